@@ -1,0 +1,8 @@
+public abstract partial class KQMHero
+{
+    /// <summary>The heroes.</summary>
+    public enum Name
+    {
+        Rizade, Vizoro, Vodi, Videro, StandardHero,
+    }
+}
