@@ -1,0 +1,98 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Figures;
+using SkiaSharp;
+
+namespace Art.Figures;
+
+/// <summary>Draws figures on a SkiaSharp canvas, as the game draws them with its own renderer.</summary>
+public sealed class FigureStage(Cast cast, Painter painter)
+{
+    readonly Dictionary<Atlas, SKImage> images = [];
+    readonly Quad[] quads = new Quad[64];
+
+    public Cast Cast => cast;
+    public Painter Painter => painter;
+    public float Scale { get; set; } = 1;
+
+    /// <param name="who">Figure, skin words and things held: "dida police weapon=baton".</param>
+    public Figure Figure(string who)
+    {
+        var words = who.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        bool Held(string word) => word.Split('=')[0] is "weapon" or "f-weapon" or "food";
+        var figure = new Figure(Cast.Body(words[0], string.Join(' ', words.Skip(1).Where(w => !Held(w)))));
+        foreach (var word in words.Where(Held))
+            figure.Hold(word.Split('=')[0], Cast.Props().Find(word.Split('=')[1]) ?? throw new ArgumentException($"No prop '{word}'."));
+        return figure;
+    }
+
+    /// <summary>Plays a clip from its start to a moment; repeating clips have already run for a while.</summary>
+    public static float Play(Figure figure, string clip, float time, float speed = 0)
+    {
+        var loops = figure.Body.Moves.Loops(clip);
+        var entry = figure.Set(0, clip, loops) ?? throw new ArgumentException($"No clip '{clip}'.");
+        figure.Glide = 0;
+        var ticks = (int)MathF.Round((time + (loops ? MathF.Ceiling(1 / entry.Length) * entry.Length : 0)) * 60);
+        var travelled = 0f;
+        figure.Advance(0);
+        for (var i = 0; i < ticks; i++)
+        {
+            figure.Moved = new Vector2(speed / 60 + figure.Travel, 0);
+            figure.Advance();
+            travelled += figure.Travel;
+        }
+        return travelled;
+    }
+
+    public void Draw(SKCanvas canvas, Figure figure, float x, float y, float scale, bool left = false, bool shadow = true)
+    {
+        figure.FlipX = left;
+        scale *= figure.Body.Size;
+        var place = Matrix3x2.CreateScale(left ? -scale : scale, scale) * Matrix3x2.CreateTranslation(x, y);
+        if (shadow)
+        {
+            using var paint = new SKPaint { Color = new SKColor(20, 8, 40, 80), IsAntialias = true };
+            var (from, to) = Reach(figure);
+            canvas.DrawOval(x + (from + to) / 2 * (left ? -scale : scale), y + 2, ((to - from) / 2 + 42) * scale, 15 * scale, paint);
+        }
+        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Painter.Atlas(Cast.Props().Drawing, Scale), place, quads);
+        for (var i = 0; i < count; i++) Draw(canvas, quads[i]);
+    }
+
+    static (float From, float To) Reach(Figure figure)
+    {
+        float from = 0, to = 0;
+        foreach (var name in new[] { "foot", "f-foot", "head" })
+            if (figure.Body.Mark(name) is { } mark)
+            {
+                var x = figure.Bone(mark.Bone).X;
+                if (name == "head" && Math.Abs(x) < 70) continue;
+                (from, to) = (Math.Min(from, x), Math.Max(to, x));
+            }
+        return (from, to);
+    }
+
+    void Draw(SKCanvas canvas, in Quad quad)
+    {
+        var region = quad.Atlas.Regions[quad.Region];
+        var m = quad.Place;
+        canvas.Save();
+        canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
+        canvas.DrawImage(Image(quad.Atlas), SKRect.Create(region.X, region.Y, region.Width, region.Height), SKRect.Create(0, 0, region.Width, region.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+        canvas.Restore();
+    }
+
+    SKImage Image(Atlas atlas)
+    {
+        if (images.TryGetValue(atlas, out var image)) return image;
+        using var data = SKData.CreateCopy(MemoryMarshal.AsBytes(atlas.Pixels.AsSpan()));
+        return images[atlas] = SKImage.FromPixels(new SKImageInfo(atlas.Width, atlas.Height, SKColorType.Rgba8888, SKAlphaType.Premul), data, atlas.Width * 4);
+    }
+
+    public static void Save(SKBitmap bitmap, string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 90);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+}

@@ -1,0 +1,106 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+
+using Engine.Figures;
+
+namespace Art.Figures;
+
+/// <summary>
+/// Makes the atlas of a drawing, or reads it from the store when the same drawing was painted before.
+/// The store recognises a drawing by its content, so edited artwork is painted afresh by itself.
+/// </summary>
+public sealed class Painter(string store)
+{
+    const string Version = "6";                                                     // raise it when the painting itself changes
+    const int Gap = 2;
+    readonly ConcurrentDictionary<(Drawing, float, float), Lazy<Atlas>> made = [];
+
+    /// <param name="scale">Pixels for one unit of the drawing; a hero is 400 units tall.</param>
+    /// <param name="line">Width of the outer line in units.</param>
+    public Atlas Atlas(Drawing drawing, float scale, float line = 6.8f) =>
+        made.GetOrAdd((drawing, scale, line), key => new Lazy<Atlas>(() => Fetch(key.Item1, key.Item2, key.Item3))).Value;
+
+    Atlas Fetch(Drawing drawing, float scale, float line)
+    {
+        var key = string.Join('\n', drawing.Sources.Append($"{Version} {scale} {line}"));
+        var file = Path.Combine(store, drawing.Name + "-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)))[..24] + ".atlas");
+        if (Engine.Figures.Atlas.Load(file) is { } stored) return stored;
+        var atlas = Paint(drawing, scale, line);
+        try
+        {
+            Directory.CreateDirectory(store);
+            atlas.Save(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Figure.Log($"Pictures of {drawing.Name} are not stored: {e.Message}");   // the next start paints them again
+        }
+        return atlas;
+    }
+
+    /// <summary>Atlas of a figure; large figures get as many pixels per screen height as small ones.</summary>
+    public Atlas Atlas(Body body, float scale) => Atlas(body.Drawing, scale * body.Size);
+
+    static Atlas Paint(Drawing drawing, float scale, float line)
+    {
+        var pictures = drawing.Pieces.AsParallel().AsOrdered().Select(p => Paint(drawing, p, scale, line)).ToArray();
+
+        // Shelves, the tallest pictures first.
+        var width = 256;
+        while ((long)width * width < pictures.Sum(p => (long)(p.Region.Width + Gap) * (p.Region.Height + Gap)) || pictures.Any(p => p.Region.Width + Gap > width)) width += 128;
+        int x = 0, y = 0, shelf = 0;
+        foreach (var i in Enumerable.Range(0, pictures.Length).OrderByDescending(i => pictures[i].Region.Height))
+        {
+            var region = pictures[i].Region;
+            if (x + region.Width + Gap > width) (x, y, shelf) = (0, y + shelf, 0);
+            pictures[i].Region = region with { X = x, Y = y };
+            x += region.Width + Gap;
+            shelf = Math.Max(shelf, region.Height + Gap);
+        }
+        var height = y + shelf;
+        var pixels = new uint[width * height];
+        foreach (var (region, from) in pictures)
+            for (var row = 0; row < region.Height; row++) from.AsSpan(row * region.Width, region.Width).CopyTo(pixels.AsSpan((region.Y + row) * width + region.X));
+        return new Atlas(width, height, scale, [.. pictures.Select(p => p.Region)], pixels);
+    }
+
+    static (Region Region, uint[] Pixels) Paint(Drawing drawing, Piece piece, float scale, float line)
+    {
+        var limb = piece.Stem is "arm" or "fore" or "thigh" or "shin";
+        var sketch = new Sketch(drawing, Tint(drawing, piece));
+        sketch.Add(piece.Group, SKMatrix.CreateTranslation(piece.Shift.X, piece.Shift.Y), limb ? "5,0" : "7,-5");
+        if (sketch.Bounds.IsEmpty) return (default, []);
+
+        var width = piece.Stem is "face" or "mouth" or "nose" or "lids" ? 0 : Drawing.Number(piece.Group, "ink", 1) * line;
+        var box = sketch.Bounds;
+        box.Inflate(width * 1.5f + 3, width * 1.5f + 3);
+        box = new SKRect(MathF.Floor(box.Left), MathF.Floor(box.Top), MathF.Ceiling(box.Right), MathF.Ceiling(box.Bottom));
+        int w = (int)MathF.Ceiling(box.Width * scale), h = (int)MathF.Ceiling(box.Height * scale);
+        var pivot = Drawing.Point(piece.Group.Attribute("pivot")?.Value ?? "200,260") + piece.Shift;
+        var along = piece.Group.Attribute("end") is { } end ? Drawing.Point(end.Value) + piece.Shift - pivot : new(0, 1);
+        along /= along.Length();
+        var pixels = Inker.Render(sketch, box, w, h, scale, width, new SKPoint(pivot.X, pivot.Y), Drawing.Number(piece.Group, "open"), new SKPoint(along.X, along.Y));
+        return (new Region(0, 0, w, h, box.Left, box.Top), pixels);
+    }
+
+    /// <summary>The shadow skin is painted in violets; far limbs are a little darker.</summary>
+    static Func<SKColor, SKColor> Tint(Drawing drawing, Piece piece) => colour =>
+    {
+        if (drawing.Tags.Contains("shadow"))
+        {
+            var light = (colour.Red * .35f + colour.Green * .5f + colour.Blue * .15f) / 255;
+            colour = Sketch.Mix(SKColor.Parse("#26104a"), SKColor.Parse("#7a4fc4"), MathF.Pow(light, 1.2f));
+        }
+        return piece.Far ? new SKColor((byte)(colour.Red * .90f), (byte)(colour.Green * .85f), (byte)(colour.Blue * .94f), colour.Alpha) : colour;
+    };
+
+    /// <summary>A flat picture without outer lines, in the same notation: backdrops and signs.</summary>
+    public static void PaintFlat(SKCanvas canvas, Drawing drawing)
+    {
+        var sketch = new Sketch(drawing, c => c);
+        foreach (var element in drawing.Elements) sketch.Add(element, SKMatrix.Identity, "0", "0");
+        sketch.Paint(canvas);
+    }
+}

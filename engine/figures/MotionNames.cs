@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Engine.Figures;
+
+/// <summary>Checks the list of names that the game plays: does each lead to a motion, with the events and length it relies on?</summary>
+public static class MotionNames
+{
+    public sealed record Asked(string Figure, string Name, int? Events, float? By, float? Length);
+
+    // Only these deal damage or let go of something; steps and effects may come on top.
+    static readonly HashSet<string> Casts = ["sound_Shoot", "attack_Normal", "melee", "shoot", "throw", "land"];
+
+    public static IEnumerable<Asked> Read(string file)
+    {
+        string[] figures = [];
+        foreach (var raw in File.ReadLines(file))
+        {
+            var line = raw.Split('#')[0].Trim();
+            if (line == "") continue;
+            if (line.StartsWith("figures ")) { figures = line.Split(' ')[1..]; continue; }
+            var words = line.Split(':').Last().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            float? Word(string name) => line.Contains(':') && Array.IndexOf(words, name) is >= 0 and var i ? float.Parse(words[i + 1], CultureInfo.InvariantCulture) : null;
+            foreach (var figure in figures)
+                foreach (var name in Expand(line.Split(':')[0].Trim()))
+                    yield return new Asked(figure, name, (int?)Word("events"), Word("by"), Word("length"));
+        }
+    }
+
+    static IEnumerable<string> Expand(string pattern)
+    {
+        var open = pattern.IndexOf('{');
+        if (open < 0) return [pattern];
+        var close = pattern.IndexOf('}', open);
+        return pattern[(open + 1)..close].Split(',').SelectMany(w => Expand(pattern[..open] + w + pattern[(close + 1)..]));
+    }
+
+    /// <summary>What is wrong with a name, or nothing.</summary>
+    public static string? Fault(Cast cast, Asked asked)
+    {
+        if (cast.Body(asked.Figure).Moves.Find(asked.Name) is not { } clip) return "has no motion";
+        var casts = clip.Cues.Where(c => Casts.Contains(c.Name)).ToList();
+        if (asked.Events is { } events && casts.Count != events) return $"has {casts.Count} events instead of {events}";
+        if (asked.By is { } by && casts[0].Time > by) return $"has its event at {casts[0].Time}, later than {by}";
+        if (asked.Length is { } length && Math.Abs(clip.Length - length) > .05f) return $"lasts {clip.Length} instead of {length}";
+        return null;
+    }
+
+    public static void Report(Cast cast, string file)
+    {
+        var all = Read(file).ToList();
+        foreach (var asked in all)
+            if (Fault(cast, asked) is { } fault) Console.WriteLine($"FAULT  {asked.Figure}: {asked.Name} {fault}.");
+        Console.WriteLine("Names that fall back to a more general motion:");
+        foreach (var group in all.Select(a => (a.Name, Match: cast.Body(a.Figure).Moves.Resolve(a.Name))).Where(a => a.Match is { Exact: false }).Distinct().GroupBy(a => a.Match!.Motion))
+            Console.WriteLine($"  {group.Key,-12} {string.Join(' ', group.Select(a => a.Name).Distinct())}");
+        Console.WriteLine($"{all.Count} names, {all.Select(a => (a.Figure, cast.Body(a.Figure).Moves.Resolve(a.Name)?.Motion)).Distinct().Count()} motions of figures.");
+    }
+}

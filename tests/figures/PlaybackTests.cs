@@ -1,0 +1,138 @@
+using Engine.Figures;
+using Xunit;
+
+namespace Tests.Figures;
+
+/// <summary>The clock of the fight: what a clip reports and when, without any picture.</summary>
+public class PlaybackTests
+{
+    static readonly string Content = Path.Combine(AppContext.BaseDirectory, "art");
+    readonly List<string> log = [];
+
+    /// <summary>A hero who knows a few clips written for the test.</summary>
+    Figure Hero(string clips)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "motion"));
+        Directory.CreateDirectory(Path.Combine(folder, "figures"));
+        foreach (var file in new[] { "kit", "human", "rizade" }) File.Copy(Path.Combine(Content, "figures", file + ".svg"), Path.Combine(folder, "figures", file + ".svg"));
+        File.WriteAllText(Path.Combine(folder, "motion", "rizade.txt"), "stand = lean 0\n" + clips);
+        var figure = new Figure(new Cast(folder).Body("rizade"));
+        Directory.Delete(folder, true);
+        figure.Cued += (track, cue) => log.Add($"{track}:{cue.Name}");
+        figure.Completed += (track, passes) => log.Add($"{track}:done{passes}");
+        figure.Ended += track => log.Add($"{track}:end");
+        return figure;
+    }
+
+    static void Ticks(Figure figure, int count)
+    {
+        for (var i = 0; i < count; i++) figure.Advance();
+    }
+
+    [Fact]
+    public void Cues_arrive_once_in_order_on_every_pass_and_track()
+    {
+        var figure = Hero("hit: 0 stand | .2 stand @melee | .25 stand @melee | .5 stand");
+        figure.Set(0, "hit", true);
+        figure.Advance(.5f);
+        Assert.Equal(["0:melee", "0:melee", "0:done1"], log);
+        Ticks(figure, 30);
+        Assert.Equal(["0:melee", "0:melee", "0:done2"], log.Skip(3));
+
+        log.Clear();
+        figure.Set(0, "hit");
+        figure.Set(1, "hit");
+        log.Clear();
+        Ticks(figure, 60);
+        Assert.Equal(4, log.Count(l => l.EndsWith("melee")));
+        Assert.Equal("hit", figure[0].Current!.Clip.Name);                           // finished, but still there
+    }
+
+    [Fact]
+    public void Ends_are_told_inside_set_and_never_by_clearing()
+    {
+        var figure = Hero("a: 0 stand | 1 stand\nb: 0 stand | 1 stand\nc: 0 stand | 1 stand");
+        var ends = 0;
+        figure.Set(0, "a");
+        figure.Ended += _ => ends++;
+        figure.Set(0, "b");
+        Assert.Equal(1, ends);
+        figure.Clear(0);
+        Assert.Equal(1, ends);
+        figure.Set(0, "a");
+        figure.Queue(0, "c");
+        Ticks(figure, 59);
+        Assert.Equal(1, ends);
+        Ticks(figure, 1);
+        Assert.Equal(2, ends);
+        Assert.Equal("c", figure[0].Current!.Clip.Name);
+    }
+
+    [Theory]
+    [InlineData(true, .4f, 0, .4f)]      // a repeating clip: at its next loop end
+    [InlineData(true, .4f, .3f, .3f)]    // above zero: after the start of the one before
+    [InlineData(false, 1, 4, 4)]         // a finished clip holds its pose meanwhile
+    [InlineData(false, 1, -.2f, .8f)]    // below zero: before the end
+    public void Queued_clips_start_on_time(bool loop, float length, float delay, float start)
+    {
+        var figure = Hero(FormattableString.Invariant($"a: 0 stand | {length} stand\nb: 0 stand | 1 stand"));
+        figure.Set(0, "a", loop);
+        figure.Queue(0, "b", false, delay);
+        var ticks = (int)MathF.Round(start * 60);
+        Ticks(figure, ticks - 1);
+        Assert.Equal("a", figure[0].Current!.Clip.Name);
+        Ticks(figure, 1);
+        Assert.Equal("b", figure[0].Current!.Clip.Name);
+    }
+
+    [Fact]
+    public void Handlers_may_change_the_track_and_missing_clips_change_nothing()
+    {
+        var figure = Hero("a: 0 stand | .1 stand @one | .1 stand @two | .5 stand\nb: 0 stand | 1 stand");
+        figure.Queue(0, "a");                                                        // an empty track: at once
+        Assert.Equal("a", figure[0].Current!.Clip.Name);
+        figure.Cued += (_, cue) => figure.Set(0, "b");
+        figure.Advance(.5f);
+        Assert.Equal(["0:one", "0:end"], log);
+        Assert.Null(figure.Set(0, "no such clip"));
+        Assert.Equal("b", figure[0].Current!.Clip.Name);
+    }
+
+    [Fact]
+    public void Root_motion_adds_up_over_loops_and_follows_the_facing()
+    {
+        var figure = Hero("a: 0 stand | .5 stand go 1");
+        figure.Set(0, "a", true);
+        figure.FlipX = true;
+        var way = 0f;
+        for (var i = 0; i < 60; i++)
+        {
+            figure.Advance();
+            way += figure.Travel;
+        }
+        Assert.Equal(-2, way, 3);
+    }
+
+    [Fact]
+    public void A_tick_allocates_nothing()
+    {
+        var cast = new Cast(Content);
+        var figure = new Figure(cast.Body("vodi"));
+        figure.Hold("weapon", cast.Props().Find("rifle"));
+        figure.Set(0, "lower_Run", true);
+        figure.Set(1, "upper_ShootLoop_EquipRifle", true);
+        Ticks(figure, 300);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Ticks(figure, 600);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Every_name_that_the_game_plays_has_its_motion_events_and_length()
+    {
+        var cast = new Cast(Content);
+        var faults = MotionNames.Read(Path.Combine(Content, "motion", "asked.txt")).Select(a => (a.Figure, a.Name, Fault: MotionNames.Fault(cast, a))).Where(a => a.Fault != null);
+        Assert.Empty(faults);
+    }
+}
