@@ -1,0 +1,181 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+namespace Engine.Streets;
+
+/// <summary>A house, shop or gap in the row. <paramref name="Look"/> picks one of the street's house designs.</summary>
+/// <param name="Blade">Side of the tall sign: -1 left, 1 right, 0 none.</param>
+/// <param name="Sign">What a wish wants on its sign: name|small print|icon.</param>
+public sealed record House(string Kind, float X, float Width, int Look, int Wall, int Accent, int Floors, int Blade = 0, string? Sign = null);
+
+/// <summary>A thing that stands in the street. X and Z are the middle of its foot.</summary>
+public readonly record struct Thing(string Name, float X, float Z, int Variant)
+{
+    public ThingSize Size => ThingSize.All[Name];
+}
+
+/// <summary>Something painted on the road or lying on it.</summary>
+public readonly record struct RoadMark(string Name, float X, float Z);
+
+/// <summary>
+/// Where everything in a street stands: x along it, z into the depth. One walks between z 0 and <see cref="Walk"/>;
+/// of what the district puts there by itself nothing is in the way.
+/// </summary>
+public sealed partial class StreetLayout
+{
+    public const float Front = 7.5f;                                // z of the house fronts
+    public const float Walk = 6;                                    // depth of the strip where one walks
+    public const float Kerb = 4.3f;                                 // z where the pavement begins
+    public const int Looks = 24, Walls = 7, Accents = 6;            // house designs in a street, colours to choose from
+
+    const float Early = 5;                                          // houses begin so far before the street and end so far after it
+
+    readonly District district;
+    readonly Chance chance;
+    readonly int seed;
+    readonly List<Wish> wishes = [];
+    readonly HashSet<string> banned = [];
+    readonly List<House> houses = [];
+    readonly List<Thing> things = [];
+    readonly List<RoadMark> marks = [];
+    readonly List<(float From, float To)> taken = [];               // pavement in use
+
+    readonly record struct Wish(string Name, string Text, float X, float? Z);
+
+    public float Length { get; }
+    public IReadOnlyList<House> Houses => houses;
+    public IReadOnlyList<Thing> Things => things;
+    public IReadOnlyList<RoadMark> Marks => marks;
+    /// <summary>Things that stand where one walks: the game must give them a body.</summary>
+    public IEnumerable<Thing> Obstacles => things.Where(t => t.Z - t.Size.Depth / 2 < Walk && t.Z + t.Size.Depth / 2 > 0);
+    /// <summary>x where a lamp stands; wires hang from one to the next.</summary>
+    public IReadOnlyList<float> Lamps { get; }
+
+    public StreetLayout(StreetPlan plan)
+    {
+        district = District.Get(plan.District);
+        chance = new(seed = plan.Seed);
+        Length = plan.Length;
+        foreach (var wish in plan.Wishes) Read(wish);
+        Build();
+        foreach (var wish in wishes) Grant(wish);
+        Lamps = Light();
+        Dress();
+        Mark();
+    }
+
+    [GeneratedRegex(@"^(?<no>-?)(?<name>\w+)(=(?<text>[^@*]+))?(\*(?<count>\d+))?(@(?<x>[\d.]+)(,(?<z>-?[\d.]+))?)?$", RegexOptions.ExplicitCapture)]
+    private static partial Regex Words();
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    void Read(string text)
+    {
+        var m = Words().Match(text);
+        var name = m.Groups["name"].Value;
+        if (!m.Success || !(name is "shop" or "roofed" or "gap" || ThingSize.All.ContainsKey(name) || IsMark(name)))
+            throw new ArgumentException($"No street can fulfil the wish \"{text}\".");
+        if (m.Groups["no"].Length > 0)
+        {
+            banned.Add(name);
+            return;
+        }
+        var count = m.Groups["count"].Success ? int.Parse(m.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;
+        for (var i = 0; i < count; i++)
+            wishes.Add(new(name, m.Groups["text"].Value, m.Groups["x"].Success ? Number(m.Groups["x"].Value) : chance.F(4, Length - 4), m.Groups["z"].Success ? Number(m.Groups["z"].Value) : null));
+    }
+
+    static bool IsMark(string name) => name is "manhole" or "patch" or "crack" or "stain" or "leaves" or "crossing" or "slow";
+
+    /// <summary>The row of houses. Neighbours differ in wall, accent and, if possible, in height.</summary>
+    void Build()
+    {
+        var designs = Enumerable.Range(0, Looks).Select(Design).ToArray();
+        var bag = new List<House>();
+        House? last = null;
+        for (var x = -Early; x < Length + Early;)
+        {
+            var at = wishes.FindIndex(w => w.Name is "shop" or "gap" or "roofed" && w.X >= x - 1 && w.X < x + 5);
+            var kind = at >= 0 ? wishes[at].Name : chance.Weighted(district.Houses);
+            if (at < 0 && kind == "gap" && last?.Kind == "gap") continue;
+            if (kind == "gap") last = new("gap", x, chance.F(4, 6.5f), 0, 0, 0, 0);
+            else
+            {
+                if (bag.Count < 6) bag.AddRange(chance.Shuffle(designs.Except(bag)));
+                var next = last == null ? 0 : Math.Max(0, bag.FindIndex(h => h.Wall != last.Wall && h.Accent != last.Accent && (h.Floors != last.Floors || h.Look % 3 == 0)));
+                var design = bag[next];
+                bag.RemoveAt(next);
+                var blade = kind == "shop" && design.Floors > 1 && chance.P(district.Blades) ? chance.P(.5f) ? -1 : 1 : 0;
+                last = design with { Kind = kind, X = x, Width = design.Width * (kind == "roofed" ? 1.2f : 1), Blade = blade, Sign = at >= 0 ? wishes[at].Text : null };
+            }
+            if (at >= 0) wishes.RemoveAt(at);
+            houses.Add(last);
+            x += last.Width;
+        }
+    }
+
+    /// <summary>The same design looks the same each time it comes; only the sign on it changes.</summary>
+    House Design(int look)
+    {
+        var own = new Chance(seed * 97 + look);
+        return new("shop", 0, own.F(4.3f, 6.4f), look, own.I(0, Walls - 1), own.I(0, Accents - 1), int.Parse(own.Weighted(district.Floors), CultureInfo.InvariantCulture));
+    }
+
+    void Grant(Wish wish)
+    {
+        if (IsMark(wish.Name)) marks.Add(new(wish.Name, wish.X, wish.Z ?? MarkZ(wish.Name)));
+        else if (ThingSize.All.TryGetValue(wish.Name, out var size)) Put(wish.Name, wish.X, wish.Z ?? (size.Width > 3 ? 6.9f : 6.5f));
+    }
+
+    void Put(string name, float x, float z)
+    {
+        var half = ThingSize.All[name].Width / 2;
+        things.Add(new(name, x, z, chance.I(0, 2)));
+        if (z > Walk) taken.Add((x - half, x + half));
+    }
+
+    bool Free(float from, float to) => !taken.Exists(t => t.From < to && t.To > from);
+
+    /// <summary>Lamps stand where two houses meet, so that signs stay readable.</summary>
+    List<float> Light()
+    {
+        var blades = houses.Where(h => h.Blade != 0).Select(h => h.Blade < 0 ? h.X + .55f : h.X + h.Width - .55f).ToList();
+        var lamps = new List<float>();
+        foreach (var x in houses.Select(h => h.X + h.Width))
+        {
+            if (lamps.Count > 0 && x - lamps[^1] < 9 || !Free(x - .4f, x + .4f) || blades.Exists(b => MathF.Abs(b - x) < 1.5f)) continue;
+            Put(district.Lamp, x, 6.25f);
+            lamps.Add(x);
+        }
+        return lamps;
+    }
+
+    /// <summary>Small things on the pavement. High ones go in front of gaps.</summary>
+    void Dress()
+    {
+        var gaps = houses.Where(h => h.Kind == "gap").Select(h => h.X + h.Width / 2).ToList();
+        var recent = new Queue<string>();
+        for (var x = -3f; x < Length + 3; x += chance.F(1.8f, 4.6f))
+        {
+            string name;
+            do name = chance.Weighted(district.Props); while (recent.Contains(name));
+            var size = ThingSize.All[name];
+            var at = size.Height > 2.9f && gaps.Count > 0 ? gaps.MinBy(g => MathF.Abs(g - x)) : x;
+            if (banned.Contains(name) || !Free(at - size.Width / 2 - .1f, at + size.Width / 2 + .1f)) continue;
+            Put(name, at, chance.F(6.45f, 6.85f));
+            recent.Enqueue(name);
+            if (recent.Count > 3) recent.Dequeue();
+        }
+    }
+
+    void Mark()
+    {
+        var wished = marks.Select(m => m.X).ToList();
+        for (float x = 2; x < Length; x += chance.F(3, 7))
+        {
+            var name = chance.Weighted(district.Marks);
+            if (!banned.Contains(name) && !wished.Exists(w => MathF.Abs(w - x) < 4)) marks.Add(new(name, x, MarkZ(name)));
+        }
+    }
+
+    float MarkZ(string name) => name is "crossing" or "slow" ? 2 : chance.F(.8f, Kerb - .9f);
+}
