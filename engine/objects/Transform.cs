@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where an object stands, and among whom. x runs along the street, y up, z away from the camera.</summary>
+public sealed class Transform : Component
+{
+    readonly List<Transform> children = [];
+    [SceneSet] Vector3 localPosition;
+    [SceneSet] Quaternion localRotation = Quaternion.Identity;
+    [SceneSet] Vector3 localScale = Vector3.One;
+    Vector3 position, scale = Vector3.One;
+    Quaternion rotation = Quaternion.Identity;
+    bool stale = true;
+
+    public Transform? Parent { get; private set; }
+    public IReadOnlyList<Transform> Children => children;
+
+    /// <summary>Called when the pose changes, once until it is read again. Colliders follow their object by it.</summary>
+    internal Action? Moved { get; set; }
+
+    public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }
+    public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Touch(); } }
+    public Vector3 LocalScale { get => localScale; set { localScale = value; Touch(); } }
+
+    public Vector3 Position
+    {
+        get { Settle(); return position; }
+        set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get { Settle(); return rotation; }
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+    }
+
+    /// <summary>The product of all scales from the root down.</summary>
+    public Vector3 Scale { get { Settle(); return scale; } }
+
+    /// <summary>Degrees about x, y and z; a yaw of +90 turns forward to the street's right.</summary>
+    public Vector3 Euler { get => Geometry.ToEuler(Rotation); set => Rotation = Geometry.FromEuler(value); }
+    public Vector3 LocalEuler { get => Geometry.ToEuler(localRotation); set => LocalRotation = Geometry.FromEuler(value); }
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) { Settle(); return position + Vector3.Transform(local * scale, rotation); }
+    public Vector3 ToLocal(Vector3 world)
+    {
+        Settle();
+        return Geometry.Divide(Vector3.Transform(world - position, Quaternion.Inverse(rotation)), scale);
+    }
+    public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
+    public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+
+    /// <summary>Turns forward to the point. A point at the own place keeps the rotation.</summary>
+    public void LookAt(Vector3 point, bool aboutUpOnly = false)
+    {
+        var way = point - Position;
+        if (aboutUpOnly) way.Y = 0;
+        if (way.LengthSquared() > 1e-12f) Rotation = Geometry.Facing(way);
+    }
+
+    public void SetParent(Transform? parent, bool keepWorldPose = true)
+    {
+        if (parent == Parent && Object.InWorld == (parent?.Object.InWorld ?? Object.InWorld)) return;
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"{Object} cannot stand below itself");
+        var (p, r, s) = (Position, Rotation, Scale);
+        if (Parent == null) World.RemoveRoot(Object);
+        else Parent.children.Remove(this);
+        Parent = parent;
+        if (parent == null) World.AddRoot(Object);
+        else
+        {
+            parent.children.Add(this);
+            SetInWorld(parent.Object.InWorld);
+        }
+        if (keepWorldPose)
+        {
+            localScale = parent == null ? s : Geometry.Divide(s, parent.Scale);
+            Position = p;
+            Rotation = r;
+        }
+        Touch();
+        Object.RefreshActive();
+    }
+
+    internal void SetInWorld(bool inWorld)
+    {
+        if (Object.InWorld == inWorld) return;
+        Object.InWorld = inWorld;
+        foreach (var child in children) child.SetInWorld(inWorld);
+    }
+
+    internal void Forget(Transform child) => children.Remove(child);
+
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent == null) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+        }
+    }
+
+    /// <summary>A child by its exact name or by a path "a/b"; hidden ones count.</summary>
+    public Transform? Child(string path)
+    {
+        var at = this;
+        foreach (var name in path.Split('/'))
+        {
+            at = at.children.Find(child => child.Object.Name == name);
+            if (at == null) return null;
+        }
+        return at;
+    }
+
+    void Touch()
+    {
+        if (stale) return;
+        stale = true;
+        Moved?.Invoke();
+        for (var i = 0; i < children.Count; i++) children[i].Touch();
+    }
+
+    void Settle()
+    {
+        if (!stale) return;
+        if (Parent == null) (position, rotation, scale) = (localPosition, localRotation, localScale);
+        else
+        {
+            position = Parent.ToWorld(localPosition);
+            rotation = Quaternion.Normalize(Parent.rotation * localRotation);
+            scale = Parent.scale * localScale;
+        }
+        stale = false;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>
+/// Game time. A tick is always 1/60 s of real time; the scale stretches what the game makes of it, a pause stops it.
+/// Pausing and scaling are apart: who pauses never forgets somebody else's slow motion.
+/// </summary>
+public static class Clock
+{
+    public const float Step = 1 / 60f;
+
+    [WorldState] static double time, unscaled, owed;
+    [WorldState] static long frame;
+    [WorldState] static float scale = 1;
+    [WorldState(Reset = nameof(ResumeAll))] static readonly HashSet<object> pausing = new(ReferenceEqualityComparer.Instance);
+    [WorldState] static Func<DateTime>? calendar;
+
+    /// <summary>Written by whoever wants slow motion; the last writer wins, and it reads as written, also in a pause.</summary>
+    public static float Scale { get => scale; set => scale = MathF.Max(0, value); }
+    public static bool Paused => pausing.Count > 0;
+
+    public static void Pause(object owner) => pausing.Add(owner);
+    public static void Resume(object owner) => pausing.Remove(owner);
+    public static void ResumeAll() => pausing.Clear();
+
+    /// <summary>Scaled seconds of this tick; 0 in a pause.</summary>
+    public static float Delta => Paused ? 0 : Step * scale;
+    public static float UnscaledDelta => Step;
+
+    /// <summary>Scaled seconds since the world began.</summary>
+    public static float Time => (float)time;
+    internal static double ExactTime => time;
+    public static float UnscaledTime => (float)unscaled;
+
+    /// <summary>Ticks since the world began.</summary>
+    public static long Frame => frame;
+
+    /// <summary>The local date and time, for luck, daily shops and news. Tests bring their own.</summary>
+    public static DateTime Now => calendar?.Invoke() ?? DateTime.Now;
+    public static void SetCalendar(Func<DateTime>? now) => calendar = now;
+
+    internal static void Advance()
+    {
+        frame++;
+        unscaled += 1 / 60.0;
+        if (Paused) return;
+        time += scale / 60.0;
+        owed += scale / 60.0;
+    }
+
+    /// <summary>True while game time asks for one more fixed step; takes it.</summary>
+    internal static bool TakeFixedStep()
+    {
+        if (owed < 1 / 60.0 - 1e-9) return false;
+        owed -= 1 / 60.0;
+        return true;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>Waits that many scaled seconds. Holds no state: one object may serve many routines.</summary>
+public sealed class WaitSeconds(float seconds)
+{
+    public float Seconds { get; } = seconds;
+}
+
+/// <summary>Waits until this tick's poses are settled.</summary>
+public sealed class WaitFrameEnd
+{
+    public static readonly WaitFrameEnd Instance = new();
+}
+
+/// <summary>The handle of a run. Another routine may yield it to wait for its end.</summary>
+public sealed class Routine
+{
+    internal Routine(Component host, IEnumerator steps) => (Host, Steps) = (host, steps);
+
+    internal Component Host { get; }
+    internal IEnumerator Steps { get; }
+    internal long WaitBegan;
+    internal double Due;
+    internal Wait Kind;
+    internal List<Routine>? Waiters;
+
+    public bool Ended { get; internal set; }
+}
+
+enum Wait { Frame, Seconds, FrameEnd }
+
+/// <summary>
+/// Resumes routines once a tick, in the order in which their waits began. A routine belongs to a component and ends when
+/// its object is switched off; stopping one leaves the iterator where it stood.
+/// </summary>
+static class Routines
+{
+    static readonly ConditionalWeakTable<IEnumerator, Routine> runs = [];
+    [WorldState(Reset = nameof(Clear))] static List<Routine> waiting = [], next = [];
+    [WorldState] static bool frameEnd;
+
+    static void Clear() { waiting = []; next = []; runs.Clear(); }
+
+    internal static Routine Start(Component host, IEnumerator steps)
+    {
+        if (runs.TryGetValue(steps, out var earlier)) End(earlier, natural: false);
+        var routine = new Routine(host, steps);
+        if (host.Object is not { Active: true } || host.Destroyed)
+        {
+            Log.Warning($"a routine cannot run on the inactive \"{host.Object?.Name}\"", host);
+            routine.Ended = true;
+            return routine;
+        }
+        runs.AddOrUpdate(steps, routine);
+        (host.OwnRoutines ??= []).Add(routine);
+        Step(routine);
+        return routine;
+    }
+
+    internal static void Stop(Component host, IEnumerator? steps)
+    {
+        if (steps != null && runs.TryGetValue(steps, out var routine) && routine.Host == host) End(routine, natural: false);
+    }
+
+    internal static void StopNamed(Component host, string method)
+    {
+        foreach (var routine in Of(host))
+            if (routine.Steps.GetType().Name.StartsWith($"<{method}>", StringComparison.Ordinal)) End(routine, natural: false);
+    }
+
+    internal static void StopAll(Component host)
+    {
+        foreach (var routine in Of(host)) End(routine, natural: false);
+    }
+
+    static Routine[] Of(Component host) => host.OwnRoutines is { Count: > 0 } own ? [.. own] : [];
+
+    static void End(Routine routine, bool natural)
+    {
+        if (routine.Ended) return;
+        routine.Ended = true;
+        routine.Host.OwnRoutines?.Remove(routine);
+        if (runs.TryGetValue(routine.Steps, out var present) && present == routine) runs.Remove(routine.Steps);
+        if (routine.Waiters is not { } waiters) return;
+        routine.Waiters = null;
+        foreach (var waiter in waiters)
+        {
+            if (waiter.Ended) continue;
+            if (natural) Step(waiter);
+            else Park(waiter, Wait.Frame, 0);          // never inside the stop call
+        }
+    }
+
+    static void Step(Routine routine)
+    {
+        bool more;
+        try { more = routine.Steps.MoveNext(); }
+        catch (Exception error)
+        {
+            Log.Error(error, routine.Host);
+            End(routine, natural: false);
+            return;
+        }
+        if (routine.Ended) return;
+        if (!more) { End(routine, natural: true); return; }
+        switch (routine.Steps.Current)
+        {
+            case null: Park(routine, Wait.Frame, 0); break;
+            case WaitSeconds wait: Park(routine, Wait.Seconds, wait.Seconds); break;
+            case WaitFrameEnd: Park(routine, Wait.FrameEnd, 0); break;
+            case Routine { Ended: false } other:
+                (other.Waiters ??= []).Add(routine);
+                break;
+            case Routine: Park(routine, Wait.Frame, 0); break;
+            case var other:
+                Log.Error($"a routine cannot wait for {other.GetType().Name}", routine.Host);
+                Park(routine, Wait.Frame, 0);
+                break;
+        }
+    }
+
+    static void Park(Routine routine, Wait kind, float seconds)
+    {
+        routine.Kind = kind;
+        routine.WaitBegan = Clock.Frame;
+        routine.Due = Clock.ExactTime + seconds - 1e-6;
+        next.Add(routine);
+    }
+
+    internal static void Run(bool atFrameEnd)
+    {
+        frameEnd = atFrameEnd;
+        (waiting, next) = (next, waiting);
+        next.Clear();
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            var routine = waiting[i];
+            if (routine.Ended) continue;
+            if (IsDue(routine)) Step(routine);
+            else next.Add(routine);
+        }
+        waiting.Clear();
+    }
+
+    static bool IsDue(Routine routine) => routine.Kind switch
+    {
+        Wait.Frame => !frameEnd && Clock.Frame > routine.WaitBegan,
+        Wait.Seconds => !frameEnd && Clock.Frame > routine.WaitBegan && Clock.ExactTime >= routine.Due,
+        _ => frameEnd,
+    };
+}

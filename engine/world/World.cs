@@ -1,0 +1,258 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// The running world. One tick is 1/60 s; <see cref="Tick"/> shows the order in which everything happens.
+/// </summary>
+public static partial class World
+{
+    [WorldState(Reset = nameof(Clear))] static readonly List<SceneObject> roots = [];
+    [WorldState(Reset = nameof(Clear))] static readonly List<Component> starting = [];
+    [WorldState] static List<Component?>[] updates = Lists(), steps = Lists();
+    [WorldState(Reset = nameof(Clear))] static readonly List<(object What, double Due)> doomed = [];
+    [WorldState] static int building;
+    [WorldState] static bool template;
+    [WorldState(Reset = nameof(Clear))] static readonly Queue<Action> posted = new();
+
+    static List<Component?>[] Lists() => [[], [], [], []];
+    static void Clear() { roots.Clear(); starting.Clear(); doomed.Clear(); lock (posted) posted.Clear(); }
+
+    /// <summary>While objects are being put together no hook runs.</summary>
+    internal static bool Building => building > 0;
+    public static IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>Begins anew: every static field that belongs to a world gets its first value.</summary>
+    public static void Start(int seed = 1)
+    {
+        WorldStates.Reset();
+        Chance.Seed(seed);
+    }
+
+    /// <summary>One sixtieth of a second.</summary>
+    public static void Tick()
+    {
+        Clock.Advance();
+        Input.Sample();
+        DeliverPosted();
+        Pointer.Tick();
+        RunStarts();
+        while (Clock.TakeFixedStep())
+        {
+            RunEach(steps, static c => c.OnFixedStep());
+            Physics.Step();
+        }
+        RunEach(updates, static c => c.OnUpdate());
+        Timers.Run();
+        Routines.Run(atFrameEnd: false);
+        Animator.TickAll();
+        Skeleton.TickAll();
+        Routines.Run(atFrameEnd: true);
+        RunDestroys();
+        Scenes.ChangeIfAsked();
+        Layout.Tick();
+        Particles.TickAll();
+        AudioSource.TickAll();
+    }
+
+    /// <summary>Brings an answer from another thread into the next tick.</summary>
+    public static void Post(Action answer) { lock (posted) posted.Enqueue(answer); }
+
+    static void DeliverPosted()
+    {
+        int count;
+        lock (posted) count = posted.Count;
+        for (; count > 0; count--)
+        {
+            Action answer;
+            lock (posted) answer = posted.Dequeue();
+            try { answer(); }
+            catch (Exception error) { Log.Error(error); }
+        }
+    }
+
+    static void RunStarts()
+    {
+        for (var i = 0; i < starting.Count; i++)
+        {
+            var component = starting[i];
+            if (!component.Running || component.WasStarted) continue;
+            component.WasStarted = true;
+            try { component.OnStart(); }
+            catch (Exception error) { Log.Error(error, component); }
+        }
+        starting.Clear();
+    }
+
+    static void RunEach(List<Component?>[] groups, Action<Component> hook)
+    {
+        foreach (var group in groups)
+        {
+            var count = group.Count;
+            for (var i = 0; i < count; i++)
+            {
+                if (group[i] is not { WasStarted: true } component) continue;
+                try { hook(component); }
+                catch (Exception error) { Log.Error(error, component); }
+            }
+            Compact(group);
+        }
+    }
+
+    static void Compact(List<Component?> group)
+    {
+        var to = 0;
+        for (var from = 0; from < group.Count; from++)
+        {
+            if (group[from] is not { } component) continue;
+            group[to++] = component;
+        }
+        group.RemoveRange(to, group.Count - to);
+    }
+
+    internal static void Enlist(Component component)
+    {
+        var hooks = Hooks.Of(component);
+        if (!component.WasStarted) starting.Add(component);
+        if (hooks.Updates) updates[(int)hooks.Turn].Add(component);
+        if (hooks.Steps) steps[(int)hooks.Turn].Add(component);
+    }
+
+    internal static void Dismiss(Component component)
+    {
+        var hooks = Hooks.Of(component);
+        if (hooks.Updates) Strike(updates[(int)hooks.Turn], component);
+        if (hooks.Steps) Strike(steps[(int)hooks.Turn], component);
+    }
+
+    static void Strike(List<Component?> group, Component component)
+    {
+        var at = group.IndexOf(component);
+        if (at >= 0) group[at] = null;
+    }
+
+    internal static void AddRoot(SceneObject root)
+    {
+        roots.Add(root);
+        root.Transform.SetInWorld(!template);
+        if (!Building) root.RefreshActive();
+    }
+
+    internal static void RemoveRoot(SceneObject root) => roots.Remove(root);
+
+    internal static SceneObject? Find(string name)
+    {
+        foreach (var root in roots)
+            if (Search(root, name) is { } found) return found;
+        return null;
+
+        static SceneObject? Search(SceneObject at, string name)
+        {
+            if (!at.Active) return null;
+            if (at.Name == name) return at;
+            foreach (var child in at.Transform.Children)
+                if (Search(child.Object, name) is { } found) return found;
+            return null;
+        }
+    }
+
+    /// <summary>The first component of a type in the world.</summary>
+    public static T? FindFirst<T>(bool includeInactive = false) where T : class
+    {
+        foreach (var root in roots)
+            if (root.InWorld && root.GetBelow<T>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    internal static void Destroy(object what, float afterSeconds) => doomed.Add((what, Clock.ExactTime + afterSeconds - 1e-6));
+
+    static void RunDestroys()
+    {
+        for (var i = 0; i < doomed.Count; i++)
+        {
+            var (what, due) = doomed[i];
+            if (due > Clock.ExactTime) continue;
+            doomed.RemoveAt(i--);
+            if (what is SceneObject it) DestroyNow(it);
+            else if (what is Component component) DestroyNow(component);
+        }
+    }
+
+    internal static void DestroyNow(SceneObject it)
+    {
+        if (it.Destroyed) return;
+        it.SetActive(false);
+        End(it);
+        if (it.Transform.Parent is { } parent) parent.Forget(it.Transform);
+        else roots.Remove(it);
+
+        static void End(SceneObject it)
+        {
+            foreach (var child in it.Transform.Children) End(child.Object);
+            foreach (var component in it.Components) Finish(component);
+            it.Destroyed = true;
+        }
+    }
+
+    static void DestroyNow(Component component)
+    {
+        if (component.Destroyed) return;
+        component.Enabled = false;
+        Routines.StopAll(component);
+        Finish(component);
+        component.Object.Detach(component);
+    }
+
+    static void Finish(Component component)
+    {
+        Timers.Cancel(component, null);
+        if (component.WasCreated)
+        {
+            try { component.OnDestroyed(); }
+            catch (Exception error) { Log.Error(error, component); }
+        }
+        component.Destroyed = true;
+    }
+
+    /// <summary>Until disposed, objects are put together without any hook running.</summary>
+    internal static BuildScope Build(bool asTemplate = false) => new(asTemplate);
+
+    internal readonly struct BuildScope : IDisposable
+    {
+        readonly bool before;
+        internal BuildScope(bool asTemplate) { building++; before = template; template = asTemplate; }
+        public void Dispose() { building--; template = before; }
+    }
+
+    /// <summary>Builds an object graph that stands outside the world until it is copied.</summary>
+    public static SceneObject Template(Func<SceneObject> build)
+    {
+        using var scope = Build(asTemplate: true);
+        var root = build();
+        roots.Remove(root);
+        return root;
+    }
+}
+
+/// <summary>Which hooks a class overrides, so that the world calls no empty ones.</summary>
+sealed record Hooks(bool Updates, bool Steps, bool Touches, Turn Turn)
+{
+    static readonly Dictionary<Type, Hooks> known = [];
+
+    internal static Hooks Of(Component component)
+    {
+        var type = component.GetType();
+        lock (known)
+        {
+            if (known.TryGetValue(type, out var hooks)) return hooks;
+            return known[type] = new Hooks(
+                Overrides(type, nameof(Component.OnUpdate)),
+                Overrides(type, nameof(Component.OnFixedStep)),
+                new[] { "OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionStay", "OnCollisionExit" }.Any(h => Overrides(type, h)),
+                type.GetCustomAttribute<TakesTurnAttribute>(inherit: true)?.Turn ?? Turn.Normal);
+        }
+    }
+
+    static bool Overrides(Type type, string hook) =>
+        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
+}
