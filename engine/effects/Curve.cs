@@ -11,26 +11,54 @@ public sealed class Curve<T>
 
     public Curve(string text, Func<string, T> read, Func<T, T, float, T> mix)
     {
-        var keys = new List<(float At, T Value, bool Ease)>(); var ease = false; var parts = text.Split('>');
+        var keys = new List<(float At, T Value, bool Ease)>();
+        var ease = false;
+        var parts = text.Split('>');
         foreach (var part in parts)
         {
-            if (part == "") { ease = true; continue; }
+            if (part == "")
+            {
+                ease = true;
+                continue;
+            }
             var p = part.Split('@');
-            keys.Add((p.Length > 1 ? Number.Read(p[1]) : -1, read(p[0]), ease)); ease = false;
+            keys.Add((p.Length > 1 ? Number.Read(p[1]) : -1, read(p[0]), ease));
+            ease = false;
         }
         for (int i = 0; i < keys.Count; i++)
         {   // keys without a time stand evenly between their neighbours that have one
-            if (keys[i].At >= 0) continue;
-            if (i == 0) { keys[0] = keys[0] with { At = 0 }; continue; }
-            int next = i; while (next < keys.Count - 1 && keys[next].At < 0) next++;
+            if (keys[i].At >= 0)
+                continue;
+            if (i == 0)
+            {
+                keys[0] = keys[0] with
+                {
+                    At = 0
+                };
+                continue;
+            }
+            int next = i;
+            while (next < keys.Count - 1 && keys[next].At < 0)
+                next++;
             float end = keys[next].At < 0 ? 1 : keys[next].At, from = keys[i - 1].At;
-            keys[i] = keys[i] with { At = from + (end - from) / (next - i + 1) };
+            keys[i] = keys[i] with
+            {
+                At = from + (end - from) / (next - i + 1)
+            };
         }
         for (int s = 0, k = 0; s <= Steps; s++)
         {
-            float t = (float)s / Steps; while (k < keys.Count - 1 && t > keys[k + 1].At) k++;
-            if (k == keys.Count - 1 || t <= keys[k].At) { table[s] = keys[k].Value; continue; }
-            float x = (t - keys[k].At) / (keys[k + 1].At - keys[k].At); if (keys[k + 1].Ease) x = 1 - MathF.Pow(1 - x, 3);
+            float t = (float)s / Steps;
+            while (k < keys.Count - 1 && t > keys[k + 1].At)
+                k++;
+            if (k == keys.Count - 1 || t <= keys[k].At)
+            {
+                table[s] = keys[k].Value;
+                continue;
+            }
+            float x = (t - keys[k].At) / (keys[k + 1].At - keys[k].At);
+            if (keys[k + 1].Ease)
+                x = 1 - MathF.Pow(1 - x, 3);
             table[s] = mix(keys[k].Value, keys[k + 1].Value, x);
         }
     }
@@ -52,7 +80,11 @@ public static class Number
 /// "2~5": any value between.
 public readonly record struct Range(float Min, float Max)
 {
-    public static Range Read(string s) { var p = s.Split('~'); return new(Number.Read(p[0]), Number.Read(p[^1])); }
+    public static Range Read(string s)
+    {
+        var p = s.Split('~');
+        return new(Number.Read(p[0]), Number.Read(p[^1]));
+    }
     public float Pick(ref Luck luck) => Min + (Max - Min) * luck.Next();
 }
 
@@ -62,7 +94,10 @@ public struct Luck(uint seed)
     uint s = seed * 0x9E3779B9;
     public float Next()
     {
-        uint z = s += 0x9E3779B9; z = (z ^ z >> 16) * 0x21F0AAAD; z = (z ^ z >> 15) * 0x735A2D97; z ^= z >> 15;
+        uint z = s += 0x9E3779B9;
+        z = (z ^ z >> 16) * 0x21F0AAAD;
+        z = (z ^ z >> 15) * 0x735A2D97;
+        z ^= z >> 15;
         return (z >> 8) * (1f / (1 << 24));
     }
     public float Sway() => Next() * 2 - 1;

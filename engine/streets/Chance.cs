@@ -8,19 +8,20 @@ public sealed class Chance(int seed)
     Luck luck = new((uint)seed);
 
     /// <summary>Any value between.</summary>
-    public float F(float a, float b) => a + (b - a) * luck.Next();
+    public float Between(float a, float b) => a + (b - a) * luck.Next();
     /// <summary>Any whole number from a to b, both included.</summary>
-    public int I(int a, int b) => a + (int)(luck.Next() * (b - a + 1));
-    public bool P(float chance) => luck.Next() < chance;
-    public T Pick<T>(IReadOnlyList<T> list) => list[I(0, list.Count - 1)];
+    public int Int(int a, int b) => a + (int)(luck.Next() * (b - a + 1));
+    /// <summary>True as often as that: .25 is one time in four.</summary>
+    public bool Maybe(float chance) => luck.Next() < chance;
+    public T Pick<T>(IReadOnlyList<T> list) => list[Int(0, list.Count - 1)];
     /// <summary>A seed for a chance of its own: what is drawn there then changes nothing here.</summary>
-    public int Seed() => I(0, 0xFFFFFF);
+    public int Seed() => Int(0, 0xFFFFFF);
 
     /// <summary>Picks from words with weights, as "bin:2 cone:1 tree".</summary>
     public string Weighted(string words)
     {
         var all = words.Split(' ').Select(w => w.Split(':')).Select(w => (Word: w[0], Weight: w.Length > 1 ? float.Parse(w[1], CultureInfo.InvariantCulture) : 1)).ToArray();
-        var at = F(0, all.Sum(w => w.Weight));
+        var at = Between(0, all.Sum(w => w.Weight));
         foreach (var (word, weight) in all)
             if ((at -= weight) <= 0)
                 return word;
@@ -32,7 +33,7 @@ public sealed class Chance(int seed)
         var list = all.ToArray();
         for (var i = list.Length - 1; i > 0; i--)
         {
-            var k = I(0, i);
+            var k = Int(0, i);
             (list[i], list[k]) = (list[k], list[i]);
         }
         return list;

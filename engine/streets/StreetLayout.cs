@@ -81,7 +81,7 @@ public sealed partial class StreetLayout
         }
         var count = m.Groups["count"].Success ? int.Parse(m.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;
         for (var i = 0; i < count; i++)
-            wishes.Add(new(name, m.Groups["text"].Value, m.Groups["x"].Success ? Number(m.Groups["x"].Value) : chance.F(4, Length - 4), m.Groups["z"].Success ? Number(m.Groups["z"].Value) : null));
+            wishes.Add(new(name, m.Groups["text"].Value, m.Groups["x"].Success ? Number(m.Groups["x"].Value) : chance.Between(4, Length - 4), m.Groups["z"].Success ? Number(m.Groups["z"].Value) : null));
     }
 
     static bool IsMark(string name) => name is "manhole" or "patch" or "crack" or "stain" or "leaves" or "crossing" or "slow";
@@ -97,14 +97,14 @@ public sealed partial class StreetLayout
             var at = wishes.FindIndex(w => w.Name is "shop" or "gap" or "roofed" && w.X >= x - 1 && w.X < x + 5);
             var kind = at >= 0 ? wishes[at].Name : chance.Weighted(district.Houses);
             if (at < 0 && kind == "gap" && last?.Kind == "gap") continue;
-            if (kind == "gap") last = new("gap", x, chance.F(4, 6.5f), 0, 0, 0, 0);
+            if (kind == "gap") last = new("gap", x, chance.Between(4, 6.5f), 0, 0, 0, 0);
             else
             {
                 if (bag.Count < 6) bag.AddRange(chance.Shuffle(designs.Except(bag)));
                 var next = last == null ? 0 : Math.Max(0, bag.FindIndex(h => h.Wall != last.Wall && h.Accent != last.Accent && (h.Floors != last.Floors || h.Look % 3 == 0)));
                 var design = bag[next];
                 bag.RemoveAt(next);
-                var blade = kind == "shop" && design.Floors > 1 && chance.P(district.Blades) ? chance.P(.5f) ? -1 : 1 : 0;
+                var blade = kind == "shop" && design.Floors > 1 && chance.Maybe(district.Blades) ? chance.Maybe(.5f) ? -1 : 1 : 0;
                 last = design with { Kind = kind, X = x, Width = design.Width * (kind == "roofed" ? 1.2f : 1), Blade = blade, Sign = at >= 0 ? wishes[at].Text : null };
             }
             if (at >= 0) wishes.RemoveAt(at);
@@ -117,7 +117,7 @@ public sealed partial class StreetLayout
     House Design(int look)
     {
         var own = new Chance(seed * 97 + look);
-        return new("shop", 0, own.F(4.3f, 6.4f), look, own.I(0, Walls - 1), own.I(0, Accents - 1), int.Parse(own.Weighted(district.Floors), CultureInfo.InvariantCulture));
+        return new("shop", 0, own.Between(4.3f, 6.4f), look, own.Int(0, Walls - 1), own.Int(0, Accents - 1), int.Parse(own.Weighted(district.Floors), CultureInfo.InvariantCulture));
     }
 
     void Grant(Wish wish)
@@ -129,7 +129,7 @@ public sealed partial class StreetLayout
     void Put(string name, float x, float z)
     {
         var half = ThingSize.All[name].Width / 2;
-        things.Add(new(name, x, z, chance.I(0, 2)));
+        things.Add(new(name, x, z, chance.Int(0, 2)));
         if (z > Walk) taken.Add((x - half, x + half));
     }
 
@@ -154,14 +154,14 @@ public sealed partial class StreetLayout
     {
         var gaps = houses.Where(h => h.Kind == "gap").Select(h => h.X + h.Width / 2).ToList();
         var recent = new Queue<string>();
-        for (var x = -3f; x < Length + 3; x += chance.F(1.8f, 4.6f))
+        for (var x = -3f; x < Length + 3; x += chance.Between(1.8f, 4.6f))
         {
             string name;
             do name = chance.Weighted(district.Props); while (recent.Contains(name));
             var size = ThingSize.All[name];
             var at = size.Height > 2.9f && gaps.Count > 0 ? gaps.MinBy(g => MathF.Abs(g - x)) : x;
             if (banned.Contains(name) || !Free(at - size.Width / 2 - .1f, at + size.Width / 2 + .1f)) continue;
-            Put(name, at, chance.F(6.45f, 6.85f));
+            Put(name, at, chance.Between(6.45f, 6.85f));
             recent.Enqueue(name);
             if (recent.Count > 3) recent.Dequeue();
         }
@@ -170,12 +170,12 @@ public sealed partial class StreetLayout
     void Mark()
     {
         var wished = marks.Select(m => m.X).ToList();
-        for (float x = 2; x < Length; x += chance.F(3, 7))
+        for (float x = 2; x < Length; x += chance.Between(3, 7))
         {
             var name = chance.Weighted(district.Marks);
             if (!banned.Contains(name) && !wished.Exists(w => MathF.Abs(w - x) < 4)) marks.Add(new(name, x, MarkZ(name)));
         }
     }
 
-    float MarkZ(string name) => name is "crossing" or "slow" ? 2 : chance.F(.8f, Kerb - .9f);
+    float MarkZ(string name) => name is "crossing" or "slow" ? 2 : chance.Between(.8f, Kerb - .9f);
 }

@@ -1,0 +1,118 @@
+using SkiaSharp;
+namespace Art.Pen;
+
+public enum Align { Left, Center, Right }
+
+/// <summary>Text in Traditional Chinese: the platform's own font, measured, wrapped by Chinese rules, drawn with an outline. Here y points down.</summary>
+public static class Letters
+{
+    // Asked for a face that has a character, some systems answer with the Japanese one: so known families come first.
+    static readonly string[] Families = ["Microsoft JhengHei UI", "Microsoft JhengHei", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "Heiti TC", "WenQuanYi Zen Hei"];
+    static readonly string[] SerifFamilies = ["Noto Serif CJK TC", "Noto Serif TC", "Source Han Serif TC", "Songti TC", "PMingLiU", "MingLiU"];
+    const string NoStart = "，。、！？：；」』）】》…％%)!?,.:;’”～", NoEnd = "「『（【《(“‘";
+
+    public static readonly SKTypeface Face = Find(Families) ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant"], '國') ?? SKTypeface.Default;
+    public static readonly SKTypeface Serif = Find(SerifFamilies) ?? Face;
+
+    [ThreadStatic] static Dictionary<int, SKFont>? fonts;
+
+    static SKTypeface? Find(string[] families)
+    {
+        foreach (var family in families)
+        {
+            if (SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is not { FamilyName.Length: > 0 } face) continue;
+            using var font = new SKFont(face);
+            if (font.ContainsGlyph('國')) return face;
+        }
+        return null;
+    }
+
+    public static SKFont Font(float size)
+    {
+        fonts ??= [];
+        var key = (int)MathF.Round(size * 2);
+        if (!fonts.TryGetValue(key, out var font)) fonts[key] = font = new SKFont(Face, key / 2f) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
+        return font;
+    }
+
+    public static float Width(string text, float size) => Font(size).MeasureText(text.Replace("*", ""));
+
+    /// <summary>Draws one line, its middle height at y, and returns its width. *Stars* mark what takes the accent colour.</summary>
+    public static float Draw(SKCanvas canvas, string text, float x, float y, float size, Hue colour, Align align = Align.Left, float outline = 0, Hue? accent = null, bool heavy = false, Hue? edge = null)
+    {
+        var font = Font(size);
+        var width = Width(text, size);
+        if (align == Align.Center) x -= width / 2;
+        if (align == Align.Right) x -= width;
+        y += size * .37f;
+        using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        var parts = text.Split('*');
+        void Write(Hue plain, Hue marked)
+        {
+            var at = x;
+            for (var i = 0; i < parts.Length; i++)
+            {
+                if (parts[i].Length == 0) continue;
+                brush.Color = i % 2 == 1 ? marked : plain;
+                canvas.DrawText(parts[i], at, y, SKTextAlign.Left, font, brush);
+                at += font.MeasureText(parts[i]);
+            }
+        }
+        if (outline > 0)
+        {
+            var around = edge ?? Palette.Ink;
+            brush.Style = SKPaintStyle.Stroke;
+            brush.StrokeWidth = outline * 2;
+            Write(around, around);
+            canvas.Save();
+            canvas.Translate(0, outline * .55f);
+            Write(around, around);
+            canvas.Restore();
+        }
+        // Digits gain weight; dense Chinese characters would clog.
+        var thicker = heavy && !text.Any(c => c > 0x2E80);
+        brush.Style = thicker ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        brush.StrokeWidth = thicker ? size * .045f : 0;
+        Write(colour, accent ?? Palette.Get("red"));
+        return width;
+    }
+
+    /// <summary>Breaks a text into lines: no line begins with a comma, none ends with an opening bracket, no word is cut, no character stays alone.</summary>
+    public static List<string> Wrap(string text, float size, float width)
+    {
+        var font = Font(size);
+        var lines = new List<string>();
+        foreach (var paragraph in text.Split('\n'))
+        {
+            var first = lines.Count;
+            var start = 0;
+            var used = 0f;
+            for (var i = 0; i < paragraph.Length; i++)
+            {
+                if (paragraph[i] == '*') continue;
+                used += font.MeasureText(paragraph.AsSpan(i, 1));
+                if (used <= width || i == start) continue;
+                var cut = i;
+                while (cut > start + 1 && !MayBreak(paragraph[cut - 1], paragraph[cut])) cut--;
+                lines.Add(paragraph[start..cut].TrimEnd());
+                start = cut;
+                used = font.MeasureText(paragraph[start..(i + 1)].Replace("*", ""));
+            }
+            lines.Add(paragraph[start..]);
+            if (lines.Count > first + 1 && lines[^1].Trim('*').Length < 4 && width > size * 6)
+            {
+                lines.RemoveRange(first, lines.Count - first);
+                lines.AddRange(Wrap(paragraph, size, width * .9f));
+            }
+        }
+        for (var i = 0; i < lines.Count - 1; i++)
+        {
+            if (lines[i].Count(c => c == '*') % 2 == 0) continue;
+            lines[i] += "*";                                        // an open accent goes on in the next line
+            lines[i + 1] = "*" + lines[i + 1];
+        }
+        return lines;
+    }
+
+    static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after));
+}
