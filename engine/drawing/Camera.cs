@@ -4,21 +4,36 @@ namespace Engine;
 
 /// <summary>
 /// The main camera. The picture is taken from (x, 2.5, -6.72) plus the shake, level: y and z of what carries it don't
-/// move it, since the streets are painted for that place.
+/// move it, since the streets are painted for that place. A shake moves the camera away from its place on its carrier.
 /// </summary>
 public sealed class Camera : Component
 {
+    const float WidestShake = 1.5f;                                 // metres; what is further away was moved, not shaken
+
     [WorldState] static Camera? main;
     public static Camera? Main => main.OrNull();
+
+    Vector3 rest;
 
     /// <summary>0 keeps all colours, 1 is grey.</summary>
     public float Grey { get; set; }
 
+    protected internal override void OnCreated() => rest = Transform.LocalPosition;
     protected internal override void OnEnabled() => main = this;
 
+    public Lens Lens
+    {
+        get
+        {
+            var away = Transform.LocalPosition - rest;
+            return new(new(Transform.Position.X, Lens.Height + Shake(away.Y), -Lens.Back + Shake(away.Z)));
+            static float Shake(float by) => MathF.Abs(by) > WidestShake ? 0 : by;
+        }
+    }
+
     /// <summary>Pixels from the screen's lower left corner; z is the distance.</summary>
-    public Vector3 WorldToScreen(Vector3 point) => throw new NotImplementedException();
-    public Vector3 ScreenToWorld(Vector3 point) => throw new NotImplementedException();
+    public Vector3 WorldToScreen(Vector3 point) => Lens.ToScreen(point);
+    public Vector3 ScreenToWorld(Vector3 point) => Lens.ToWorld(point);
 }
 
 /// <summary>The screen as the game sees it, whatever the window: no window changes a fight.</summary>

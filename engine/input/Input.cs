@@ -37,24 +37,79 @@ public interface IInputSource
 /// <summary>Keys, axes, mouse and touches. Positions are pixels of the game's screen, from the lower left.</summary>
 public static class Input
 {
+    static readonly Key[] lefts = [Key.Left, Key.A], rights = [Key.Right, Key.D], ups = [Key.Up, Key.W], downs = [Key.Down, Key.S];
+
     [WorldState] static IInputSource? source;
+    [WorldState(Reset = nameof(Forget))] static readonly InputState state = new();
+    [WorldState(Reset = nameof(Forget))] static readonly HashSet<int> pressed = [];
+    [WorldState(Reset = nameof(Forget))] static readonly List<Touch> touches = [];
+    [WorldState] static Vector2 mouseBefore;
+
+    static void Forget()
+    {
+        state.Held.Clear();
+        state.Buttons.Clear();
+        state.Stick = state.Mouse = default;
+        BeginTick();
+        pressed.Clear();
+        touches.Clear();
+    }
+
+    static void BeginTick()
+    {
+        state.WentDown.Clear();
+        state.WentUp.Clear();
+        state.Touches.Clear();
+        state.Wheel = 0;
+        state.Typed = "";
+    }
 
     public static void From(IInputSource? it) => source = it;
 
-    public static bool Held(Key key) => throw new NotImplementedException();
-    public static bool WentDown(Key key) => throw new NotImplementedException();
-    public static bool WentUp(Key key) => throw new NotImplementedException();
-    public static bool AnyKeyWentDown => throw new NotImplementedException();
+    public static bool Held(Key key) => state.Held.Contains(key);
+    public static bool WentDown(Key key) => state.WentDown.Contains(key);
+    public static bool WentUp(Key key) => state.WentUp.Contains(key);
+    public static bool AnyKeyWentDown => state.WentDown.Count > 0 || MouseWentDown(0) || MouseWentDown(1);
 
     /// <summary>"Horizontal" or "Vertical", -1 to 1: arrows, WASD or the left stick.</summary>
-    public static float Axis(string name) => throw new NotImplementedException();
-    public static Vector2 Mouse => throw new NotImplementedException();
-    public static bool MouseHeld(int button) => throw new NotImplementedException();
-    public static bool MouseWentDown(int button) => throw new NotImplementedException();
-    public static bool MouseWentUp(int button) => throw new NotImplementedException();
+    public static float Axis(string name)
+    {
+        switch (name)
+        {
+            case "Horizontal": return Math.Clamp(Any(rights) - Any(lefts) + state.Stick.X, -1, 1);
+            case "Vertical": return Math.Clamp(Any(ups) - Any(downs) + state.Stick.Y, -1, 1);
+            default: Log.Missing($"there is no axis \"{name}\""); return 0;
+        }
+    }
+
+    static float Any(Key[] keys)
+    {
+        foreach (var key in keys) if (Held(key)) return 1;
+        return 0;
+    }
+
+    public static Vector2 Mouse => state.Mouse;
+    public static float Wheel => state.Wheel;
+
+    /// <summary>Letters typed since the last tick.</summary>
+    public static string Typed => state.Typed;
+    public static bool MouseHeld(int button) => state.Buttons.Contains(button);
+    public static bool MouseWentDown(int button) => state.Buttons.Contains(button) && !pressed.Contains(button);
+    public static bool MouseWentUp(int button) => !state.Buttons.Contains(button) && pressed.Contains(button);
 
     /// <summary>The mouse's left button is the first touch.</summary>
-    public static IReadOnlyList<Touch> Touches => throw new NotImplementedException();
+    public static IReadOnlyList<Touch> Touches => touches;
 
-    internal static void Sample() { }
+    internal static void Sample()
+    {
+        pressed.Clear();
+        foreach (var button in state.Buttons) pressed.Add(button);
+        mouseBefore = state.Mouse;
+        BeginTick();
+        source?.Collect(state);
+        touches.Clear();
+        if (MouseHeld(0) || MouseWentUp(0))
+            touches.Add(new(0, state.Mouse, MouseWentDown(0) ? TouchPhase.Began : MouseWentUp(0) ? TouchPhase.Ended : state.Mouse == mouseBefore ? TouchPhase.Stationary : TouchPhase.Moved));
+        touches.AddRange(state.Touches);
+    }
 }
