@@ -1,0 +1,186 @@
+using System.Collections.Concurrent;
+using Engine.Sound;
+
+namespace Art.Sound;
+
+/// <summary>
+/// Plays scores. One player after the other: each different note is rendered once, the player's track is mixed into
+/// the whole, and both are dropped again, so that a song never takes much more memory than itself.
+/// </summary>
+public sealed class Band(SoundBook book)
+{
+    readonly Dictionary<string, Patch> instruments = book.Instruments.ToDictionary(i => i.Key, i => new Patch(i.Value), StringComparer.OrdinalIgnoreCase);
+
+    public IEnumerable<string> InstrumentNames => instruments.Keys;
+
+    /// <summary>One note of one instrument.</summary>
+    public float[] Sample(string instrument, float midi, float length) => Patch(instrument).Note(instrument, 0, new Tone(Units.Hz(midi), length));
+
+    Patch Patch(string instrument) => instruments.GetValueOrDefault(instrument) ?? throw new FormatException($"unknown instrument \"{instrument}\"");
+
+    readonly record struct Key(string Instrument, float Midi, int Length, int Force, float Slide, int Take);
+
+    static Key KeyOf(Score.Part part, in Note note, int take) =>
+        new(part.Instrument, note.Midi, (int)(note.Length * 100 + .5f), Math.Clamp((int)(note.Force * 10 + .5f), 2, 14), note.Slide, take);
+
+    /// <summary>Changes with the song, the instruments and the code that plays them, so that no old recording is ever played.</summary>
+    public string Mark(SongText song)
+    {
+        string texts = File.ReadAllText(Path.Combine(book.Folder, "songs", song.Name + ".txt")) + File.ReadAllText(Path.Combine(book.Folder, "instruments.txt"));
+        uint mark = 2166136261;
+        foreach (char c in typeof(Band).Module.ModuleVersionId.ToString("N") + texts) mark = (mark ^ c) * 16777619;
+        return mark.ToString("x8");
+    }
+
+    /// <summary>With <paramref name="only"/> just one player sounds, for measuring.</summary>
+    public Clip Render(SongText song, string? only = null)
+    {
+        var score = new Score(song);
+        int length = Units.Samples(song.Written), total = Math.Max(length + 4 * Units.Rate, Units.Samples(song.Seconds));
+        float[] left = new float[total], right = new float[total], room = new float[total], echo = new float[total];
+        var kicks = score.Parts.Where(p => p.Name == "kick").SelectMany(p => p.Notes).Select(n => n.Time).Order().ToArray();
+        foreach (var part in score.Parts.Where(p => only == null || p.Name == only))
+        {
+            var track = Play(score, part, kicks, total);
+            float a = part.Number("room", .12f), b = part.Number("echo", 0), pan = part.Number("pan", 0);
+            float l = MathF.Sqrt((1 - pan) / 2) * 1.414f, r = MathF.Sqrt((1 + pan) / 2) * 1.414f;
+            for (int i = 0; i < total; i++)
+            {
+                float x = track.Left[i], y = track.Right[i], middle = (x + y) * .5f;
+                left[i] += x * l;
+                right[i] += y * r;
+                room[i] += middle * a;
+                echo[i] += middle * b;
+            }
+        }
+        Echo.Add(echo, left, right, (float)score.Beat * score.Number("echo", .75f), .45f, 1);
+        new Room(score.Number("room", 1.4f), 1.1f, .3f).Add(room, left, right, 1);
+        return Master(song, left, right, length);
+    }
+
+    static Clip Master(SongText song, float[] left, float[] right, int length)
+    {
+        Parallel.ForEach((float[][])[left, right], channel =>
+        {
+            // Leave the range where voices speak a little emptier.
+            Filter low = default, dip = default;
+            low.Set(28, .7f);
+            dip.Set(2100, .6f);
+            float gap = Units.FromDb(song.Number("dip", -4));
+            for (int i = 0; i < channel.Length; i++) channel[i] = dip.Bell(low.High(channel[i]), gap);
+        });
+        int end = Units.Samples(song.Seconds);
+        if (song.Loops)
+        {
+            // What rings on after the end sounds on top of the next round.
+            foreach (var channel in (float[][])[left, right])
+                for (int i = length; i < channel.Length; i++) channel[i - length] += channel[i];
+        }
+        Array.Resize(ref left, end);
+        Array.Resize(ref right, end);
+
+        void Gain(float db)
+        {
+            float g = Units.FromDb(db);
+            for (int i = 0; i < end; i++)
+            {
+                left[i] *= g;
+                right[i] *= g;
+            }
+        }
+        float loud = song.Number("loud", -16);
+        Gain(loud - Loudness.Whole(left, right));
+        Loudness.Level(loud + 1, 2, song.Loops, left, right);
+        Gain(loud - Loudness.Whole(left, right));
+        Loudness.Limit(.89f, song.Loops, left, right);
+        if (!song.Loops)
+        {
+            int fade = Math.Min(end, Units.Rate / 2);
+            for (int i = 0; i < fade; i++)
+            {
+                left[end - 1 - i] *= i / (float)fade;
+                right[end - 1 - i] *= i / (float)fade;
+            }
+        }
+        return Clip.From(song.Name, song.Loops, left, right);
+    }
+
+    /// <summary>Wide parts are played twice, once for each ear.</summary>
+    static int[] Sides(Score.Part part) => part.Number("wide", 0) > 0 ? [0, 1] : [0];
+
+    static int Take(Score.Part part, int note, int side) => part.Kind == "drum" ? note % 3 : side;
+
+    (float[] Left, float[] Right) Play(Score score, Score.Part part, double[] kicks, int total)
+    {
+        var sides = Sides(part);
+        var wanted = new HashSet<Key>();
+        for (int i = 0; i < part.Notes.Count; i++)
+            foreach (int side in sides) wanted.Add(KeyOf(part, part.Notes[i], Take(part, i, side)));
+        var notes = new ConcurrentDictionary<Key, float[]>();
+        Parallel.ForEach(wanted.OrderByDescending(k => k.Length), key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
+            new Tone(key.Length == 0 ? Units.Hz(key.Midi) / Units.Hz(60) : Units.Hz(key.Midi), key.Length / 100f, key.Force / 10f, key.Slide)));
+
+        var tracks = new float[2][];
+        Parallel.ForEach(sides, side =>
+        {
+            var x = tracks[side] = new float[total];
+            for (int n = 0; n < part.Notes.Count; n++)
+            {
+                float[] note = notes[KeyOf(part, part.Notes[n], Take(part, n, side))];
+                int at = (int)(part.Notes[n].Time * Units.Rate), end = Math.Min(note.Length, total - at);
+                for (int i = 0; i < end; i++) x[at + i] += note[i];
+            }
+            Colour(score, part, x, kicks);
+        });
+        float level = Units.FromDb(part.Number("gain", 0) - 18 - Math.Max(-60, Loudness.Whole(tracks[0])));
+        foreach (int side in sides)
+            for (int i = 0; i < total; i++) tracks[side][i] *= level;
+        return (tracks[0], tracks[1] ?? tracks[0]);
+    }
+
+    static void Colour(Score score, Score.Part part, float[] x, double[] kicks)
+    {
+        float drive = part.Number("drive", 0), duck = part.Number("duck", 0);
+        if (drive > 0)
+        {
+            float level = Units.FromDb(drive - Loudness.Loudest(x, .4f));
+            for (int i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] * level);
+        }
+        if (part.Settings.TryGetValue("hp", out var high)) Run(x, _ => Glide.Number(high), (ref Filter f, float v) => f.High(v));
+        // "lp" for the whole piece, "lp.A" for one section: a filter that opens while the section runs.
+        if (part.Settings.Keys.Any(k => k.StartsWith("lp")))
+        {
+            var open = new Glide(part.Settings.GetValueOrDefault("lp", "16000")).Start(1);
+            var moves = score.Bars.Where(b => b.BarOfSection == 0 && part.Settings.ContainsKey("lp." + b.Section))
+                .Select(b => (From: b.Bar * score.BarLength, To: (b.Bar + b.Bars) * score.BarLength,
+                    Curve: new Glide(part.Settings["lp." + b.Section]).Start((float)(b.Bars * score.BarLength)))).ToArray();
+            Run(x, t =>
+            {
+                foreach (var (from, to, curve) in moves) if (t >= from && t < to) return curve.At((float)(t - from));
+                return open.At(0);
+            }, (ref Filter f, float v) => f.Low(v));
+        }
+        if (duck > 0)
+        {
+            int k = 0;
+            for (int i = 0; i < x.Length; i++)
+            {
+                double t = i / (double)Units.Rate;
+                while (k < kicks.Length - 1 && kicks[k + 1] <= t) k++;
+                if (kicks.Length > 0 && t >= kicks[k]) x[i] *= 1 - duck * Math.Min(1, (float)(t - kicks[k]) * 200) * MathF.Exp((float)(kicks[k] - t) * 9);
+            }
+        }
+    }
+
+    delegate float Step(ref Filter filter, float value);
+
+    static void Run(float[] x, Func<double, float> hz, Step step)
+    {
+        var filter = new Filter();
+        for (int i = 0; i < x.Length; i++)
+        {
+            if (i % 256 == 0) filter.Set(hz(i / (double)Units.Rate), .7f);
+            x[i] = step(ref filter, x[i]);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections.Concurrent;
+using Engine;
+using Engine.Sound;
+
+namespace Art.Sound;
+
+/// <summary>
+/// Renders what the game's clips sound like. Effects are kept for the run, voices as long as there is room, music
+/// only on disk: the store holds it as wave files, and the mixer reads them piece by piece.
+/// </summary>
+/// <param name="store">a folder that several programs may share</param>
+public sealed class Studio(SoundBook book, string store)
+{
+    /// <summary>Effects up to this many seconds come in several takes.</summary>
+    const float Short = .9f;
+    const int Takes = 4;
+    /// <summary>Spoken lines that stay in memory; a line takes about 200 kB.</summary>
+    const int VoicesKept = 60;
+
+    readonly ConcurrentDictionary<string, Lazy<Clip?>> effects = new(StringComparer.OrdinalIgnoreCase), voices = new(StringComparer.OrdinalIgnoreCase);
+    readonly ConcurrentQueue<string> spoken = new();
+    readonly Lock recording = new();
+    readonly Band band = new(book);
+
+    public SoundBook Book => book;
+
+    /// <summary>Renders all effects, two cores at a time; meant for the first seconds of a run, in the background.</summary>
+    public void PrepareEffects() =>
+        Parallel.ForEach(book.Names.Where(n => book.Effect(n) != null), new ParallelOptions { MaxDegreeOfParallelism = 2 }, name => Effect(name));
+
+    /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
+    public Clip? Load(AudioClip clip) => clip.Kind == SoundKind.Voice ? Voice(clip.Path) : Effect(clip.Path);
+
+    Clip? Effect(string path) => effects.GetOrAdd(path, p => new Lazy<Clip?>(() => Try(p, () =>
+    {
+        if (book.Effect(p) is not { } sound) return null;
+        string name = p[(p.LastIndexOf('/') + 1)..];
+        var patch = new Patch(sound);
+        var takes = Enumerable.Range(0, sound.Loops || sound.Seconds > Short ? 1 : Takes)
+            .Select(take => Clip.From(name, sound.Loops, patch.Effect(name, take)).Samples).ToArray();
+        return new Clip(name, 1, takes[0], sound.Loops) { Takes = takes };
+    }))).Value;
+
+    Clip? Voice(string path) => voices.GetOrAdd(path, p => new Lazy<Clip?>(() =>
+    {
+        spoken.Enqueue(p);
+        if (spoken.Count > VoicesKept && spoken.TryDequeue(out var old)) voices.TryRemove(old, out _);
+        return Try(p, () => book.Line(p) is { } line ? Clip.From(p[(p.LastIndexOf('/') + 1)..], false, Speech.Render(line)) : null);
+    })).Value;
+
+    /// <summary>The wave file of a song, rendered if the store does not have it yet. That takes a second or two.</summary>
+    public string? Music(string path)
+    {
+        if (book.Song(path) is not { } song) return null;
+        lock (recording)
+        {
+            string file = Path.Combine(store, $"{song.Name}-{band.Mark(song)}.wav");
+            if (File.Exists(file)) return file;
+            return Try(path, () =>
+            {
+                Directory.CreateDirectory(store);
+                band.Render(song).Save(file);
+                return file;
+            });
+        }
+    }
+
+    /// <summary>Renders a song without the store, for measuring.</summary>
+    public Clip Record(SongText song) => band.Render(song);
+
+    static T? Try<T>(string path, Func<T?> render) where T : class
+    {
+        try
+        {
+            return render();
+        }
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+        {
+            Log.Missing($"{path} stays silent: {error.Message}");
+            return null;
+        }
+    }
+}
