@@ -48,10 +48,12 @@ public sealed class SoundBook
 
     AudioClip? Make(string path)
     {
-        if (Effect(path) is { } effect) return new AudioClip(path, SoundKind.Effect, effect.Seconds);
-        if (Song(path) is { } song) return new AudioClip(path, SoundKind.Music, (float)song.Seconds);
-        return Line(path) is { } line ? new AudioClip(path, SoundKind.Voice, line.Seconds) : null;
+        if (Effect(path) is { } effect) return Clip(path, SoundKind.Effect, effect.Seconds);
+        if (Song(path) is { } song) return Clip(path, SoundKind.Music, (float)song.Seconds);
+        return Line(path) is { } line ? Clip(path, SoundKind.Voice, line.Seconds) : null;
     }
+
+    static AudioClip Clip(string path, SoundKind kind, float length) => new(path[(path.LastIndexOf('/') + 1)..], length) { Path = path, Kind = kind };
 
     /// <summary>Folders between "Audio/" and the name are there for people; a blank counts as "_".</summary>
     public SoundText? Effect(string path) =>

@@ -1,0 +1,81 @@
+namespace Art.Sound;
+
+/// <summary>Everything about a clip that can be told in numbers.</summary>
+public sealed class SoundReport
+{
+    public static readonly (string Name, double From, double To)[] Bands =
+        [("sub", 20, 80), ("low", 80, 250), ("mid", 250, 1000), ("speech", 1000, 4000), ("high", 4000, 9000), ("air", 9000, 20000)];
+
+    public readonly float Peak, Loudest, Whole, Offset, Attack, Crest, Centre;
+    public readonly int Clipped;
+    public readonly double Start, End, Seam;
+    public readonly float[] Balance = new float[Bands.Length];
+
+    public SoundReport(Clip clip)
+    {
+        var channels = Enumerable.Range(0, clip.Channels).Select(clip.Channel).ToArray();
+        var x = channels[0];
+        double sum = 0;
+        int run = 0;
+        foreach (float v in x)
+        {
+            Peak = Math.Max(Peak, Math.Abs(v));
+            sum += v;
+            run = Math.Abs(v) > .999f ? run + 1 : 0;
+            if (run == 3) Clipped++;
+        }
+        Offset = (float)(sum / x.Length);
+        Loudest = Loudness.Loudest(x, .1f);
+        Whole = Loudness.Whole(channels);
+        Crest = Units.ToDb(Peak) - Loudest;
+
+        // Time from 10 % to 90 % of the loudest 5 ms.
+        var swell = x.Chunk(220).Select(c => Math.Sqrt(c.Average(v => v * v))).ToArray();
+        double top = swell.Max();
+        Attack = (Array.FindIndex(swell, v => v > .9 * top) - Array.FindIndex(swell, v => v > .1 * top)) * 5;
+
+        Start = Math.Abs(x[0]);
+        End = Math.Abs(x[^1]);
+        double usual = 0, wild = 0;
+        for (int i = 1; i < x.Length; i++) { double d = Math.Abs(x[i] - x[i - 1]); usual += d * d; wild = Math.Max(wild, d); }
+        Seam = Math.Abs(x[0] - x[^1]) / Math.Max(1e-6, Math.Sqrt(usual / x.Length));
+
+        double all = 0, centre = 0;
+        var bands = new double[Bands.Length];
+        const int size = 4096;
+        int step = Math.Max(size / 2, x.Length / 400);
+        for (int at = -size / 2; at < x.Length; at += step)
+        {
+            var p = Spectrum.Power(x, at, size);
+            for (int i = 1; i < p.Length; i++)
+            {
+                double hz = i * (double)Units.Rate / size;
+                all += p[i];
+                centre += p[i] * hz;
+                for (int b = 0; b < Bands.Length; b++) if (hz >= Bands[b].From && hz < Bands[b].To) bands[b] += p[i];
+            }
+        }
+        Centre = (float)(centre / Math.Max(1e-12, all));
+        for (int b = 0; b < Bands.Length; b++) Balance[b] = (float)(10 * Math.Log10(bands[b] / all + 1e-9));
+    }
+
+    public static string Head => $"{"",-34}{"sec",6}{"peak",6}{"loud",6}{"whole",6}{"crest",6}{"att",6}{"centre",7}  " +
+        string.Concat(Bands.Select(b => $"{b.Name,7}")) + "   faults";
+
+    /// <summary>What no finished sound may have: clipping, offset, clicks at its ends or at the seam of a loop.</summary>
+    public List<string> Faults(Clip clip)
+    {
+        var faults = new List<string>();
+        if (Clipped > 0) faults.Add($"clips {Clipped}");
+        if (clip.Seconds > .2 && Math.Abs(Offset) > .001) faults.Add($"offset {Offset:f4}");
+        if (!clip.Loops && Start > .004) faults.Add($"start {Start:f3}");
+        if (!clip.Loops && End > .002) faults.Add($"end {End:f3}");
+        if (clip.Loops && Seam > 5) faults.Add($"seam {Seam:f1}");
+        return faults;
+    }
+
+    public string Line(Clip clip) =>
+        clip.Name.PadRight(34 - clip.Name.Count(c => c > 0x2e80)) +
+        $"{clip.Seconds,6:f2}{Units.ToDb(Peak),6:f1}{Loudest,6:f1}{Whole,6:f1}{Crest,6:f1}{Attack,6:f0}{Centre,7:f0}  " +
+        string.Concat(Balance.Select(b => $"{b,7:f0}")) + "   " + string.Join(", ", Faults(clip));
+}
