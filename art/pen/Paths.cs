@@ -24,8 +24,6 @@ public static class Paths
 
     /// <summary>Path data as SVG writes it.</summary>
     public static SKPath Svg(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Not a path: {data}");
-    /// <summary>Path data with numbers in it: $"M{x} 0 L{x} {y}".</summary>
-    public static SKPath Svg(FormattableString data) => Svg(FormattableString.Invariant(data));
 
     /// <summary>A soft closed line round the middle; the radius is asked for each of its points.</summary>
     public static SKPath Blob(int points, Func<int, float> radius)

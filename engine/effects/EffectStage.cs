@@ -45,8 +45,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         return b;
     }
 
-    public int Count
-    { get; private set; }
+    public int Count { get; private set; }
 
     /// An unknown name or a full stage gives nothing, as a missing effect must never stop the game.
     public EffectId? Spawn(string name, Vector3 at)
@@ -68,8 +67,8 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
     {
         int n = 0;
         foreach (ref readonly var l in live.AsSpan())
-        if (l.Effect != null)
-            n += l.Bits;
+            if (l.Effect != null)
+                n += l.Bits;
         return n;
     }
     public int Particles(EffectId id) => Find(id) ? live[id.Slot].Bits : 0;
@@ -192,8 +191,8 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         for (int i = 0; i < n; i++)
             Born(ref l, ref j, e, scale, (i + l.Luck.Next()) / n, 1);
         if (e.Rate > 0 && t < e.For)
-        for (j.Due += e.Rate * Dt; j.Due >= 1; j.Due--)
-            Born(ref l, ref j, e, scale, j.Even, l.Luck.Next());
+            for (j.Due += e.Rate * Dt; j.Due >= 1; j.Due--)
+                Born(ref l, ref j, e, scale, j.Even, l.Luck.Next());
         return e.Every > 0 || e.Stay || e.Rate > 0 && t < e.For;
     }
 
@@ -230,8 +229,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
     }
 
     /// The height where particles bounce and blood lands.
-    public float Ground
-    { get; set; }
+    public float Ground { get; set; }
 
     void Fly(ref Live l, ref Jet j, Emitter e)
     {

@@ -15,5 +15,7 @@ public sealed class Particles : Component
     public void Stop() => throw new NotImplementedException();
     public void Emit(int count) => throw new NotImplementedException();
 
-    internal static void TickAll() { }
+    internal static void TickAll()
+    {
+    }
 }

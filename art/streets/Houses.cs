@@ -1,0 +1,556 @@
+using Art.Pen;
+using SkiaSharp;
+using static Art.Pen.Paths;
+namespace Art.Streets;
+
+/// Painters for fronts, roofs and shop interiors. Origin: lower left corner of the front, units, y up.
+public static class Houses
+{
+    public const float Ground = 2.9f, Floor = 2.35f;      // heights
+    public static float Height(int floors) => Ground + (floors - 1) * Floor + .35f;
+
+    // ---------- upper floors ----------
+    public static void Front(StreetInk i, float w, int floors, Hue wall, Hue accent, string win, string top, bool arcade)
+    {
+        var t = i.Theme;
+        float h = Height(floors);
+        Top(i, w, h, top, accent);
+        SKPath body = top == "broken" ? Broken(i, w, h) : Rect(0, 0, w, h, .04f);
+        var open = Rect(.42f, -1, w - .84f, 3.48f, .12f);
+        i.Canvas.Save();
+        if (arcade)
+            i.Canvas.ClipPath(open, SKClipOperation.Difference, true);
+        i.Shape(body, wall, .13f);
+        i.In(body, () =>
+        {
+            i.Fill(Rect(0, 0, w, Ground - .3f), wall.Times(t.Shade).Mix(wall, .45f));            // street level is calmer and darker
+            Texture(i, w, h, wall);
+            for (int f = 1; f < floors; f++)
+                Storey(i, w, Ground + (f - 1) * Floor, wall, accent, win);
+            i.Box(-.1f, Ground - .2f, w + .2f, .2f, wall.Light(.2f), 0, .05f);                  // belt above the shop
+            i.Box(-.1f, -.1f, w + .2f, .42f, wall.Times(t.Shade).Dark(.12f), 0, 0, .7f);          // plinth
+        });
+        if (top != "broken")
+            i.Box(-.06f, h - .16f, w + .12f, .2f, wall.Light(.28f), .04f, .06f);
+        if (t.Key == "green")
+            for (float x = .2f; x < w - .5f; x += i.Chance.Between(.7f, 1.6f))
+                if (i.Chance.Maybe(.7f))
+                    Vine(i, x, h, i.Chance.Between(.5f, 1.5f));
+        i.Canvas.Restore();
+        if (arcade)
+            i.In(body, () => i.Outline(open, 1.1f));
+        i.Outline(body, 1.25f);
+        // a pipe and its leak
+        float px = i.Chance.Maybe(.5f) ? .2f : w - .24f;
+        i.Line(t.Line, .13f, px, .3f, px, h - .3f);
+        i.Line(wall.Times(t.Shade), .07f, px, .3f, px, h - .3f);
+        for (float y = 1; y < h; y += 1.9f)
+            i.Line(t.Line, .035f, px - .1f, y, px + .1f, y);
+    }
+    static SKPath Broken(StreetInk i, float w, float h)
+    {
+        var p = new List<float> { 0, 0, 0, h - .2f };
+        for (float x = .25f; x < w - .2f; x += i.Chance.Between(.3f, .6f))
+        {
+            p.Add(x);
+            p.Add(h + i.Chance.Between(-.75f, .35f));
+        }
+        p.AddRange([w, h - .3f, w, 0]);
+        return Poly([.. p]);
+    }
+    static void Texture(StreetInk i, float w, float h, Hue wall)
+    {
+        var dark = wall.Times(i.Theme.Shade).Mix(wall, .55f);
+        int kind = i.Chance.Int(0, 2);
+        if (i.Theme.Key == "hell")
+            for (int n = 0; n < w * h * .09f; n++)
+            {   // cracks that glow a little
+                float x = i.Chance.Between(.2f, w), y = i.Chance.Between(Ground, h);
+                var pts = new List<float> { x, y };
+                for (int k = 0; k < 4; k++)
+                {
+                    pts.Add(x += i.Chance.Between(-.25f, .3f));
+                    pts.Add(y -= i.Chance.Between(.15f, .35f));
+                }
+                i.Line(i.Theme.Line, .075f, [.. pts]);
+                i.Lit = true;
+                i.Line(i.Theme.Glow.Mix(0xC02A1A, .45f), .03f, [.. pts]);
+                i.Lit = false;
+            }
+        else if (kind == 0)
+            for (float x = .9f; x < w; x += .9f)
+                i.Line(dark, .035f, x, Ground, x, h);
+        else
+            for (int n = 0; n < w * h * .5f; n++)
+            {   // a few loose bricks or tiles
+                float x = i.Chance.Between(.1f, w - .4f), y = Ground + MathF.Floor(i.Chance.Between(0, (h - Ground) / .16f)) * .16f;
+                i.Fill(Rect(x, y, kind == 1 ? .26f : .12f, .1f, .02f), dark);
+            }
+    }
+    static void Storey(StreetInk i, float w, float y, Hue wall, Hue accent, string win)
+    {
+        int n = Math.Max(1, (int)MathF.Round((w - .5f) / (win is "balcony" or "wide" ? 2.2f : 1.55f)));
+        float bay = (w - .5f) / n;
+        i.Box(-.1f, y + Floor - .1f, w + .2f, .12f, wall.Light(.15f), 0, .04f, .8f);
+        for (int k = 0; k < n; k++)
+            i.At(.25f + bay * (k + .5f), y + .52f, () => Window(i, win, bay - .42f, 1.34f, wall, accent), 1, i.Chance.Between(-.7f, .7f));
+        if (win != "gothic" && i.Chance.Maybe(.75f))
+            AirCon(i, .25f + bay * i.Chance.Int(1, Math.Max(1, n - 1)) - .3f, y + .06f);
+    }
+    static void AirCon(StreetInk i, float x, float y)
+    {
+        i.Box(x, y, .6f, .42f, 0xD8D4D0, .05f, .05f, .8f);
+        i.Ball(x + .23f, y + .21f, .14f, .14f, 0x8A8A98, 0, .6f);
+        i.Line(i.Theme.Line, .025f, x + .13f, y + .21f, x + .33f, y + .21f);
+        i.Line(i.Theme.Line, .025f, x + .43f, y + .1f, x + .43f, y + .32f);
+    }
+    public static void Pane(StreetInk i, SKPath p, bool? litWish = null)
+    {
+        var t = i.Theme;
+        bool lit = litWish ?? i.Chance.Maybe(t.LitWindows);
+        var b = p.Bounds;
+        i.Lit = lit;
+        i.Fill(p, lit ? t.Glow : t.Glass);
+        i.In(p, () =>
+        {
+            if (lit)
+            {
+                i.Fill(Rect(b.Left, b.Top, b.Width, b.Height * .3f), t.Glow.Mix(0xE0703A, .35f));
+                i.Fill(Rect(b.Left, b.Top, b.Width * i.Chance.Between(.12f, .3f), b.Height), t.Glow.Mix(0xC8506A, .45f));
+                if (i.Chance.Maybe(.16f))
+                    Cat(i, b.MidX + b.Width * .1f, b.Top, .5f, t.Line);
+            }
+            else
+            {
+                i.Fill(Rect(b.Left, b.Bottom - .16f, b.Width, .16f), t.Glass.Dark(.22f));
+                i.Fill(Poly(b.Left + b.Width * .55f, b.Top, b.Left + b.Width * .75f, b.Top, b.Left + b.Width * 1.15f, b.Bottom, b.Left + b.Width * .95f, b.Bottom), t.Glass.Light(.2f));
+            }
+        });
+        i.Lit = false;
+        i.Outline(p, .9f);
+    }
+    public static void Cat(StreetInk i, float x, float y, float s, Hue c) => i.At(x, y, () =>
+    {
+        i.Fill(Oval(0, .28f, .3f, .36f), c);
+        i.Fill(Oval(0, .72f, .26f, .22f), c);
+        i.Fill(Poly(-.25f, .74f, -.24f, 1.06f, -.04f, .9f), c);
+        i.Fill(Poly(.25f, .74f, .24f, 1.06f, .04f, .9f), c);
+        i.Curve(c, .1f, "M.2 .05 C.6 0 .55 .4 .45 .5");
+    }, s);
+    static void Window(StreetInk i, string style, float w, float h, Hue wall, Hue accent)
+    {
+        float l = -w / 2;
+        var frame = wall.Light(.35f);
+        switch (style)
+        {
+            case "grille":
+                Pane(i, Rect(l, 0, w, h, .03f));
+                i.Line(frame, .07f, 0, 0, 0, h);
+                var bars = i.Chance.Maybe(.5f) ? (Hue)0xC8C4CC : accent.Mix(0x9A9AA8, .6f);
+                if (i.Chance.Maybe(.6f))
+                    for (float x = l + .2f; x < -l - .1f; x += .34f)
+                        i.Bush(x, .17f, .2f, .2f, i.Theme.Leaf, 5, .6f);
+                for (float x = l - .06f; x <= -l + .08f; x += (w + .12f) / 7)
+                    i.Line(bars, .035f, x, -.05f, x, h * .8f);
+                i.Line(bars, .05f, l - .08f, h * .8f, -l + .08f, h * .8f);
+                i.Line(bars, .04f, l - .08f, h * .45f, -l + .08f, h * .45f);
+                i.Box(l - .12f, -.14f, w + .24f, .11f, bars, .02f, .03f, .7f);
+                break;
+            case "balcony":
+                Pane(i, Rect(l + .1f, -.3f, w * .62f, h + .2f, .03f));
+                i.Line(frame, .06f, l + .1f + w * .31f, -.3f, l + .1f + w * .31f, h - .1f);
+                float cx = l; // washing line
+                i.Line(i.Theme.Line, .025f, l - .1f, h * .72f, -l + .1f, h * .76f);
+                for (int k = 0; k < 3; k++)
+                {
+                    cx += i.Chance.Between(.3f, .55f);
+                    if (cx < -l - .2f)
+                        Laundry(i, cx, h * .73f);
+                }
+                i.Box(l - .14f, -.46f, w + .28f, .62f, i.Chance.Maybe(.5f) ? accent.Mix(wall, .5f) : wall.Light(.2f), .05f, .07f);
+                for (float x = l + .1f; x < -l; x += .28f)
+                    i.Line(wall.Times(i.Theme.Shade), .05f, x, -.32f, x, .02f);
+                break;
+            case "planter":
+                Pane(i, Rect(l, .1f, w, h - .05f, .16f));
+                i.Line(frame, .06f, 0, .1f, 0, h);
+                i.Box(l - .15f, -.2f, w + .3f, .3f, i.Theme.Wood, .04f, .05f, .8f);
+                for (float x = l; x < -l; x += .3f)
+                    i.Bush(x + .08f, .17f, .24f, .2f, i.Theme.Leaf.Mix(0xA8CC6A, i.Chance.Between(0, .4f)), 5, .7f);
+                for (int k = 0; k < 3; k++)
+                    i.Fill(Oval(i.Chance.Between(l, -l), .22f, .06f, .06f), accent.Light(.3f));
+                break;
+            case "round":
+                i.Ball(0, h * .5f, h * .52f, h * .52f, frame, .05f);
+                Pane(i, Oval(0, h * .5f, h * .42f, h * .42f));
+                i.Line(frame, .05f, -h * .42f, h * .5f, h * .42f, h * .5f);
+                i.Line(frame, .05f, 0, h * .08f, 0, h * .92f);
+                break;
+            case "gothic" or "arch":
+                float a = w * .36f;
+                var p = style == "arch" ? Svg($"M{-a} 0 L{-a} {h * .6f} C{-a} {h * 1.08f} {a} {h * 1.08f} {a} {h * .6f} L{a} 0 Z") : Svg($"M{-a} 0 L{-a} {h * .62f} Q{-a} {h * .9f} 0 {h * 1.16f} Q{a} {h * .9f} {a} {h * .62f} L{a} 0 Z");
+                i.Stroke(p, i.Theme.Line, .26f);
+                i.Stroke(p, wall.Light(.18f), .17f);
+                Pane(i, p);
+                i.Line(i.Theme.Line, .05f, 0, 0, 0, h * 1.1f);
+                i.Line(i.Theme.Line, .05f, -a, h * .55f, a, h * .55f);
+                break;
+            default:
+                i.Box(l - .08f, -.06f, w + .16f, h + .02f, frame, .04f, .05f);
+                Pane(i, Rect(l + .03f, .05f, w - .06f, h - .2f, .02f));
+                i.Line(frame, .07f, 0, 0, 0, h - .1f);
+                if (style == "wide")
+                {
+                    i.Line(frame, .06f, l / 2, 0, l / 2, h - .1f);
+                    i.Line(frame, .06f, -l / 2, 0, -l / 2, h - .1f);
+                }
+                if (i.Chance.Maybe(.5f))
+                {
+                    i.Shape(Poly(l - .15f, h - .08f, l - .05f, h + .2f, -l + .05f, h + .2f, -l + .15f, h - .08f), accent.Mix(wall, .35f), .05f, .8f);
+                }
+                break;
+        }
+    }
+    static void Laundry(StreetInk i, float x, float y)
+    {
+        Hue c = i.Chance.Pick<Hue>([0xF0E8E0, 0xE88A9A, 0x7AB0D0, 0xF0C860]);
+        if (i.Chance.Maybe(.5f))
+            i.Shape(Svg("M-.2 0 L.2 0 L.32 -.18 L.2 -.26 L.17 -.2 L.17 -.52 L-.17 -.52 L-.17 -.2 L-.2 -.26 L-.32 -.18 Z").Moved(x, y), c, .04f, .7f);
+        else
+            i.Shape(Svg("M-.16 0 L.16 0 L.17 -.24 L.02 -.16 L-.17 -.24 Z").Moved(x, y), c, .03f, .7f);
+    }
+    static void Vine(StreetInk i, float x, float y, float len)
+    {
+        i.Curve(i.Theme.Leaf.Dark(.25f), .04f, $"M{x} {y} q.15 {-len / 2} 0 {-len}");
+        for (float d = 0; d < len; d += .16f)
+            i.Ball(x + MathF.Sin(d * 9) * .1f, y - d, .11f, .08f, i.Theme.Leaf, .03f, .5f);
+    }
+
+    // ---------- what stands on a flat roof ----------
+    static void Top(StreetInk i, float w, float h, string top, Hue accent)
+    {
+        var R = i.Chance;
+        float x = R.Between(.9f, Math.Max(1f, w - 1.6f));
+        switch (top)
+        {
+            case "tank":
+                i.Line(i.Theme.Line, .06f, x - .35f, h, x - .35f, h + .5f);
+                i.Line(i.Theme.Line, .06f, x + .35f, h, x + .35f, h + .5f);
+                i.Box(x - .45f, h + .35f, .9f, .95f, 0xC4C8D4, .16f, .1f);
+                for (int k = 1; k < 4; k++)
+                    i.Line(0x9498AC, .03f, x - .43f, h + .35f + k * .23f, x + .43f, h + .35f + k * .23f);
+                i.Ball(x, h + 1.3f, .2f, .07f, 0xA4A8BC, 0, .8f);
+                Antenna(i, x > w / 2 ? x - 1.3f : x + 1.3f, h);
+                break;
+            case "shed":
+                float a = R.Between(.3f, w * .3f), b = w - R.Between(.3f, w * .25f);
+                Hue tin = R.Pick<Hue>([0x6FA08C, 0x7E94B8, 0xB8705A]);
+                i.Box(a, h - .1f, b - a, 1, tin.Light(.35f), 0, .07f);
+                Pane(i, Rect(a + .3f, h + .25f, .8f, .45f));
+                i.Shape(Poly(a - .25f, h + .82f, a - .12f, h + 1.22f, b + .12f, h + 1.08f, b + .25f, h + .72f), tin, .06f);
+                for (float q = a + .1f; q < b; q += .25f)
+                    i.Line(tin.Times(i.Theme.Shade), .03f, q, h + .86f, q + .02f, h + 1.1f);
+                break;
+            case "plants":
+                for (float q = .5f; q < w - .3f; q += R.Between(.7f, 1.3f))
+                {
+                    i.Bush(q, h + .42f, .34f, R.Between(.26f, .42f), i.Theme.Leaf, 6, .8f);
+                    i.Box(q - .2f, h - .05f, .4f, .27f, 0xB8664A, .04f, .04f, .8f);
+                }
+                break;
+            case "garden":
+                for (int k = 0; k < 2; k++)
+                {
+                    float q = w * (.25f + .5f * k) + R.Between(-.3f, .3f);
+                    i.Line(i.Theme.Line, .15f, q, h, q, h + .8f);
+                    i.Line(i.Theme.Wood, .08f, q, h, q, h + .8f);
+                    i.Bush(q, h + 1.15f, .75f, .55f, i.Theme.Leaf.Mix(0x9CCB63, R.Between(0, .5f)), 9);
+                }
+                for (float q = .2f; q < w; q += .42f)
+                    i.Bush(q, h + .12f, .32f, .28f, i.Theme.Leaf.Dark(.06f), 6, .8f);
+                break;
+            case "solar":
+                for (int k = 0; k < 3; k++)
+                {
+                    float q = w * (k + .5f) / 3;
+                    i.Shape(Poly(q - .55f, h + .1f, q - .3f, h + .85f, q + .6f, h + .85f, q + .45f, h + .1f), 0x4C78A8, .05f);
+                    i.Line(0xA8CCE0, .03f, q - .42f, h + .48f, q + .52f, h + .48f);
+                    i.Line(0xA8CCE0, .03f, q, h + .1f, q + .14f, h + .84f);
+                }
+                break;
+            case "antenna":
+                Antenna(i, x, h);
+                Antenna(i, x + .8f, h, .7f);
+                Cat(i, w * .3f, h, .6f, i.Theme.Line);
+                break;
+            case "horns":
+                foreach (int s in new[] { -1, 1 })
+                    i.At(s < 0 ? .35f : w - .35f, h - .05f, () => i.Shape(Svg("M-.35 0 C-.5 .6 -.3 1.1 .35 1.5 C.1 1 .2 .5 .35 0 Z"), 0xD8C4A8, .09f), 1, 0, s > 0);
+                for (float q = 1; q < w - .9f; q += .5f)
+                    i.Shape(Poly(q - .14f, h, q, h + .5f, q + .14f, h), i.Theme.Roof, .05f);
+                break;
+        }
+    }
+    static void Antenna(StreetInk i, float x, float h, float s = 1) => i.At(x, h, () =>
+    {
+        i.Line(i.Theme.Line, .05f, 0, 0, 0, 1.5f);
+        i.Line(i.Theme.Line, .04f, -.4f, 1.3f, .4f, 1.42f);
+        i.Line(i.Theme.Line, .04f, -.3f, 1.05f, .3f, 1.14f);
+        i.Line(i.Theme.Line, .04f, -.2f, .8f, .2f, .86f);
+    }, s);
+
+    // ---------- the shop under the arcade: calm, because fighters stand in front of it ----------
+    public static void Shop(StreetInk i, float w, string kind, Hue accent)
+    {
+        var t = i.Theme;
+        float h = 2.55f;
+        bool open = kind is "glass" or "counter";
+        var wall = t.Wood.Mix(t.Glass, .5f);
+        i.Fill(Rect(0, 0, w, h), wall.Dark(.1f));
+        i.Fill(Rect(0, 0, w, .4f), wall.Dark(.25f));
+        float l = .35f, r = w - .35f, door = 1.15f;
+        switch (kind)
+        {
+            case "shutter":
+                i.Fill(Rect(l, 0, r - l, 2.2f), wall.Light(.14f));
+                for (float y = .14f; y < 2.2f; y += .17f)
+                    i.Line(wall.Dark(.08f), .03f, l, y, r, y);
+                i.Text(i.Chance.Pick<string>(["禁止停車", "今日公休", "房東別來", "吉屋出租"]), w / 2, 1.35f, .48f, accent.Mix(wall, .6f), maxWidth: r - l - .6f, bounce: 1);
+                break;
+            case "door":
+                i.Fill(Rect(l, 0, door, 2.1f), wall.Dark(.3f));
+                i.Fill(Rect(l + .12f, .15f, door - .24f, 1.8f), wall.Light(.06f));
+                Goods(i, l + door + .25f, r, accent, wall);
+                break;
+            default:
+                var glow = t.LitWindows > 0 ? t.Glow.Mix(wall, t.Neon > 0 ? .58f : .62f) : wall.Light(.2f);
+                i.Lit = t.Neon > 0;
+                if (i.Lit)
+                    glow = t.Glow.Mix(0x3A3468, .62f);
+                i.Fill(Rect(l, .35f, r - l, 1.85f, .05f), glow);
+                i.Fill(Rect(l, .35f, r - l, .7f), glow.Dark(.16f));
+                i.Lit = false;
+                if (kind == "counter")
+                {
+                    i.Fill(Rect(l, .35f, r - l, .62f), accent.Mix(wall, .68f));
+                    for (float x = l + .3f; x < r - .2f; x += .62f)
+                    {
+                        i.Fill(Rect(x - .14f, .97f, .28f, .2f, .05f), wall.Dark(.25f));
+                    }
+                    for (float x = l + .5f; x < r; x += .9f)
+                    {
+                        i.Line(wall.Dark(.35f), .06f, x, 0, x, .5f);
+                        i.Fill(Rect(x - .2f, .5f, .4f, .08f, .04f), wall.Dark(.35f));
+                    }
+                }
+                else
+                {
+                    Goods(i, l, r, accent, glow.Times(i.Theme.Ambient));
+                }
+                i.Line(wall.Dark(.3f), .07f, l, .35f, l, 2.2f, r, 2.2f, r, .35f, l, .35f);
+                i.Line(wall.Dark(.3f), .05f, w / 2, .35f, w / 2, 2.2f);
+                if (kind == "curtain")
+                {
+                    int n = (int)((r - l) / .62f);
+                    float s = (r - l) / n;
+                    for (int k = 0; k < n; k++)
+                    {
+                        var cloth = accent.Mix(wall, .5f);
+                        i.Fill(Rect(l + k * s + .02f, 1.45f, s - .04f, .85f, .05f), cloth);
+                        i.Text("歡迎才怪光臨"[k % 6].ToString(), l + (k + .5f) * s, 1.85f, .36f, cloth.Light(.35f));
+                    }
+                }
+                break;
+        }
+        i.Gradient(Rect(0, h - .8f, w, .8f), h, h - .8f, (0, t.Line.Fade(.55f)), (1, t.Line.Fade(0)));     // shade under the ceiling
+    }
+    static void Goods(StreetInk i, float l, float r, Hue accent, Hue back)
+    {
+        for (int s = 0; s < 2; s++)
+        {
+            float y = .5f + s * .8f;
+            i.Line(back.Dark(.3f), .05f, l, y, r, y);
+            for (float x = l + .15f; x < r - .2f; x += i.Chance.Between(.2f, .4f))
+                i.Fill(Rect(x, y + .03f, i.Chance.Between(.12f, .22f), i.Chance.Between(.2f, .5f), .05f), i.Chance.Pick(i.Theme.Accents).Mix(back, .78f).Dark(.1f));
+        }
+    }
+
+    // ---------- old houses with a tiled roof ----------
+    public static void OldFront(StreetInk i, float w, float h, Hue wall, Hue accent, bool upper, bool open = false)
+    {
+        var t = i.Theme;
+        var wood = t.Wood;
+        i.Box(0, 0, w, h, wall, 0, .1f);
+        int n = Math.Max(2, (int)MathF.Round(w / 1.9f));
+        float bay = w / n;
+        for (int k = 0; k < n; k++)
+        {
+            float x = k * bay + .24f, bw = bay - .48f;
+            bool lit = t.LitWindows > 0 && i.Chance.Maybe(.6f);
+            var paper = lit ? t.Glow : t.Key == "redroof" ? ((Hue)0xE2C49A).Mix(wood, .14f) : wall.Times(t.Shade).Mix(wood, .18f);
+            var hole = upper ? Rect(x, .45f, bw, h - .95f, .04f) : Rect(x, k % 2 == 1 || n == 2 ? .1f : .95f, bw, k % 2 == 1 || n == 2 ? h - .75f : h - 1.6f, .04f);
+            i.Lit = lit;
+            i.Fill(hole, lit ? paper.Mix(0xB03A2A, .35f) : paper);
+            i.Lit = false;
+            var b = hole.Bounds;
+            var bar = wood.Mix(paper, t.Key == "hell" ? .1f : .45f);
+            i.In(hole, () =>
+            {
+                for (float q = b.Left; q < b.Right; q += .24f)
+                    i.Line(bar, .04f, q, b.Top, q, b.Bottom);
+                for (float q = b.Top + .2f; q < b.Bottom; q += .34f)
+                    i.Line(bar, .04f, b.Left, q, b.Right, q);
+            });
+            if (open && !upper && (k > 0 || n == 2))
+            {   // an open shop: dark room, a few jars, a short curtain
+                var room = wood.Mix(t.Key == "hell" ? 0x2A1420 : 0x8A7468, .55f).Dark(.12f);
+                i.Fill(hole, room);
+                i.In(hole, () =>
+                {
+                    Goods(i, b.Left, b.Right, accent, room.Light(.1f));
+                    i.Fill(Rect(b.Left, b.Top, b.Width, .55f), wood.Mix(room, .35f));
+                    for (float q = b.Left; q < b.Right; q += b.Width / 3)
+                        i.Fill(Rect(q + .02f, b.Bottom - .62f, b.Width / 3 - .04f, .7f, .05f), accent.Mix(room, .42f));
+                });
+            }
+            i.Stroke(hole, wood.Mix(wall, .15f), .1f);
+        }
+        if (!upper && n > 2 && !open)
+            i.At(bay * 1.5f, 1.35f, () =>
+            {
+                var red = ((Hue)0xC84A38).Mix(wood, .25f);
+                i.Fill(Poly(-.42f, 0, 0, .42f, .42f, 0, 0, -.42f), red);
+                i.Text("福", 0, 0, .42f, red.Mix(0xF0C878, .6f), serif: true);
+            }, 1, 180);     // upside down, as it should be
+        for (int k = 0; k <= n; k++)
+        {
+            float x = Math.Clamp(k * bay, .12f, w - .12f);
+            i.Box(x - .11f, 0, .22f, h, wood, .02f, .05f, .8f);
+            if (!upper)
+                i.Box(x - .17f, 0, .34f, .22f, 0xB0A494, .04f, .04f, .8f);
+        }
+        i.Box(0, h - .34f, w, .22f, wood.Dark(.08f), 0, .04f, .8f);
+        if (upper)
+        {
+            i.Box(-.1f, 0, w + .2f, .1f, wood, 0, .03f);
+            for (float x = .05f; x < w; x += .3f)
+                i.Line(wood.Light(.1f), .05f, x, .05f, x, .5f);
+            i.Box(-.1f, .48f, w + .2f, .1f, wood, .03f, .03f, .8f);
+        }
+        i.Gradient(Rect(0, h - 1, w, 1), h, h - 1, (0, t.Line.Fade(.5f)), (1, t.Line.Fade(0)));
+    }
+    /// Roof plane, seen unrolled: w wide along the eaves, len up the slope. The corners lift.
+    public static void Tiles(StreetInk i, float w, float len)
+    {
+        var t = i.Theme;
+        var roof = t.Roof;
+        var p = Svg($"M0 .5 Q.5 .1 1.3 .08 L{w - 1.3f} .08 Q{w - .5f} .1 {w} .5 L{w - .35f} {len} L.35 {len} Z");
+        i.Shape(p, roof, 0, 1.4f);
+        i.In(p, () =>
+        {
+            for (float x = .02f; x < w; x += .3f)
+            {
+                i.Fill(Rect(x + .17f, 0, .11f, len), roof.Times(t.Shade));
+                i.Fill(Rect(x + .03f, 0, .045f, len), roof.Light(.2f));
+            }
+            for (int k = 0; k < w * len * .5f; k++)
+                i.Fill(Rect(.02f + .3f * i.Chance.Int(0, (int)(w / .3f)), i.Chance.Between(.3f, len), .17f, .22f, .03f), roof.Times(t.Shade).Mix(roof, .5f));
+            i.Gradient(Rect(0, len * .55f, w, len * .45f), len, len * .55f, (0, t.Haze.Fade(.22f)), (1, t.Haze.Fade(0)));
+        });
+        for (float x = .17f; x < w - .05f; x += .3f)
+        {
+            float e = MathF.Min(x, w - x), y = e < 1.3f ? .08f + .42f * MathF.Pow(1 - e / 1.3f, 2) : .08f;
+            i.Ball(x - .05f, y + .04f, .12f, .12f, roof.Light(.12f), .04f, .8f);
+        }
+        i.Outline(p, 1.2f);
+    }
+    /// The ridge with its lifted tails.
+    public static void Ridge(StreetInk i, float w, Hue accent)
+    {
+        var t = i.Theme;
+        bool hell = t.Key == "hell";
+        float up = hell ? 1.15f : .62f;
+        var p = Svg($"M.5 0 L{w - .5f} 0 L{w - .5f} .1 Q{w - .1f} .16 {w + .25f} {up} Q{w - .3f} .4 {w - .9f} .34 L.9 .34 Q.3 .4 -.25 {up} Q.1 .16 .5 .1 Z");
+        i.Shape(p, hell ? 0x8A5060 : t.Roof.Times(t.Shade).Light(.08f), .06f, 1.2f);
+        i.Line((hell ? (Hue)0xD8A070 : accent).Mix(0xF2D9A0, .4f), .05f, 1, .17f, w - 1, .17f);
+        if (i.Chance.Maybe(.3f))
+            Cat(i, i.Chance.Between(1.4f, w - 1.4f), .3f, .62f, t.Line);
+        else if (i.Chance.Maybe(.5f))
+            for (int k = 0; k < 3; k++)
+                i.At(w * .3f + k * w * .17f, .3f, () =>
+                {
+                    i.Shape(Svg("M-.24 .02 L-.42 .26 C-.2 .2 -.12 .3 -.02 .42 C.1 .52 .24 .42 .22 .3 L.32 .26 L.21 .22 C.16 .05 0 0 -.24 .02 Z"), hell ? 0x4A3040 : 0xA8A8B4, .03f, .8f);
+                    i.Fill(Oval(.12f, .34f, .025f, .025f), t.Line);
+                }, 1, 0, k == 1);
+        else
+            i.At(w / 2, .3f, () =>
+            {
+                i.Ball(0, .16f, .24f, .2f, accent.Light(.1f), .06f);
+                i.Ball(0, .46f, .15f, .14f, accent.Light(.1f), .05f);
+                i.Shape(Poly(-.07f, .56f, 0, .85f, .07f, .56f), 0xE8B850, .03f);
+            });
+    }
+    /// The side of a tiled house: front edge at 0, ridge at 1.
+    public static void Gable(StreetInk i, float h, Hue wall)
+    {
+        var p = Poly(0, 0, 0, h - .1f, 1, h + .72f, 2.8f, h - .4f, 2.8f, 0);
+        i.Fill(p, wall);
+        i.In(p, () =>
+        {
+            i.Fill(Rect(0, 0, 3, .5f), wall.Dark(.1f));
+            i.Fill(Rect(0, h - .5f, 3, .16f), i.Theme.Wood.Mix(wall, .3f));
+        });
+        i.Line(i.Theme.Line, .07f, 0, 0, 0, h - .1f, 1, h + .72f, 2.8f, h - .4f);
+    }
+    /// The side of a house, seen in depth.
+    public static void Side(StreetInk i, float d, float h, Hue wall)
+    {
+        i.Fill(Rect(0, 0, d, h), wall);
+        i.Fill(Rect(0, 0, d, .5f), wall.Dark(.12f));
+        bool ad = h > 4 && i.Chance.Maybe(.3f);
+        if (!ad)
+            for (float y = Ground + .6f; y < h - 1; y += Floor)
+                for (float x = .8f; x < d - .6f; x += 1.5f)
+                    if (i.Chance.Maybe(.6f))
+                    {
+                        bool lit = i.Chance.Maybe(i.Theme.LitWindows);
+                        i.Lit = lit;
+                        i.Fill(Rect(x, y, .7f, 1, .03f), lit ? i.Theme.Glow.Mix(0xB0607A, .3f) : i.Theme.Glass.Mix(wall, .4f));
+                        i.Lit = false;
+                    }
+        if (ad)
+            i.Text(i.Chance.Pick<string>(["此牆出租", "廣告請洽隔壁", "別看這裡", "牆也會累", "禁止塗鴉啦"]), d * .5f, h * .52f, .95f, wall.Light(.22f), maxWidth: h * .8f, down: true);
+        i.Line(i.Theme.Line, .06f, 0, h, d, h);
+        i.Line(i.Theme.Line, .06f, 0, 0, 0, h);
+    }
+
+    public static void Fence(StreetInk i, float w)
+    {
+        var t = i.Theme;
+        var c = t.Key switch
+        {
+            "redroof" => (Hue)0xE4D4B4,
+            "hell" => 0x6A5460,
+            "green" => t.Wood.Light(.2f),
+            _ => t.Walls[2]
+        };
+        i.Box(0, 0, w, .62f, c, .02f, .07f);
+        i.Box(-.05f, .56f, w + .1f, .13f, c.Light(.2f), .03f, .03f);
+        if (t.Key == "redroof")
+        {
+            for (float x = .1f; x < w; x += .3f)
+                i.Ball(x, .72f, .15f, .12f, t.Roof, .03f, .8f);
+            return;
+        }
+        for (float x = .2f; x < w; x += .36f)
+        {
+            i.Line(t.Line, .075f, x, .66f, x, 1.2f);
+            if (t.Key == "hell")
+                i.Shape(Poly(x - .09f, 1.15f, x, 1.4f, x + .09f, 1.15f), t.Line, 0, .5f);
+        }
+        i.Line(t.Line, .06f, 0, 1.08f, w, 1.08f);
+        if (t.Key == "green")
+            for (float x = .1f; x < w; x += .45f)
+                i.Bush(x, .8f, .32f, .3f, t.Leaf, 6, .8f);
+    }
+}

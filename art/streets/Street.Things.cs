@@ -1,0 +1,60 @@
+using Art.Pen;
+using Engine.Streets;
+namespace Art.Streets;
+
+/// <summary>What stands on the pavement and the road, with its shadow and its light.</summary>
+public sealed partial class Street
+{
+    void Furnish()
+    {
+        foreach (var thing in layout.Things) Put(thing);
+        Wires();
+    }
+
+    Picture PictureOf(string name, int variant)
+    {
+        var size = ThingSize.All[name];
+        return studio.Paint($"{name}.{variant}", "things", -size.Width / 2 - .1f, -.12f, size.Width / 2 + .1f, size.Height + .12f, ThingDensity, variant * 7 + name.Length, Things.All[name].Draw, trim: true);
+    }
+
+    void Put(Thing thing)
+    {
+        var (x, z) = (thing.X, thing.Z);
+        var picture = PictureOf(thing.Name, thing.Variant);
+        Stand(picture, x, 0, z);
+        Pool(x, z - .05f, thing.Size.Width * .62f, .34f, Theme.Line.Fade(.5f), false);
+        // A low sun: the same picture as a long shadow.
+        if (Theme.LowSun) Hang(picture, new(x + picture.Left, .003f, z), new(picture.Width, 0, 0), new(-.35f * picture.Top, 0, -.8f * picture.Top), Front + .03f, new Hue(Theme.Line.R * .3f, 0, Theme.Line.B * .3f, .16f));
+
+        var look = Streets.Things.All[thing.Name];
+        foreach (var fire in look.Fires) Burn(x + fire.X, fire.Y, z + .01f, fire.Size);
+        if (look.Light is not { } light || Theme.LampPool == 0) return;
+        var colour = light.Colour ?? Theme.Glow;
+        var motion = look.Fires.Length > 0 ? new Motion(Movement.Pulse, 2.3f, chance.Between(0, 1)) : light.Motion;
+        Halo(x + light.X, light.Y, z, light.Radius, colour.Fade(Theme.LampPool * .62f), motion);
+        Pool(x + light.X, z - 1, light.Radius * 1.2f, 1.3f, colour.Fade(Theme.LampPool * .42f), true, motion);
+    }
+
+    /// <summary>Four pictures that take turns.</summary>
+    void Burn(float x, float y, float z, float size)
+    {
+        const int Frames = 4;
+        const float Speed = 9;
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            var number = frame;
+            var picture = studio.Paint("flame" + frame, "things", -.6f, -.1f, .6f, 1.2f, ThingDensity, frame, ink => Things.Flame(ink, number / (float)Frames));
+            Hang(picture, new(x - .6f * size, y - .1f * size, z), new(1.2f * size, 0, 0), new(0, 1.3f * size, 0), z, motion: new(Movement.Frame, Speed, frame, Frames));
+        }
+    }
+
+    void Wires()
+    {
+        if (Theme.WireHeight == 0) return;
+        const float Painted = 13;
+        var wire = studio.Paint("wire", "things", 0, -1.2f, Painted, .2f, 60, 2, ink => Things.Wire(ink, Painted));
+        foreach (var (from, to) in layout.Lamps.Zip(layout.Lamps.Skip(1)))
+            if (to - from < 30 && (Theme.WireHeight > 6 || chance.Maybe(.6f)))
+                Hang(wire, new(from, Theme.WireHeight - 1.2f, 6.25f), new(to - from, 0, 0), new(0, 1.4f, 0), 6.3f);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Art.Pen;
+using Engine.Streets;
+using SkiaSharp;
+namespace Art.Streets;
+
+/// <summary>Paints a street as the game's camera sees it, without a window. Slow and exact: for contact sheets.</summary>
+public sealed record StreetView(float X, int Width = 1920, int Height = 1080)
+{
+    const float Eye = 2.5f, Back = 6.72f, Horizon = .462f;          // height and distance of the camera, line of the horizon in the picture
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>Divide by Z to get pixels.</summary>
+    Vector3 Project(Vector3 v, bool point = true)
+    {
+        if (point) v -= new Vector3(X, Eye, -Back);
+        return new(Height * v.X + Width / 2f * v.Z, -Height * v.Y + Height * Horizon * v.Z, v.Z);
+    }
+
+    public Vector2 Screen(Vector3 at)
+    {
+        var p = Project(at);
+        return new(p.X / p.Z, p.Y / p.Z);
+    }
+
+    bool Sees(Panel p)
+    {
+        if (p.OneSided && p.U.Z > 0 == p.Corner.X > X) return false;
+        Vector3[] corners = [Project(p.Corner), Project(p.Corner + p.U), Project(p.Corner + p.V), Project(p.Corner + p.U + p.V)];
+        return corners.All(c => c.Z > .3f) && corners.Any(c => c.X > 0) && corners.Any(c => c.X < Width * c.Z);
+    }
+
+    public SKImage Paint(Street street, float time = 0, Action<SKCanvas>? onRoad = null)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Paint(surface.Canvas, street.Panels, time, onRoad);
+        return surface.Snapshot();
+    }
+
+    /// <param name="onRoad">Draws what stands on the street, after the houses and before what is nearer than z 0.</param>
+    public void Paint(SKCanvas canvas, IEnumerable<Panel> panels, float time = 0, Action<SKCanvas>? onRoad = null)
+    {
+        var seen = panels.Select(p => p.Motion is { } m ? p with { Corner = p.Corner + m.Shift(time), Tint = p.Tint.Fade(m.Light(time)) } : p)
+            .Where(p => p.Tint.A > 0 && Sees(p)).OrderByDescending(p => p.Order(X)).ThenByDescending(p => p.Sort).ToList();
+        var near = seen.FindIndex(p => p.Order(X) < 0);
+        for (var i = 0; i < seen.Count; i++)
+        {
+            if (i == near) onRoad?.Invoke(canvas);
+            Paint(canvas, seen[i]);
+        }
+        if (near < 0) onRoad?.Invoke(canvas);
+    }
+
+    void Paint(SKCanvas canvas, Panel p)
+    {
+        float w = p.Picture?.Image.Width ?? 1, h = p.Picture?.Image.Height ?? 1;
+        Vector3 u = Project(p.U, false) / w, v = Project(p.V, false) / -h, o = Project(p.Corner + p.V);
+        canvas.Save();
+        canvas.Concat(new SKMatrix { ScaleX = u.X, SkewX = v.X, TransX = o.X, SkewY = u.Y, ScaleY = v.Y, TransY = o.Y, Persp0 = u.Z, Persp1 = v.Z, Persp2 = o.Z });
+        using var brush = new SKPaint { IsAntialias = true, BlendMode = p.Glows ? SKBlendMode.Plus : SKBlendMode.SrcOver };
+        if (p.Picture == null)
+        {
+            brush.Color = p.Tint;
+            canvas.DrawRect(0, 0, 1, 1, brush);
+        }
+        else
+        {
+            using var filter = p.Tint == Hue.White ? null : SKColorFilter.CreateBlendMode(p.Tint, SKBlendMode.Modulate);
+            brush.ColorFilter = filter;
+            canvas.DrawImage(p.Picture.Image, 0, 0, Smooth, brush);
+        }
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,69 @@
+using Art.Pen;
+using Engine.Streets;
+using SkiaSharp;
+namespace Art.Streets;
+
+/// <summary>Draws a street's things in the light and with the colours of a district.</summary>
+public sealed class StreetInk(SKCanvas canvas, Theme theme, Chance chance, float far = 0) : Ink(canvas, chance, new(theme.Line, theme.Shade, theme.Ambient, theme.Haze, far))
+{
+    public Theme Theme => theme;
+}
+
+/// <summary>Takes orders for pictures and paints them all at once, on every core. Each has a chance of its own, so the order does not matter.</summary>
+public sealed class Studio(Theme theme)
+{
+    readonly record struct Order(Picture Picture, float Density, int Seed, Action<StreetInk> Draw, float Line, bool Trim);
+
+    readonly Dictionary<string, Picture> pictures = [];
+    readonly List<Order> orders = [];
+
+    public IReadOnlyCollection<Picture> Pictures => pictures.Values;
+
+    /// <param name="key">Whoever asks for the same key gets the same picture.</param>
+    /// <param name="density">Pixels for a metre: no more than the camera shows at that depth.</param>
+    /// <param name="trim">Cut off empty margins.</param>
+    public Picture Paint(string key, string layer, float left, float bottom, float right, float top, float density, int seed, Action<StreetInk> draw, float line = .045f, bool trim = false)
+    {
+        if (pictures.TryGetValue(key, out var known)) return known;
+        var picture = new Picture(key, layer, left, bottom, right, top);
+        orders.Add(new(picture, density, seed, draw, line, trim));
+        return pictures[key] = picture;
+    }
+
+    public void Finish()
+    {
+        // The largest first, so that no core is left with one at the end.
+        Parallel.ForEach(orders.OrderByDescending(o => o.Picture.Width * o.Picture.Height * o.Density * o.Density).ToList(), Paint);
+        orders.Clear();
+    }
+
+    void Paint(Order order)
+    {
+        var p = order.Picture;
+        int width = (int)MathF.Ceiling(p.Width * order.Density), height = (int)MathF.Ceiling(p.Height * order.Density);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(width / p.Width, -height / p.Height);
+        surface.Canvas.Translate(-p.Left, -p.Top);
+        order.Draw(new StreetInk(surface.Canvas, theme, new Chance(order.Seed)) { Width = order.Line });
+        using var whole = surface.Snapshot();
+        var kept = order.Trim ? Used(surface, width, height) : new SKRectI(0, 0, width, height);
+        p.Kept = new((float)kept.Left / width, (float)kept.Top / height, (float)kept.Right / width, (float)kept.Bottom / height);
+        p.Image = whole.Subset(kept).ToRasterImage();
+    }
+
+    /// <summary>The part that holds any colour.</summary>
+    static SKRectI Used(SKSurface surface, int width, int height)
+    {
+        using var map = surface.PeekPixels();
+        var pixels = map.GetPixelSpan<uint>();
+        var used = new SKRectI(width, height, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            used = new(Math.Min(used.Left, first), Math.Min(used.Top, y), Math.Max(used.Right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
+        }
+        return used.Right > used.Left ? used : new(0, 0, 1, 1);
+    }
+}
