@@ -1,0 +1,76 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+
+namespace Generator;
+
+/// <summary>What the generator needs of one table: its columns, its row ids and what is wrong with it.</summary>
+public sealed class TableFile : IEquatable<TableFile>
+{
+    private static readonly string[] Types = ["text", "int", "float", "byte", "bool", "list"];
+
+    public string Name { get; }
+    public string[] Columns { get; private set; } = [];
+    public string[] ColumnTypes { get; private set; } = [];
+    public string[] RowIds { get; private set; } = [];
+    public string? Fault { get; private set; }
+
+    private TableFile(string name) => Name = name;
+
+    public static TableFile Read(string name, string text)
+    {
+        var table = new TableFile(name);
+        var lines = text.TrimEnd('\n').Split('\n');
+        if (lines.Length < 2)
+        {
+            table.Fault = "needs a line of column names and a line of column types";
+            return table;
+        }
+        var keys = lines[0].Split('\t');
+        var types = lines[1].Split('\t');
+        table.Columns = keys.Skip(1).ToArray();
+        table.ColumnTypes = types.Skip(1).ToArray();
+        table.RowIds = lines.Skip(2).Select(line => line.Split('\t')[0]).ToArray();
+        table.Fault = FindFault(keys, types, lines);
+        return table;
+    }
+
+    private static string? FindFault(string[] keys, string[] types, string[] lines)
+    {
+        if (keys[0] != "id" || types[0] != "type")
+            return "must begin with the cells 'id' and 'type'";
+        if (keys.Length != types.Length)
+            return $"has {keys.Length} column names and {types.Length} column types";
+        if (FirstRepeated(keys) is { } column)
+            return $"has the column '{column}' twice";
+        foreach (var type in types.Skip(1))
+            if (!Types.Contains(type.TrimStart('~')))
+                return $"has the unknown column type '{type}'";
+
+        var ids = new List<string>();
+        for (var i = 2; i < lines.Length; i++)
+        {
+            var cells = lines[i].Split('\t');
+            if (cells.Length != keys.Length)
+                return $"line {i + 1} ('{cells[0]}') has {cells.Length} cells, not {keys.Length}";
+            ids.Add(cells[0]);
+        }
+        return FirstRepeated(ids) is { } row ? $"has the row '{row}' twice" : null;
+    }
+
+    private static string? FirstRepeated(IEnumerable<string> names)
+    {
+        var seen = new HashSet<string>();
+        return names.FirstOrDefault(name => !seen.Add(name));
+    }
+
+    // Equal tables make equal code, so that the compiler keeps what it has when only a cell changed.
+    public bool Equals(TableFile? other) =>
+        other != null && Name == other.Name && Fault == other.Fault
+        && Columns.SequenceEqual(other.Columns)
+        && ColumnTypes.SequenceEqual(other.ColumnTypes)
+        && RowIds.SequenceEqual(other.RowIds);
+
+    public override bool Equals(object? obj) => Equals(obj as TableFile);
+    public override int GetHashCode() => Name.GetHashCode();
+}

@@ -1,0 +1,85 @@
+using System.Text;
+
+namespace Sheet;
+
+public interface ISheetDB
+{
+    ISheetRow? GetGenRow(string id);
+}
+
+/// <summary>One built-in table. It is read as a whole on first use and never changes.</summary>
+public abstract class SheetTable<TRow, TId> : ISheetDB
+    where TRow : SheetRow
+    where TId : struct, Enum
+{
+    private readonly Dictionary<string, TRow> rowsById = new(StringComparer.Ordinal);
+
+    public string[] rowNames { get; }
+    public IReadOnlyList<TRow> Rows { get; }
+
+    protected SheetTable(string name, Func<string, string[], TRow> makeRow)
+    {
+        var rows = new List<TRow>();
+        foreach (var cells in TableReader.Rows(name))
+            rows.Add(makeRow(cells[0], cells[1..]));
+        foreach (var row in rows)
+            rowsById.Add(row.Id, row);
+        Rows = rows;
+        rowNames = rows.ConvertAll(row => row.Id).ToArray();
+    }
+
+    public TRow? GetRow(string id)
+    {
+        if (rowsById.TryGetValue(id, out var row))
+            return row;
+        Log.Error($"{id} is not a member of the rowIds enumeration.");
+        return null;
+    }
+
+    public TRow? GetRow(TId id)
+    {
+        var index = Convert.ToInt32(id);
+        if (index >= 0 && index < Rows.Count)
+            return Rows[index];
+        Log.Error($"{id} not found: {typeof(TRow).Name} has {Rows.Count} rows");
+        return null;
+    }
+
+    public ISheetRow? GetGenRow(string id) => GetRow(id);
+    public ISheetRow? GetGenRow(TId id) => GetRow(id);
+}
+
+/// <summary>Reads the files that are embedded in this assembly.</summary>
+public static class TableReader
+{
+    private const int LinesBeforeRows = 2;
+
+    /// <summary>The cells of every row, its id first.</summary>
+    public static IEnumerable<string[]> Rows(string table)
+    {
+        using var stream = typeof(TableReader).Assembly.GetManifestResourceStream($"tables/{table}.tsv")
+            ?? throw new InvalidOperationException($"The table {table} is not embedded.");
+        using var reader = new StreamReader(stream, Encoding.UTF8);
+        for (var line = 0; reader.ReadLine() is { } text; line++)
+            if (line >= LinesBeforeRows)
+                yield return Array.ConvertAll(text.Split('\t'), Unescape);
+    }
+
+    private static string Unescape(string cell)
+    {
+        if (!cell.Contains('\\'))
+            return cell;
+        var text = new StringBuilder();
+        for (var i = 0; i < cell.Length; i++)
+        {
+            if (cell[i] != '\\' || i + 1 == cell.Length)
+            {
+                text.Append(cell[i]);
+                continue;
+            }
+            i++;
+            text.Append(cell[i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var other => other });
+        }
+        return text.ToString();
+    }
+}
