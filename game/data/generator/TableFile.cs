@@ -41,7 +41,7 @@ public sealed class TableFile : IEquatable<TableFile>
             return "must begin with the cells 'id' and 'type'";
         if (keys.Length != types.Length)
             return $"has {keys.Length} column names and {types.Length} column types";
-        if (FirstRepeated(keys) is { } column)
+        if (FirstRepeated(keys.Skip(1)) is { } column)
             return $"has the column '{column}' twice";
         foreach (var type in types.Skip(1))
             if (!Types.Contains(type.TrimStart('~')))

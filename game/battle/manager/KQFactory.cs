@@ -1,0 +1,4 @@
+public static partial class KQFactory
+{
+    public const string HEROPATH = "Shells/[Hero{0}]";
+}

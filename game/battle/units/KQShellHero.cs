@@ -1,0 +1,4 @@
+public abstract partial class KQShellHero : KQShell
+{
+    public readonly MivolRadioData fury = new();
+}

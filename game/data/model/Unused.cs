@@ -1,0 +1,49 @@
+// Names of the vocabulary that no unit, item or stage of the game needs today.
+
+public interface IKQMNews
+{
+    KQBackendDataUserOther sender { get; }
+    string? content { get; }
+}
+
+public interface IKQMStageWaveEndless : IKQMStageWave
+{
+    int max { get; }
+    float interval { get; }
+}
+
+public interface IKQMNoise
+{
+    KQMAttribute.Group group { get; }
+    float value { get; }
+}
+
+public interface IKQMAnimationConrol;
+public interface IKQMAnimationMinion;
+
+public interface IKQMission
+{
+    IKQMStage stage { get; }
+    KQBackendDataRelationship leader { get; set; }
+    List<KQBackendDataRelationship> teammates { get; set; }
+    DateTime timeFinish { get; set; }
+}
+
+public interface IKQMissionCondition
+{
+    void check(IKQMissionStatus status);
+    event Action<IKQMissionCondition> win;
+    event Action<IKQMissionCondition> lose;
+}
+
+public interface IKQMissionStatus
+{
+    float timeSinceBattle { get; }
+    int countKill { get; }
+    bool enemyClear { get; }
+}
+
+public interface IKQMoveSpeed
+{
+    float speed { get; set; }
+}

@@ -1,0 +1,15 @@
+/// <summary>The pictures, sounds and templates that model entries name, through the hub's cache.</summary>
+public static class ModelAssets
+{
+    public static T? Load<T>(string path, string? otherwise = null) where T : class =>
+        Brivor.Instance.GetResourceCache<T>(path)
+        ?? (otherwise == null ? null : Brivor.Instance.GetResourceCache<T>(otherwise));
+
+    public static SceneObject? Effect(string? name) => string.IsNullOrEmpty(name) ? null : Load<SceneObject>("Fx/" + name);
+
+    /// <summary>One of the files, another each time.</summary>
+    public static AudioClip? AnySound(IReadOnlyList<string> files) => Any(files) is { } file ? Load<AudioClip>("Audio/" + file) : null;
+
+    /// <summary>Sounds have a chance of their own, so that a muted game is the same fight.</summary>
+    public static string? Any(IReadOnlyList<string> names) => names.Count == 0 ? null : names[Chance.Looks.Range(0, names.Count)];
+}
