@@ -9,7 +9,7 @@ namespace Art.Figures;
 public sealed class FigureStage(Cast cast, Painter painter)
 {
     readonly Dictionary<Atlas, SKImage> images = [];
-    readonly Quad[] quads = new Quad[64];
+    readonly Quad[] quads = new Quad[96];
 
     public Cast Cast => cast;
     public Painter Painter => painter;
@@ -18,6 +18,7 @@ public sealed class FigureStage(Cast cast, Painter painter)
     /// <param name="who">Figure, skin words and things held: "dida police weapon=baton".</param>
     public Figure Figure(string who)
     {
+        if (Cast.Role(who.Trim()) is { } role) return Cast.Figure(role);
         var words = who.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         bool Held(string word) => word.Split('=')[0] is "weapon" or "f-weapon" or "food";
         var figure = new Figure(Cast.Body(words[0], string.Join(' ', words.Skip(1).Where(w => !Held(w)))));
@@ -70,6 +71,31 @@ public sealed class FigureStage(Cast cast, Painter painter)
                 (from, to) = (Math.Min(from, x), Math.Max(to, x));
             }
         return (from, to);
+    }
+
+    /// <summary>What a figure covers when its feet are at 0,0.</summary>
+    public SKRect Bounds(Figure figure, float scale)
+    {
+        scale *= figure.Body.Size;
+        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Painter.Atlas(Cast.Props().Drawing, Scale), Matrix3x2.CreateScale(scale), quads);
+        var box = SKRect.Empty;
+        foreach (var quad in quads.AsSpan(0, count))
+        {
+            var region = quad.Atlas.Regions[quad.Region];
+            foreach (var corner in new Vector2[] { new(0, 0), new(region.Width, 0), new(0, region.Height), new(region.Width, region.Height) })
+            {
+                var at = Vector2.Transform(corner, quad.Place);
+                box = SKRect.Union(box, SKRect.Create(at.X, at.Y, .1f, .1f));
+            }
+        }
+        return box;
+    }
+
+    /// <summary>One picture of an atlas, fitted into a box.</summary>
+    public void Draw(SKCanvas canvas, Atlas atlas, int picture, SKRect to)
+    {
+        var region = atlas.Regions[picture];
+        canvas.DrawImage(Image(atlas), SKRect.Create(region.X, region.Y, region.Width, region.Height), to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
     }
 
     void Draw(SKCanvas canvas, in Quad quad)

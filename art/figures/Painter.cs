@@ -13,7 +13,7 @@ namespace Art.Figures;
 /// </summary>
 public sealed class Painter(string store)
 {
-    const string Version = "6";                                                     // raise it when the painting itself changes
+    const string Version = "8";                                                     // raise it when the painting itself changes
     const int Gap = 2;
     readonly ConcurrentDictionary<(Drawing, float, float), Lazy<Atlas>> made = [];
 
@@ -26,7 +26,7 @@ public sealed class Painter(string store)
     {
         var key = string.Join('\n', drawing.Sources.Append($"{Version} {scale} {line}"));
         var file = Path.Combine(store, drawing.Name + "-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)))[..24] + ".atlas");
-        if (Engine.Figures.Atlas.Load(file) is { } stored) return stored;
+        if (Engine.Figures.Atlas.Load(file) is { } stored && stored.Regions.Length == drawing.Pieces.Count) return stored;
         var atlas = Paint(drawing, scale, line);
         try
         {

@@ -33,7 +33,7 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
         if (element.Attribute("transform")?.Value is { } transform) matrix = matrix.PreConcat(Matrix(transform));
         shade = element.Attribute("s")?.Value ?? shade;
         outline = element.Attribute("o")?.Value ?? outline;
-        if (element.Attribute("set")?.Value is { } set) foreach (var word in set.Split(' ')) recoloured[word.Split('=')[0]] = word.Split('=')[1];
+        if (element.Attribute("set")?.Value is { } set) foreach (var word in set.Split(' ', StringSplitOptions.RemoveEmptyEntries)) recoloured[word.Split('=')[0]] = word.Split('=')[1];
         switch (element.Name.LocalName)
         {
             case "g": foreach (var child in element.Elements()) Add(child, matrix, shade, outline); break;
@@ -55,6 +55,11 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
             var line = Brush(path, Drawing.Number(element, "w", 4.5f), element.Attribute("taper")?.Value ?? "both");
             if (words.Contains("in")) line = Cut(line);
             if (below == null) Grow(line);
+            if (element.Attribute("solid") != null)                                 // a hose or a tail: a body of its own, not a mark on one
+            {
+                silhouette.Add(line);
+                Grow(line);
+            }
             layers.Add(new Layer(line, Colour(words.Length > 1 && words[1] != "in" ? words[1] : "ink", words), 0));
             return;
         }

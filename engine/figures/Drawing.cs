@@ -52,13 +52,20 @@ public sealed partial class Drawing
         foreach (var word in words.Where(w => w.Contains('='))) colours[word.Split('=')[0]] = word.Split('=')[1];
 
         var groups = new Dictionary<string, XElement>();
-        foreach (var group in chain.Skip(name == "kit" ? 0 : 1).SelectMany(r => r.Elements()).Where(e => e.Name.LocalName == "g" && e.Attribute("id") != null))
+        foreach (var group in chain.Skip(name == "kit" ? 0 : 1).SelectMany(r => r.Elements()).Where(e => e.Name.LocalName == "g" && e.Attribute("id") != null && Wears(e)))
             groups[group.Attribute("id")!.Value] = group;
         Vector2 arm = Point(Root("far-arm", "46,-4")), leg = Point(Root("far-leg", "30,-3"));
         foreach (var (id, group) in groups)
         {
-            if (!Wears(group)) continue;
             pieces.Add(new Piece(id, group, Vector2.Zero));
+            // Weapons of one model differ by the colours of their grade: grades="trim=#999 | trim=#ccd5e0 | trim=#ffc935".
+            if (group.Attribute("grades") is { } grades)
+                foreach (var (grade, colours) in grades.Value.Split('|').Index())
+                {
+                    var copy = new XElement(group);
+                    copy.SetAttributeValue("set", colours.Trim());
+                    pieces.Add(new Piece($"{id}_{grade + 1}", copy, Vector2.Zero));
+                }
             var stem = id.Split('.')[0];
             if (Copied.Contains(stem) && !groups.ContainsKey("f-" + id))
                 pieces.Add(new Piece("f-" + id, group, stem is "hand" or "arm" or "fore" ? arm : leg));
