@@ -2,114 +2,99 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Key
-{
-    None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
-    Left, Right, Up, Down, Space, Return, Escape, Tab, Backspace, Delete, LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    Joystick0, Joystick1, Joystick2, Joystick3, Joystick4, Joystick5, Joystick6, Joystick7, Joystick8, Joystick9, Joystick10, Joystick11,
-}
-
-public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
-public readonly record struct Touch(int Id, Vector2 Position, TouchPhase Phase);
-
-/// <summary>What the player did until this tick, as a source collected it: the window, or a script in a run without one.</summary>
-public sealed class InputState
-{
-    public HashSet<Key> Held { get; } = [];
-    public HashSet<Key> WentDown { get; } = [];
-    public HashSet<Key> WentUp { get; } = [];
-    public Vector2 Stick { get; set; }
-    public Vector2 Mouse { get; set; }
-    public HashSet<int> Buttons { get; } = [];
-    public float Wheel { get; set; }
-    public List<Touch> Touches { get; } = [];
-    public string Typed { get; set; } = "";
-}
-
-public interface IInputSource
-{
-    /// <summary>Fills in what happened since the last call. Short taps must not get lost.</summary>
-    void Collect(InputState state);
-}
-
-/// <summary>Keys, axes, mouse and touches. Positions are pixels of the game's screen, from the lower left.</summary>
+/// <summary>
+/// Keys, axes, mouse and touches of this tick. Positions are pixels of the game's screen, from the lower left.
+/// While somebody types into a field, the keys belong to the field alone.
+/// </summary>
 public static class Input
 {
-    static readonly Key[] lefts = [Key.Left, Key.A], rights = [Key.Right, Key.D], ups = [Key.Up, Key.W], downs = [Key.Down, Key.S];
-
     [WorldState] static IInputSource? source;
-    [WorldState(Reset = nameof(Forget))] static readonly InputState state = new();
-    [WorldState(Reset = nameof(Forget))] static readonly HashSet<int> pressed = [];
-    [WorldState(Reset = nameof(Forget))] static readonly List<Touch> touches = [];
-    [WorldState] static Vector2 mouseBefore;
+    [WorldState(Reset = nameof(Clear))] static readonly InputState state = new();
+    [WorldState(Reset = nameof(Clear))] static readonly HashSet<Key> held = [], down = [], up = [];
+    [WorldState(Reset = nameof(Clear))] static readonly HashSet<int> buttons = [], buttonsDown = [], buttonsUp = [];
+    [WorldState(Reset = nameof(Clear))] static readonly List<Touch> touches = [];
 
-    static void Forget()
+    static void Clear()
     {
-        state.Held.Clear();
-        state.Buttons.Clear();
-        state.Stick = state.Mouse = default;
-        BeginTick();
-        pressed.Clear();
+        state.Clear();
+        held.Clear(); down.Clear(); up.Clear();
+        buttons.Clear(); buttonsDown.Clear(); buttonsUp.Clear();
         touches.Clear();
-    }
-
-    static void BeginTick()
-    {
-        state.WentDown.Clear();
-        state.WentUp.Clear();
-        state.Touches.Clear();
-        state.Wheel = 0;
-        state.Typed = "";
     }
 
     public static void From(IInputSource? it) => source = it;
 
-    public static bool Held(Key key) => state.Held.Contains(key);
-    public static bool WentDown(Key key) => state.WentDown.Contains(key);
-    public static bool WentUp(Key key) => state.WentUp.Contains(key);
-    public static bool AnyKeyWentDown => state.WentDown.Count > 0 || MouseWentDown(0) || MouseWentDown(1);
+    public static bool Held(Key key) => !Typing && held.Contains(key);
+    public static bool WentDown(Key key) => !Typing && down.Contains(key);
+    public static bool WentUp(Key key) => !Typing && up.Contains(key);
+    public static bool AnyKeyWentDown => !Typing && (down.Count > 0 || buttonsDown.Count > 0);
 
     /// <summary>"Horizontal" or "Vertical", -1 to 1: arrows, WASD or the left stick.</summary>
     public static float Axis(string name)
     {
+        if (Typing) return 0;
         switch (name)
         {
-            case "Horizontal": return Math.Clamp(Any(rights) - Any(lefts) + state.Stick.X, -1, 1);
-            case "Vertical": return Math.Clamp(Any(ups) - Any(downs) + state.Stick.Y, -1, 1);
+            case "Horizontal": return Axis(Key.Left, Key.A, Key.Right, Key.D, state.Stick.X);
+            case "Vertical": return Axis(Key.Down, Key.S, Key.Up, Key.W, state.Stick.Y);
             default: Log.Missing($"there is no axis \"{name}\""); return 0;
         }
     }
 
-    static float Any(Key[] keys)
+    static float Axis(Key less, Key orLess, Key more, Key orMore, float stick)
     {
-        foreach (var key in keys) if (Held(key)) return 1;
-        return 0;
+        var keys = (held.Contains(more) || held.Contains(orMore) ? 1 : 0) - (held.Contains(less) || held.Contains(orLess) ? 1 : 0);
+        return Math.Clamp(keys + stick, -1, 1);
     }
 
     public static Vector2 Mouse => state.Mouse;
+    public static bool MouseHeld(int button) => buttons.Contains(button);
+    public static bool MouseWentDown(int button) => buttonsDown.Contains(button);
+    public static bool MouseWentUp(int button) => buttonsUp.Contains(button);
+
+    /// <summary>The mouse's left button is the first touch while no finger is on the screen.</summary>
+    public static IReadOnlyList<Touch> Touches => touches;
+
     public static float Wheel => state.Wheel;
 
     /// <summary>Letters typed since the last tick.</summary>
     public static string Typed => state.Typed;
-    public static bool MouseHeld(int button) => state.Buttons.Contains(button);
-    public static bool MouseWentDown(int button) => state.Buttons.Contains(button) && !pressed.Contains(button);
-    public static bool MouseWentUp(int button) => !state.Buttons.Contains(button) && pressed.Contains(button);
+    static bool Typing => InputField.Edited != null;
 
-    /// <summary>The mouse's left button is the first touch.</summary>
-    public static IReadOnlyList<Touch> Touches => touches;
+    /// <summary>Keys as the field sees them that somebody types into.</summary>
+    internal static bool FieldHeld(Key key) => held.Contains(key);
+    internal static bool FieldWentDown(Key key) => down.Contains(key);
 
     internal static void Sample()
     {
-        pressed.Clear();
-        foreach (var button in state.Buttons) pressed.Add(button);
-        mouseBefore = state.Mouse;
-        BeginTick();
+        var mouseBefore = state.Mouse;
+        state.BeginTick();
         source?.Collect(state);
+        Sort(held, down, up, state.Held, state.WentDown, state.WentUp);
+        Sort(buttons, buttonsDown, buttonsUp, state.Buttons, state.ButtonsWentDown, null);
         touches.Clear();
-        if (MouseHeld(0) || MouseWentUp(0))
-            touches.Add(new(0, state.Mouse, MouseWentDown(0) ? TouchPhase.Began : MouseWentUp(0) ? TouchPhase.Ended : state.Mouse == mouseBefore ? TouchPhase.Stationary : TouchPhase.Moved));
         touches.AddRange(state.Touches);
+        if (touches.Count > 0) return;
+        if (buttonsDown.Contains(0)) touches.Add(new Touch(0, state.Mouse, TouchPhase.Began));
+        else if (buttonsUp.Contains(0)) touches.Add(new Touch(0, state.Mouse, TouchPhase.Ended));
+        else if (buttons.Contains(0)) touches.Add(new Touch(0, state.Mouse, state.Mouse == mouseBefore ? TouchPhase.Stationary : TouchPhase.Moved));
+    }
+
+    /// <summary>A tap that was shorter than a tick counts as held for one tick and goes up in the next.</summary>
+    static void Sort<T>(HashSet<T> held, HashSet<T> down, HashSet<T> up, HashSet<T> now, HashSet<T> wentDown, HashSet<T>? wentUp)
+    {
+        down.Clear();
+        up.Clear();
+        foreach (var it in held)
+            if (!now.Contains(it) && !wentDown.Contains(it)) up.Add(it);
+        foreach (var it in now)
+            if (!held.Contains(it)) down.Add(it);
+        foreach (var it in wentDown) down.Add(it);
+        if (wentUp != null)
+            foreach (var it in wentUp)
+                if (held.Contains(it)) up.Add(it);
+        held.Clear();
+        held.UnionWith(now);
+        held.UnionWith(wentDown);
     }
 }

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum TouchPhase { Began, Moved, Stationary, Ended, Canceled }
+public readonly record struct Touch(int Id, Vector2 Position, TouchPhase Phase);
+
+/// <summary>
+/// What the player did until this tick, as a source collected it: the window, or a script in a run without one.
+/// What is held, the stick and the mouse stay as they were left; all else is empty before each collection.
+/// </summary>
+public sealed class InputState
+{
+    public HashSet<Key> Held { get; } = [];
+    public HashSet<Key> WentDown { get; } = [];
+    public HashSet<Key> WentUp { get; } = [];
+    public Vector2 Stick { get; set; }
+    public Vector2 Mouse { get; set; }
+    public HashSet<int> Buttons { get; } = [];
+    public HashSet<int> ButtonsWentDown { get; } = [];
+    public float Wheel { get; set; }
+
+    /// <summary>Fingers on the screen now, and those that left it since the last call.</summary>
+    public List<Touch> Touches { get; } = [];
+
+    /// <summary>Characters that were typed, as the platform's own input method made them.</summary>
+    public string Typed { get; set; } = "";
+
+    internal void BeginTick()
+    {
+        WentDown.Clear();
+        WentUp.Clear();
+        ButtonsWentDown.Clear();
+        Touches.Clear();
+        Wheel = 0;
+        Typed = "";
+    }
+
+    internal void Clear()
+    {
+        BeginTick();
+        Held.Clear();
+        Buttons.Clear();
+        Stick = Mouse = default;
+    }
+}
+
+public interface IInputSource
+{
+    /// <summary>Fills in what happened since the last call. Short taps must not get lost.</summary>
+    void Collect(InputState state);
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A page or pop-up in which keys and pads work. The topmost one that is to be seen has the focus for itself.</summary>
+public sealed class FocusArea : Component
+{
+    /// <summary>Where the focus begins; without it at the upper left.</summary>
+    [SceneSet] public Widget? First;
+}
+
+/// <summary>What keys and pads can stand on.</summary>
+public interface IFocusable
+{
+    bool Takes { get; }
+
+    /// <summary>Uses a step sideways itself, as a slider does; else the focus moves on.</summary>
+    bool Step(Vector2 way) => false;
+}
+
+/// <summary>
+/// The one visible focus for keys and pads: arrows, WASD or the stick move it, Return, Space and the pad's lower button
+/// press what it stands on. It shows only while the player uses them.
+/// </summary>
+public static class Focus
+{
+    const float RepeatAfter = .35f, RepeatEvery = .11f;             // seconds that a direction is held
+    const float Dead = .5f;                                         // of the stick's way
+
+    [WorldState] static Widget? on;
+    [WorldState] static FocusArea? area;
+    [WorldState] static bool visible;
+    [WorldState] static float held;
+    [WorldState] static Vector2 before;
+
+    /// <summary>The widget to be painted with the halo.</summary>
+    public static Widget? On => visible && on is { Live: true } ? on : null;
+
+    public static void Set(Widget? widget) => (on, visible) = (widget, widget != null);
+    internal static void Hide() => visible = false;
+
+    internal static void Tick()
+    {
+        if (InputField.Edited != null) return;
+        if (Input.WentDown(Key.Escape) || Input.WentDown(Key.Joystick1)) PressEscape();
+        var areas = Canvas.FocusAreas;
+        if (areas.Count == 0) { (on, area) = (null, null); return; }
+        var top = areas[^1];
+        if (area != top.Area) { (area, on) = (top.Area, null); }
+        if (visible && On == null) on = First(top);
+        if (Way() is var way && way != default) Move(top, way);
+        else if ((Input.WentDown(Key.Return) || Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick0)) )
+        {
+            if (On is { } widget) Press(widget);
+            else Move(top, default);
+        }
+    }
+
+    /// <summary>One step when a direction is pressed, more while it is held.</summary>
+    static Vector2 Way()
+    {
+        float x = Input.Axis("Horizontal"), y = Input.Axis("Vertical");
+        var way = MathF.Abs(x) >= MathF.Abs(y) ? new Vector2(MathF.Abs(x) > Dead ? MathF.Sign(x) : 0, 0) : new Vector2(0, MathF.Abs(y) > Dead ? MathF.Sign(y) : 0);
+        if (way != before) { (before, held) = (way, 0); return way; }
+        if (way == default) return default;
+        held += Clock.UnscaledDelta;
+        if (held < RepeatAfter) return default;
+        held -= RepeatEvery;
+        return way;
+    }
+
+    static void Move((FocusArea Area, int From, int To) top, Vector2 way)
+    {
+        var from = On;
+        visible = true;
+        if (from == null) { Stand(on is { Live: true } ? on : First(top)); return; }
+        if (way == default || ((IFocusable)from).Step(way)) return;
+        Widget? next = null;
+        var least = float.MaxValue;
+        var start = Spot(from);
+        for (var i = top.From; i < top.To; i++)
+        {
+            if (Candidate(i) is not { } widget || widget == from) continue;
+            var to = Canvas.Picture[i].OnScreen;
+            // From edge to edge along the way, and what lies aside counts double.
+            var along = way.X > 0 ? to.X - start.Right : way.X < 0 ? start.X - to.Right : way.Y > 0 ? to.Y - start.Top : start.Y - to.Top;
+            var middle = Vector2.Dot(to.Middle - start.Middle, way);
+            if (middle < 4 || along < -MathF.Min(start.Size.X, start.Size.Y) * .5f) continue;
+            var aside = way.X != 0 ? Gap(start.Y, start.Top, to.Y, to.Top) : Gap(start.X, start.Right, to.X, to.Right);
+            var off = way.X != 0 ? MathF.Abs(to.Middle.Y - start.Middle.Y) : MathF.Abs(to.Middle.X - start.Middle.X);
+            var far = MathF.Max(0, along) + aside * 2 + off * .3f;
+            if (far < least) (least, next) = (far, widget);
+        }
+        if (next != null) Stand(next);
+    }
+
+    static float Gap(float a0, float a1, float b0, float b1) => MathF.Max(0, MathF.Max(a0, b0) - MathF.Min(a1, b1));
+
+    static Area Spot(Widget widget) => widget.Area.Through(widget.Place);
+
+    static Widget? Candidate(int at) => Canvas.Picture[at] is { Open: true, Part: Widget { Live: true } and IFocusable { Takes: true } } shown ? (Widget)shown.Part : null;
+
+    static Widget? First((FocusArea Area, int From, int To) top)
+    {
+        if (top.Area.First is { Live: true } wished and IFocusable { Takes: true }) return wished;
+        Widget? first = null;
+        var best = float.MinValue;
+        for (var i = top.From; i < Math.Min(top.To, Canvas.Picture.Count); i++)
+        {
+            if (Candidate(i) is not { } widget) continue;
+            var middle = Canvas.Picture[i].Middle;
+            var rank = middle.Y * 3 - middle.X;
+            if (widget is Button { OnEscape: true }) rank -= 10000;     // leaving is never the first thing to offer
+            if (rank > best) (best, first) = (rank, widget);
+        }
+        return first;
+    }
+
+    static void Stand(Widget? widget)
+    {
+        on = widget;
+        if (widget == null) return;
+        foreach (var view in Above(widget)) view.Show(widget);
+    }
+
+    static IEnumerable<ScrollView> Above(Widget widget)
+    {
+        for (var at = widget.Transform.Parent; at != null; at = at.Parent)
+            if (at.Object.Get<ScrollView>() is { } view) yield return view;
+    }
+
+    static void Press(Widget widget)
+    {
+        if (Reachable(widget)) Pointer.Click(widget.Object, new() { PointerId = -1, Position = Spot(widget).Middle });
+    }
+
+    /// <summary>The topmost button that answers the key: a page's own before the options of the battle below it.</summary>
+    static void PressEscape()
+    {
+        var picture = Canvas.Picture;
+        for (var i = picture.Count - 1; i >= 0; i--)
+        {
+            if (picture[i] is not { Open: true, Part: Button { OnEscape: true, Interactable: true, Live: true } button } || !Reachable(button)) continue;
+            Press(button);
+            return;
+        }
+    }
+
+    /// <summary>Keys press nothing that lies under a curtain.</summary>
+    static bool Reachable(Widget widget) => Pointer.Above<IPointerClick>(Pointer.At(Spot(widget).Middle)) == widget.Object;
+}

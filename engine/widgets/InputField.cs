@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>
+/// One line of text to type into. A click or the confirming key begins, Return or a click elsewhere ends it, and Escape
+/// gives back what stood there.
+/// </summary>
+public sealed class InputField : Image, IPointerClick, IFocusable
+{
+    const float RepeatAfter = .4f, RepeatEvery = .05f;              // seconds that a key is held
+
+    [SceneSet] public string Text = "";
+    [SceneSet] public string Placeholder = "";
+    [SceneSet] public bool Masked, Interactable = true;
+
+    /// <summary>Most characters that it takes; 0 for any number.</summary>
+    [SceneSet] public int Limit;
+    [SceneSet] public WidgetEvent<string> EditEnded = new();
+
+    [WorldState] static InputField? edited;
+    string before = "";
+    float held;
+
+    /// <summary>The field that somebody types into.</summary>
+    public static InputField? Edited => edited is { Live: true } ? edited : null;
+    public bool IsEdited => Edited == this;
+
+    /// <summary>What the player reads: dots for a password.</summary>
+    public string Visible => Masked ? new string('●', Text.Length) : Text;
+
+    public void OnPointerClick(PointerEvent pointer) => Begin();
+
+    public void Begin()
+    {
+        if (!Interactable || IsEdited) return;
+        Edited?.End();
+        (edited, before, held) = (this, Text, 0);
+    }
+
+    public void End()
+    {
+        if (edited != this) return;
+        edited = null;
+        EditEnded.Raise(Text);
+    }
+
+    protected internal override void OnDisabled() => End();
+
+    internal static void Tick() => Edited?.Type();
+
+    void Type()
+    {
+        foreach (var letter in Input.Typed.EnumerateRunes())
+            if (letter.Value >= 32 && letter.Value != 127 && (Limit == 0 || Text.Length + letter.Utf16SequenceLength <= Limit)) Text += letter;
+        if (Input.FieldWentDown(Key.Backspace)) Rub();
+        held = Input.FieldHeld(Key.Backspace) ? held + Clock.UnscaledDelta : 0;
+        if (held > RepeatAfter) { held -= RepeatEvery; Rub(); }
+        if (Input.FieldWentDown(Key.Escape)) { Text = before; End(); }
+        else if (Input.FieldWentDown(Key.Return) || Input.FieldWentDown(Key.Tab)) End();
+    }
+
+    /// <summary>Takes away the last character, however many units it is stored in.</summary>
+    void Rub()
+    {
+        if (Text.Length > 0) Text = Text[..^(Text.Length > 1 && char.IsLowSurrogate(Text[^1]) ? 2 : 1)];
+    }
+
+    bool IFocusable.Takes => Interactable;
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Tests.Widgets;
+
+public class KeyTests
+{
+    sealed class Tap : IInputSource
+    {
+        public int Left = 1;
+        public void Collect(InputState state) { if (Left-- > 0) { state.WentDown.Add(Key.Space); state.WentUp.Add(Key.Space); state.ButtonsWentDown.Add(0); } }
+    }
+
+    [Fact]
+    public void A_tap_between_two_ticks_is_not_lost()
+    {
+        World.Start();
+        Input.From(new Tap());
+        World.Tick();
+        Assert.True(Input.WentDown(Key.Space) && Input.Held(Key.Space) && Input.Touches[0].Phase == TouchPhase.Began);
+        World.Tick();
+        Assert.True(Input.WentUp(Key.Space) && !Input.Held(Key.Space) && Input.Touches[0].Phase == TouchPhase.Ended);
+        World.Tick();
+        Assert.True(!Input.WentUp(Key.Space) && Input.Touches.Count == 0);
+    }
+
+    [Fact]
+    public void One_focus_moves_through_the_topmost_page_only()
+    {
+        var stage = new Stage("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap S\n0.9 tap Joystick0\n1.1 tap Escape");
+        stage.Button("under", 300, 0);
+        var page = stage.Put<Image>("page", 0, 0, 1920, 1080);
+        page.Object.Add<FocusArea>();
+        stage.Button("close", -600, 400, page).OnEscape = true;
+        stage.Button("left", -300, 100, page);
+        stage.Button("right", 300, 100, page);
+        stage.Button("low", 320, -200, page);
+        Assert.Equal("right low close", stage.Run(1.5).Log);
+    }
+
+    [Fact]
+    public void Escape_presses_the_topmost_marked_button_that_can_be_reached()
+    {
+        var stage = new Stage("0.1 tap Escape\n0.5 tap Escape\n0.9 tap Escape");
+        stage.Button("options", 800, 400).OnEscape = true;
+        var page = stage.Put<Image>("page", 0, 0, 600, 600);
+        var close = stage.Button("close", 0, 0, page);
+        close.OnEscape = true;
+        stage.Run(.3);
+        page.Object.SetActive(false);
+        stage.Run(.4);
+        stage.Put<Image>("curtain", 0, 0, 1920, 1080);
+        Assert.Equal("close options", stage.Run(1).Log);
+    }
+
+    [Theory]
+    [InlineData("1 dance", "line 1")]
+    [InlineData("\n\nx tap Space", "line 3")]
+    [InlineData("1 tap Spce", "line 1")]
+    [InlineData("1 drag 1 2 3", "line 1")]
+    public void A_mistake_in_a_script_names_its_line(string text, string place) =>
+        Assert.Contains(place, Assert.Throws<FormatException>(() => new InputScript(text)).Message);
+}
+
+public class LayoutTests
+{
+    [Fact]
+    public void Anchors_pivots_and_moved_objects_agree()
+    {
+        var stage = new Stage();
+        var panel = stage.Put<Image>("panel", 100, 50, 400, 200);
+        var corner = stage.Put<Image>("corner", -10, -10, 40, 40, panel);
+        corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
+        var bar = stage.Put<Image>("bar", 0, 0, -20, 30, panel);
+        (bar.AnchorMin, bar.AnchorMax) = (new(0, .5f), new(1, .5f));
+        stage.Run(.1);
+        Area At(Widget w) => w.Area.Through(w.Place);
+        Assert.Equal(new Area(960 + 100 + 200 - 50, 540 + 50 + 100 - 50, 40, 40), At(corner));
+        Assert.Equal(new Area(960 + 100 - 190, 540 + 50 - 15, 380, 30), At(bar));
+
+        corner.Transform.LocalPosition -= new Vector3(30, 0, 0);
+        Assert.Equal(new Vector2(-40, -10), corner.Position);
+        stage.Run(.1);
+        Assert.Equal(new Vector2(-40, -10), corner.Position);
+        panel.Size.X = 600;
+        stage.Run(.1);
+        Assert.Equal(960 + 100 + 300 - 80, At(corner).X);
+    }
+
+    [Fact]
+    public void Hidden_and_destroyed_cells_take_no_room()
+    {
+        var stage = new Stage();
+        var list = stage.Put<Widget>("list", 0, 0, 330, 10);
+        list.Object.Add<Layout>(l => (l.Kind, l.Cell, l.Spacing, l.Fits) = (LayoutKind.Grid, new(100, 50), new(10, 10), true));
+        var cells = Enumerable.Range(0, 7).Select(i => stage.Put<Image>($"{i}", 0, 0, below: list)).ToArray();
+        stage.Run(.1);
+        Assert.Equal(170, list.FullSize.Y);
+        cells[0].Object.SetActive(false);
+        cells[1].Object.Destroy();
+        World.Tick();
+        Assert.Equal(110, list.FullSize.Y);
+        Assert.Equal(cells[3].Place.M31 - 110, cells[2].Place.M31);
+    }
+}
