@@ -6,9 +6,7 @@ namespace Engine;
 /// </summary>
 static class Activation
 {
-    [WorldState(Reset = nameof(Reset))] static readonly Stack<List<Component>> spare = new();
-
-    static void Reset() => spare.Clear();
+    [WorldState] static readonly Stack<List<Component>> spare = new();
 
     internal static void SwitchOn(SceneObject top)
     {
@@ -31,9 +29,10 @@ static class Activation
     static void MarkOn(SceneObject it, List<Component> batch)
     {
         it.MarkActive(true);
-        batch.AddRange(it.Components);
-        foreach (var child in it.Transform.Children)
-            if (child.Object.ActiveSelf) MarkOn(child.Object, batch);
+        batch.AddRange(it.Parts);
+        var children = it.Transform.Below;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Object.ActiveSelf) MarkOn(children[i].Object, batch);
     }
 
     static void Run(List<Component> batch)
@@ -64,9 +63,10 @@ static class Activation
     static void MarkOff(SceneObject it, List<Component> batch)
     {
         it.MarkActive(false);
-        batch.AddRange(it.Components);
-        foreach (var child in it.Transform.Children)
-            if (child.Object.Active) MarkOff(child.Object, batch);
+        batch.AddRange(it.Parts);
+        var children = it.Transform.Below;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Object.Active) MarkOff(children[i].Object, batch);
     }
 
     /// <summary>A component that was added to an object which may already be active.</summary>

@@ -60,7 +60,10 @@ public abstract class Component
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 
     public void StopRoutine(IEnumerator? steps) => Routines.Stop(this, steps);
-    public void StopRoutine(Routine? routine) => Routines.Stop(this, routine?.Steps);
+    public void StopRoutine(Routine? routine)
+    {
+        if (routine is { Ended: false }) Routines.Stop(this, routine.Steps);
+    }
 
     /// <summary>Stops the routines that were made by the method of that name.</summary>
     public void StopRoutines(string method) => Routines.StopNamed(this, method);

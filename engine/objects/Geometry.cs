@@ -56,4 +56,59 @@ public static class Geometry
     public static Vector3 Lerp(Vector3 a, Vector3 b, float share) => Vector3.Lerp(a, b, Math.Clamp(share, 0, 1));
 
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
+
+    /// <summary>The way from one angle to another, -180 to 180 degrees.</summary>
+    public static float AngleBetween(float from, float to) => MathF.IEEERemainder(to - from, 360);
+    public static float LerpAngle(float a, float b, float share) => a + AngleBetween(a, b) * Math.Clamp(share, 0, 1);
+
+    /// <summary>Turns a direction into another at even speed, its length with it.</summary>
+    public static Vector3 Slerp(Vector3 a, Vector3 b, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        Vector3 from = a.Unit(), to = b.Unit();
+        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
+        if (angle < 1e-4f) return Vector3.Lerp(a, b, share);
+        var side = to - from * MathF.Cos(angle);
+        side = side.LengthSquared() > 1e-8f ? side.Unit() : Vector3.Cross(from, MathF.Abs(from.Y) < .9f ? Vector3.UnitY : Vector3.UnitX).Unit();
+        return (from * MathF.Cos(angle * share) + side * MathF.Sin(angle * share)) * Lerp(a.Length(), b.Length(), share);
+    }
+
+    public static float MoveTowards(float from, float to, float most) => MathF.Abs(to - from) <= most ? to : from + MathF.Sign(to - from) * most;
+    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most) => Vector3.Distance(from, to) <= most ? to : from + (to - from).Unit() * most;
+
+    /// <summary>
+    /// Follows a target like a damped spring that never overshoots and arrives in about <paramref name="time"/> seconds.
+    /// The caller keeps the velocity. A step of 0 changes nothing.
+    /// </summary>
+    public static float SmoothDamp(float now, float target, ref float velocity, float time, float step, float maxSpeed = float.PositiveInfinity)
+    {
+        if (step <= 0) return now;
+        var rate = 2 / MathF.Max(1e-4f, time);
+        var x = rate * step;
+        var left = 1 / (1 + x + .48f * x * x + .235f * x * x * x);
+        var far = Math.Clamp(now - target, -maxSpeed * time, maxSpeed * time);
+        var goal = now - far;
+        var push = (velocity + rate * far) * step;
+        velocity = (velocity - rate * push) * left;
+        var next = goal + (far + push) * left;
+        if (target > now != next > target) return next;
+        velocity = 0;
+        return target;
+    }
+
+    public static Vector3 SmoothDamp(Vector3 now, Vector3 target, ref Vector3 velocity, float time, float step, float maxSpeed = float.PositiveInfinity)
+    {
+        var way = target - now;
+        var distance = way.Length();
+        if (step <= 0) return now;
+        if (distance > maxSpeed * time) target = now + way * (maxSpeed * time / distance);
+        return new Vector3(
+            SmoothDamp(now.X, target.X, ref velocity.X, time, step),
+            SmoothDamp(now.Y, target.Y, ref velocity.Y, time, step),
+            SmoothDamp(now.Z, target.Z, ref velocity.Z, time, step));
+    }
+
+    /// <summary>In degrees, the short way round.</summary>
+    public static float SmoothDampAngle(float now, float target, ref float velocity, float time, float step, float maxSpeed = float.PositiveInfinity) =>
+        SmoothDamp(now, now + AngleBetween(now, target), ref velocity, time, step, maxSpeed);
 }

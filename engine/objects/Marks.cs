@@ -13,13 +13,20 @@ public sealed class SceneSetAttribute : Attribute
 }
 
 /// <summary>
-/// A static field that belongs to one run of the world. Starting a world gives it back the value that it had
-/// when its class was loaded, or calls the static method named by <see cref="Reset"/>.
+/// A static field that belongs to one run of the world. Starting a world empties a collection, calls the static method
+/// named by <see cref="Reset"/>, or else gives the field back the value that it had when its class was loaded.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class WorldStateAttribute : Attribute
 {
     public string? Reset { get; init; }
+}
+
+/// <summary>A static field that outlives worlds on purpose, and why that changes no game: it depends on types alone, or on the program's start.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class KeptAttribute(string why) : Attribute
+{
+    public string Why { get; } = why;
 }
 
 /// <summary>When a component's frame update runs among the others. Within a group the order of enabling counts.</summary>

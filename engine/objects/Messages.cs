@@ -5,18 +5,20 @@ namespace Engine;
 /// <summary>Calls by method name: clip events, pool notices, messages between components. Names are looked up once a type.</summary>
 static class Messages
 {
-    // Depends on types alone, so it may outlive a world.
-    static readonly Dictionary<(Type, string), MethodInfo?> found = [];
+    internal sealed record Answer(MethodInvoker Method, bool TakesValue);
 
-    internal static MethodInfo? Method(Type type, string name)
+    [Kept("depends on types alone")] static readonly Dictionary<(Type, string), Answer?> found = [];
+
+    internal static Answer? Method(Type type, string name)
     {
         lock (found)
         {
-            if (found.TryGetValue((type, name), out var method)) return method;
+            if (found.TryGetValue((type, name), out var answer)) return answer;
+            MethodInfo? method = null;
             for (var at = type; at != null && method == null; at = at.BaseType)
                 method = at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                    .FirstOrDefault(m => m.Name == name && m.GetParameters().Length <= 1);
-            return found[(type, name)] = method;
+                    .Where(m => m.Name == name && m.GetParameters().Length <= 1 && !m.IsGenericMethod).MinBy(m => m.GetParameters().Length);
+            return found[(type, name)] = method == null ? null : new Answer(MethodInvoker.Create(method), method.GetParameters().Length > 0);
         }
     }
 
@@ -24,7 +26,7 @@ static class Messages
     {
         if (!to.Active && !evenInactive) return;
         var heard = false;
-        var components = to.Components;
+        var components = to.Parts;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
@@ -35,13 +37,14 @@ static class Messages
         if (needed && !heard) Log.Error($"nobody on \"{to.Name}\" answers \"{name}\"", to);
     }
 
-    internal static void Call(Component on, MethodInfo method, object? argument)
+    internal static void Call(Component on, Answer answer, object? argument)
     {
         try
         {
-            method.Invoke(on, method.GetParameters().Length == 0 ? null : [argument]);
+            if (answer.TakesValue) answer.Method.Invoke(on, argument);
+            else answer.Method.Invoke(on);
         }
         catch (TargetInvocationException error) { Log.Error(error.InnerException ?? error, on); }
-        catch (ArgumentException error) { Log.Error(error, on); }
+        catch (Exception error) { Log.Error(error, on); }
     }
 }

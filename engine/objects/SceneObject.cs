@@ -12,8 +12,9 @@ public sealed class SceneObject
         Transform = new Transform();
         components.Add(Transform);
         Transform.Attach(this);
-        if (parent != null) Transform.SetParent(parent.Transform, keepWorldPose: false);
+        if (parent != null) Transform.Join(parent.Transform);
         else World.AddRoot(this);
+        RefreshActive();
     }
 
     public string Name { get; set; }
@@ -28,7 +29,14 @@ public sealed class SceneObject
     /// <summary>The number of the present life of a pooled instance; 0 for what never came from a pool.</summary>
     public int LifeNumber { get; internal set; }
 
+    /// <summary>Names the present life, for scripts that hold on to an instance for long.</summary>
+    public LifeHandle PresentLife => new(this, LifeNumber);
+
+    /// <summary>Where its pool keeps it; none while it is not spawned.</summary>
+    internal Pool.Shelf? Shelf { get; set; }
+
     public IReadOnlyList<Component> Components => components;
+    internal List<Component> Parts => components;
 
     /// <summary>The object's own switch; whether it is seen depends on its parents too, see <see cref="Active"/>.</summary>
     public bool ActiveSelf => activeSelf;
@@ -99,8 +107,9 @@ public sealed class SceneObject
     public T? GetBelow<T>(bool includeInactive = false) where T : class
     {
         if ((includeInactive || Active) && Get<T>() is { } own) return own;
-        foreach (var child in Transform.Children)
-            if (child.Object.GetBelow<T>(includeInactive) is { } found) return found;
+        var children = Transform.Below;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Object.GetBelow<T>(includeInactive) is { } found) return found;
         return null;
     }
 
@@ -116,7 +125,7 @@ public sealed class SceneObject
     {
         foreach (var component in components)
             if (component is T match) found.Add(match);
-        foreach (var child in Transform.Children) child.Object.Collect(found);
+        foreach (var child in Transform.Below) child.Object.Collect(found);
     }
 
     /// <summary>The nearest one on this object or its parents.</summary>

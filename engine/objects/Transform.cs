@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class Transform : Component
 {
     readonly List<Transform> children = [];
+    Transform[]? snapshot;
     [SceneSet] Vector3 localPosition;
     [SceneSet] Quaternion localRotation = Quaternion.Identity;
     [SceneSet] Vector3 localScale = Vector3.One;
@@ -14,7 +15,10 @@ public sealed class Transform : Component
     bool stale = true;
 
     public Transform? Parent { get; private set; }
-    public IReadOnlyList<Transform> Children => children;
+
+    /// <summary>The direct children in order, as they are now: a loop over them may move or destroy them.</summary>
+    public IReadOnlyList<Transform> Children => snapshot ??= [.. children];
+    internal List<Transform> Below => children;
 
     /// <summary>Called when the pose changes, once until it is read again. Colliders follow their object by it.</summary>
     internal Action? Moved { get; set; }
@@ -65,19 +69,15 @@ public sealed class Transform : Component
 
     public void SetParent(Transform? parent, bool keepWorldPose = true)
     {
-        if (parent == Parent && Object.InWorld == (parent?.Object.InWorld ?? Object.InWorld)) return;
+        if (parent == Parent) return;
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Object} cannot stand below itself");
-        var (p, r, s) = (Position, Rotation, Scale);
+        var (p, r, s) = keepWorldPose ? (Position, Rotation, Scale) : default;
         if (Parent == null) World.RemoveRoot(Object);
-        else Parent.children.Remove(this);
-        Parent = parent;
+        else Parent.Forget(this);
+        Parent = null;
         if (parent == null) World.AddRoot(Object);
-        else
-        {
-            parent.children.Add(this);
-            SetInWorld(parent.Object.InWorld);
-        }
+        else Join(parent);
         if (keepWorldPose)
         {
             localScale = parent == null ? s : Geometry.Divide(s, parent.Scale);
@@ -88,6 +88,29 @@ public sealed class Transform : Component
         Object.RefreshActive();
     }
 
+    /// <summary>Becomes the last child; the caller brings pose and activity in line.</summary>
+    internal void Join(Transform parent)
+    {
+        Parent = parent;
+        parent.children.Add(this);
+        parent.snapshot = null;
+        SetInWorld(parent.Object.InWorld);
+    }
+
+    internal void PlaceLike(Transform other)
+    {
+        (localPosition, localRotation, localScale) = (other.localPosition, other.localRotation, other.localScale);
+        Touch();
+    }
+
+    /// <summary>Turns by degrees about the world's upright axis, or about the own one.</summary>
+    public void Turn(float degrees, bool aboutOwnUp = false)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180);
+        if (aboutOwnUp) LocalRotation = Quaternion.Normalize(localRotation * turn);
+        else Rotation = Quaternion.Normalize(turn * Rotation);
+    }
+
     internal void SetInWorld(bool inWorld)
     {
         if (Object.InWorld == inWorld) return;
@@ -95,7 +118,11 @@ public sealed class Transform : Component
         foreach (var child in children) child.SetInWorld(inWorld);
     }
 
-    internal void Forget(Transform child) => children.Remove(child);
+    internal void Forget(Transform child)
+    {
+        children.Remove(child);
+        snapshot = null;
+    }
 
     public int SiblingIndex
     {
@@ -105,6 +132,7 @@ public sealed class Transform : Component
             if (Parent == null) return;
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.snapshot = null;
         }
     }
 

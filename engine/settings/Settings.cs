@@ -1,18 +1,108 @@
+using Newtonsoft.Json;
+
 namespace Engine;
 
 /// <summary>Small values that the device keeps. Read from memory; written atomically on <see cref="Flush"/>, on exit and at intervals.</summary>
 public static class Settings
 {
-    /// <summary>Reads the file, or starts empty. Without a folder (tests) nothing is ever written.</summary>
-    public static void Open(string? folder) => throw new NotImplementedException();
+    const string FileName = "settings.json";
+    const int TicksBetweenWrites = 20 * 60;
 
-    public static int GetInt(string key, int fallback = 0) => throw new NotImplementedException();
-    public static float GetFloat(string key, float fallback = 0) => throw new NotImplementedException();
-    public static string GetText(string key, string fallback = "") => throw new NotImplementedException();
-    public static void Set(string key, int value) => throw new NotImplementedException();
-    public static void Set(string key, float value) => throw new NotImplementedException();
-    public static void Set(string key, string value) => throw new NotImplementedException();
-    public static bool Has(string key) => throw new NotImplementedException();
-    public static void Delete(string key) => throw new NotImplementedException();
-    public static void Flush() => throw new NotImplementedException();
+    [Kept("the device's, not the world's")] static readonly Dictionary<string, object> values = [];
+    [Kept("the device's, not the world's")] static string? folder;
+    [Kept("the device's, not the world's")] static bool changed, flushesOnExit;
+    static readonly Lock writing = new();
+
+    /// <summary>Reads the file, or starts empty. Without a folder (tests) nothing is ever written.</summary>
+    public static void Open(string? inFolder)
+    {
+        Flush();
+        folder = inFolder;
+        values.Clear();
+        changed = false;
+        if (folder == null) return;
+        if (!flushesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => Flush();
+        flushesOnExit = true;
+        Read(Path.Combine(folder, FileName));
+    }
+
+    static void Read(string file)
+    {
+        if (!File.Exists(file)) return;
+        try
+        {
+            foreach (var (key, value) in JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(file)) ?? throw new JsonException("empty"))
+                switch (value)
+                {
+                    case long number when number is >= int.MinValue and <= int.MaxValue: values[key] = (int)number; break;
+                    case double number: values[key] = (float)number; break;
+                    case string text: values[key] = text; break;
+                }
+        }
+        catch (JsonException error)
+        {
+            values.Clear();
+            File.Move(file, file + ".broken", overwrite: true);
+            Log.Warning($"the settings could not be read and were set aside: {error.Message}");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the settings could not be read: {error.Message}"); }
+    }
+
+    public static int GetInt(string key, int fallback = 0) => values.TryGetValue(key, out var value) && value is int number ? number : fallback;
+    public static float GetFloat(string key, float fallback = 0) => values.TryGetValue(key, out var value) && value is float number ? number : fallback;
+    public static string GetText(string key, string fallback = "") => values.TryGetValue(key, out var value) && value is string text ? text : fallback;
+    public static void Set(string key, int value) => Put(key, value);
+    public static void Set(string key, float value) => Put(key, value);
+    public static void Set(string key, string value) => Put(key, value);
+    public static bool Has(string key) => values.ContainsKey(key);
+    public static void Delete(string key) => changed |= values.Remove(key);
+
+    static void Put(string key, object value)
+    {
+        if (values.TryGetValue(key, out var before) && before.Equals(value)) return;
+        values[key] = value;
+        changed = true;
+    }
+
+    /// <summary>Writes what has changed, now.</summary>
+    public static void Flush()
+    {
+        if (TakeText() is { } text) Write(folder!, text);
+    }
+
+    /// <summary>Saves now and then without holding up the game.</summary>
+    internal static void Tick()
+    {
+        if (Clock.Frame % TicksBetweenWrites != 0 || TakeText() is not { } text) return;
+        var to = folder!;
+        Task.Run(() => Write(to, text));
+    }
+
+    static string? TakeText()
+    {
+        if (!changed || folder == null) return null;
+        changed = false;
+        return JsonConvert.SerializeObject(values, Formatting.Indented);
+    }
+
+    static void Write(string to, string text)
+    {
+        var file = Path.Combine(to, FileName);
+        lock (writing)
+            try
+            {
+                Directory.CreateDirectory(to);
+                using (var stream = File.Create(file + ".new"))
+                {
+                    stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
+                    stream.Flush(flushToDisk: true);
+                }
+                File.Move(file + ".new", file, overwrite: true);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                changed = true;
+                Log.Error($"the settings could not be written: {error.Message}");
+            }
+    }
 }

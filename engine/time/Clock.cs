@@ -11,7 +11,7 @@ public static class Clock
     [WorldState] static double time, unscaled, owed;
     [WorldState] static long frame;
     [WorldState] static float scale = 1;
-    [WorldState(Reset = nameof(ResumeAll))] static readonly HashSet<object> pausing = new(ReferenceEqualityComparer.Instance);
+    [WorldState] static readonly HashSet<object> pausing = new(ReferenceEqualityComparer.Instance);
     [WorldState] static Func<DateTime>? calendar;
 
     /// <summary>Written by whoever wants slow motion; the last writer wins, and it reads as written, also in a pause.</summary>

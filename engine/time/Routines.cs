@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -22,10 +21,10 @@ public sealed class Routine
 
     internal Component Host { get; }
     internal IEnumerator Steps { get; }
-    internal long WaitBegan;
-    internal double Due;
-    internal Wait Kind;
     internal List<Routine>? Waiters;
+
+    /// <summary>A routine that starts itself anew in mid-step: the new run goes on from the wait that this step comes to.</summary>
+    internal Routine? Heir;
 
     public bool Ended { get; internal set; }
 }
@@ -38,11 +37,11 @@ enum Wait { Frame, Seconds, FrameEnd }
 /// </summary>
 static class Routines
 {
-    static readonly ConditionalWeakTable<IEnumerator, Routine> runs = [];
-    [WorldState(Reset = nameof(Clear))] static List<Routine> waiting = [], next = [];
-    [WorldState] static bool frameEnd;
+    readonly record struct Waiting(Routine Routine, Wait Kind, long Since, double Due);
 
-    static void Clear() { waiting = []; next = []; runs.Clear(); }
+    [WorldState] static readonly Dictionary<IEnumerator, Routine> runs = new(ReferenceEqualityComparer.Instance);
+    [WorldState] static readonly List<Waiting> waits = [];
+    [WorldState] static readonly List<Routine> stepping = [];
 
     internal static Routine Start(Component host, IEnumerator steps)
     {
@@ -54,9 +53,10 @@ static class Routines
             routine.Ended = true;
             return routine;
         }
-        runs.AddOrUpdate(steps, routine);
+        runs[steps] = routine;
         (host.OwnRoutines ??= []).Add(routine);
-        Step(routine);
+        if (stepping.FindLast(r => r.Steps == steps) is { } present) present.Heir = routine;
+        else Step(routine);
         return routine;
     }
 
@@ -97,13 +97,18 @@ static class Routines
     static void Step(Routine routine)
     {
         bool more;
+        stepping.Add(routine);
         try { more = routine.Steps.MoveNext(); }
         catch (Exception error)
         {
             Log.Error(error, routine.Host);
+            stepping.Remove(routine);
+            End(routine.Heir ?? routine, natural: false);
             End(routine, natural: false);
             return;
         }
+        stepping.Remove(routine);
+        if (routine.Heir is { } heir) (routine.Heir, routine) = (null, heir);
         if (routine.Ended) return;
         if (!more) { End(routine, natural: true); return; }
         switch (routine.Steps.Current)
@@ -122,33 +127,28 @@ static class Routines
         }
     }
 
-    static void Park(Routine routine, Wait kind, float seconds)
-    {
-        routine.Kind = kind;
-        routine.WaitBegan = Clock.Frame;
-        routine.Due = Clock.ExactTime + seconds - 1e-6;
-        next.Add(routine);
-    }
+    static void Park(Routine routine, Wait kind, float seconds) =>
+        waits.Add(new Waiting(routine, kind, Clock.Frame, Clock.ExactTime + seconds - 1e-6));
 
     internal static void Run(bool atFrameEnd)
     {
-        frameEnd = atFrameEnd;
-        (waiting, next) = (next, waiting);
-        next.Clear();
-        for (var i = 0; i < waiting.Count; i++)
+        // New waits join at the end, so the list stays in the order in which they began.
+        var count = waits.Count;
+        var kept = 0;
+        for (var i = 0; i < count; i++)
         {
-            var routine = waiting[i];
-            if (routine.Ended) continue;
-            if (IsDue(routine)) Step(routine);
-            else next.Add(routine);
+            var wait = waits[i];
+            if (wait.Routine.Ended) continue;
+            if (IsDue(wait, atFrameEnd)) Step(wait.Routine);
+            else waits[kept++] = wait;
         }
-        waiting.Clear();
+        waits.RemoveRange(kept, count - kept);
     }
 
-    static bool IsDue(Routine routine) => routine.Kind switch
+    static bool IsDue(in Waiting wait, bool atFrameEnd) => wait.Kind switch
     {
-        Wait.Frame => !frameEnd && Clock.Frame > routine.WaitBegan,
-        Wait.Seconds => !frameEnd && Clock.Frame > routine.WaitBegan && Clock.ExactTime >= routine.Due,
-        _ => frameEnd,
+        Wait.FrameEnd => atFrameEnd,
+        Wait.Frame => !atFrameEnd && Clock.Frame > wait.Since,
+        _ => !atFrameEnd && Clock.Frame > wait.Since && Clock.ExactTime >= wait.Due,
     };
 }

@@ -3,36 +3,51 @@ namespace Engine;
 /// <summary>Calls by method name after scaled time. They survive switching the object off and end only by cancel or destruction.</summary>
 static class Timers
 {
-    sealed record Timer(Component On, string Method, double Due, float Interval, long SetIn, long Number);
+    sealed class Timer
+    {
+        public required Component On;
+        public required string Method;
+        public double Due;
+        public float Interval;
+        public long SetIn, Number;
+    }
 
-    [WorldState(Reset = nameof(Clear))] static readonly List<Timer> pending = [];
+    [WorldState] static readonly List<Timer> pending = [];
     [WorldState] static long count;
 
-    static void Clear() => pending.Clear();
+    internal static void Add(Component on, string method, float delay, float interval) => pending.Add(new Timer
+    {
+        On = on, Method = method, Due = Clock.ExactTime + delay - 1e-6, Interval = interval, SetIn = Clock.Frame, Number = count++,
+    });
 
-    internal static void Add(Component on, string method, float delay, float interval) =>
-        pending.Add(new Timer(on, method, Clock.ExactTime + delay - 1e-6, interval, Clock.Frame, count++));
+    internal static void Cancel(Component on, string? method)
+    {
+        for (var i = pending.Count - 1; i >= 0; i--)
+            if (pending[i].On == on && (method == null || pending[i].Method == method)) pending.RemoveAt(i);
+    }
 
-    internal static void Cancel(Component on, string? method) =>
-        pending.RemoveAll(t => t.On == on && (method == null || t.Method == method));
-
+    /// <summary>Fires what is due in order of time, equal ones in order of setting. What is set meanwhile waits for a later tick.</summary>
     internal static void Run()
     {
-        if (pending.Count == 0) return;
-        while (true)
+        while (Next() is { } timer)
         {
-            Timer? first = null;
-            foreach (var timer in pending)
+            if (timer.Interval > 0)
             {
-                if (timer.SetIn >= Clock.Frame || timer.Due > Clock.ExactTime) continue;
-                if (first == null || timer.Due < first.Due || (timer.Due == first.Due && timer.Number < first.Number)) first = timer;
+                timer.Due += timer.Interval;
+                timer.SetIn = Clock.Frame;
             }
-            if (first == null) return;
-            pending.Remove(first);
-            if (first.On.Destroyed) continue;
-            if (first.Interval > 0) pending.Add(first with { Due = first.Due + first.Interval, SetIn = Clock.Frame });
-            if (Messages.Method(first.On.GetType(), first.Method) is { } call) Messages.Call(first.On, call, null);
-            else Log.Error($"there is no \"{first.Method}\" to call", first.On);
+            else pending.Remove(timer);
+            if (Messages.Method(timer.On.GetType(), timer.Method) is { } call) Messages.Call(timer.On, call, null);
+            else Log.Error($"there is no \"{timer.Method}\" to call", timer.On);
         }
+    }
+
+    static Timer? Next()
+    {
+        Timer? first = null;
+        foreach (var timer in pending)
+            if (timer.SetIn < Clock.Frame && timer.Due <= Clock.ExactTime
+                && (first == null || timer.Due < first.Due - 1e-9 || (timer.Due < first.Due + 1e-9 && timer.Number < first.Number))) first = timer;
+        return first;
     }
 }

@@ -7,9 +7,7 @@ public static class Log
 {
     [WorldState] static Action<LogLevel, string>? listener;
     [WorldState] static int errors;
-    [WorldState(Reset = nameof(Forget))] static readonly HashSet<string> once = [];
-
-    static void Forget() => once.Clear();
+    [WorldState] static readonly HashSet<string> once = [];
 
     /// <summary>Takes every line; without a listener warnings and errors go to the error output.</summary>
     public static void ListenWith(Action<LogLevel, string>? to) => listener = to;

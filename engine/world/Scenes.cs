@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Scenes by name. Loading happens at the end of the tick; the step that asked for it runs to its end.</summary>
 public static class Scenes
 {
-    static readonly Dictionary<string, Action> builders = new(StringComparer.Ordinal);
-    static readonly List<string> order = [];
+    [Kept("content names its scenes once, at program start")] static readonly Dictionary<string, Action> builders = new(StringComparer.Ordinal);
+    [Kept("content names its scenes once, at program start")] static readonly List<string> order = [];
 
     [WorldState] static string active = "";
     [WorldState] static string? asked;
@@ -39,7 +39,7 @@ public static class Scenes
     {
         if (asked is not { } name) return;
         asked = null;
-        World.Change(builders[name]);
         active = name;
+        World.Change(builders[name]);
     }
 }

@@ -7,16 +7,18 @@ namespace Engine;
 /// </summary>
 public static partial class World
 {
-    [WorldState(Reset = nameof(Clear))] static readonly List<SceneObject> roots = [];
-    [WorldState(Reset = nameof(Clear))] static readonly List<Component> starting = [];
-    [WorldState] static List<Component?>[] updates = Lists(), steps = Lists();
-    [WorldState(Reset = nameof(Clear))] static readonly List<(object What, double Due)> doomed = [];
+    [WorldState] static readonly List<SceneObject> roots = [];
+    [WorldState] static readonly List<Component> starting = [];
+    [WorldState(Reset = nameof(ClearTurns))] static readonly List<Component?>[] updates = [[], [], [], []], steps = [[], [], [], []];
+    [WorldState] static readonly List<(object What, double Due)> doomed = [];
     [WorldState] static int building;
     [WorldState] static bool template;
-    [WorldState(Reset = nameof(Clear))] static readonly Queue<Action> posted = new();
+    [WorldState] static readonly Queue<Action> posted = new();
 
-    static List<Component?>[] Lists() => [[], [], [], []];
-    static void Clear() { roots.Clear(); starting.Clear(); doomed.Clear(); lock (posted) posted.Clear(); }
+    static void ClearTurns()
+    {
+        foreach (var group in updates.Concat(steps)) group.Clear();
+    }
 
     /// <summary>While objects are being put together no hook runs.</summary>
     internal static bool Building => building > 0;
@@ -44,6 +46,7 @@ public static partial class World
         }
         RunEach(updates, static c => c.OnUpdate());
         Timers.Run();
+        Pools.Tick();
         Routines.Run(atFrameEnd: false);
         Animator.TickAll();
         Skeleton.TickAll();
@@ -53,6 +56,7 @@ public static partial class World
         Layout.Tick();
         Particles.TickAll();
         AudioSource.TickAll();
+        Settings.Tick();
     }
 
     /// <summary>Brings an answer from another thread into the next tick.</summary>
@@ -73,7 +77,8 @@ public static partial class World
 
     static void RunStarts()
     {
-        for (var i = 0; i < starting.Count; i++)
+        var count = starting.Count;                    // what starts switch on waits for the next tick
+        for (var i = 0; i < count; i++)
         {
             var component = starting[i];
             if (!component.Running || component.WasStarted) continue;
@@ -81,7 +86,7 @@ public static partial class World
             try { component.OnStart(); }
             catch (Exception error) { Log.Error(error, component); }
         }
-        starting.Clear();
+        starting.RemoveRange(0, Math.Min(count, starting.Count));
     }
 
     static void RunEach(List<Component?>[] groups, Action<Component> hook)
@@ -135,23 +140,23 @@ public static partial class World
     {
         roots.Add(root);
         root.Transform.SetInWorld(!template);
-        if (!Building) root.RefreshActive();
     }
 
     internal static void RemoveRoot(SceneObject root) => roots.Remove(root);
 
     internal static SceneObject? Find(string name)
     {
-        foreach (var root in roots)
-            if (Search(root, name) is { } found) return found;
+        for (var i = 0; i < roots.Count; i++)
+            if (Search(roots[i], name) is { } found) return found;
         return null;
 
         static SceneObject? Search(SceneObject at, string name)
         {
             if (!at.Active) return null;
             if (at.Name == name) return at;
-            foreach (var child in at.Transform.Children)
-                if (Search(child.Object, name) is { } found) return found;
+            var children = at.Transform.Below;
+            for (var i = 0; i < children.Count; i++)
+                if (Search(children[i].Object, name) is { } found) return found;
             return null;
         }
     }
@@ -188,8 +193,8 @@ public static partial class World
 
         static void End(SceneObject it)
         {
-            foreach (var child in it.Transform.Children) End(child.Object);
-            foreach (var component in it.Components) Finish(component);
+            for (var i = 0; i < it.Transform.Below.Count; i++) End(it.Transform.Below[i].Object);
+            for (var i = it.Parts.Count - 1; i >= 0; i--) Finish(it.Parts[i]);
             it.Destroyed = true;
         }
     }
@@ -215,7 +220,7 @@ public static partial class World
     }
 
     /// <summary>Until disposed, objects are put together without any hook running.</summary>
-    internal static BuildScope Build(bool asTemplate = false) => new(asTemplate);
+    internal static BuildScope Build() => new(template);
 
     internal readonly struct BuildScope : IDisposable
     {
@@ -227,7 +232,7 @@ public static partial class World
     /// <summary>Builds an object graph that stands outside the world until it is copied.</summary>
     public static SceneObject Template(Func<SceneObject> build)
     {
-        using var scope = Build(asTemplate: true);
+        using var scope = new BuildScope(asTemplate: true);
         var root = build();
         roots.Remove(root);
         return root;
@@ -237,7 +242,7 @@ public static partial class World
 /// <summary>Which hooks a class overrides, so that the world calls no empty ones.</summary>
 sealed record Hooks(bool Updates, bool Steps, bool Touches, Turn Turn)
 {
-    static readonly Dictionary<Type, Hooks> known = [];
+    [Kept("depends on types alone")] static readonly Dictionary<Type, Hooks> known = [];
 
     internal static Hooks Of(Component component)
     {

@@ -1,0 +1,38 @@
+using Engine;
+using Xunit;
+
+namespace Tests.Engine;
+
+public sealed class SettingsTests : WorldTest, IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("settings").FullName;
+
+    public void Dispose()
+    {
+        Settings.Open(null);
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Values_come_back_with_their_types_and_a_broken_file_is_set_aside()
+    {
+        Settings.Open(folder);
+        Settings.Set("whole", 3);
+        Settings.Set("part", 2f);
+        Settings.Set("text", "維卓");
+        Settings.Open(folder);
+        Assert.Equal((3, 2f, "維卓"), (Settings.GetInt("whole"), Settings.GetFloat("part"), Settings.GetText("text")));
+        Assert.Equal((0, 0f, ""), (Settings.GetInt("text"), Settings.GetFloat("nothing"), Settings.GetText("whole")));
+
+        var file = Assert.Single(Directory.GetFiles(folder));
+        File.WriteAllText(file, "{ \"whole\": 3, \"pa");
+        Settings.Open(folder);
+        Assert.False(Settings.Has("whole"));
+        Assert.Single(Logged);
+        Settings.Set("whole", 4);
+        Settings.Flush();
+        Assert.Equal(2, Directory.GetFiles(folder).Length);
+        Settings.Open(folder);
+        Assert.Equal(4, Settings.GetInt("whole"));
+    }
+}
