@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Streets;
 
 namespace Engine;
 
@@ -10,6 +11,22 @@ public abstract class View : Component
 {
     [SceneSet] public Colour Colour = Colour.White;
     [SceneSet] public int Order;
+
+    [SceneSet] Paint paint = new();
+
+    /// <summary>Colours and shader of this view alone.</summary>
+    public Paint Paint { get => paint; set => paint = value; }
+
+    /// <summary>The room that it takes in the world.</summary>
+    public virtual Bounds Bounds => new(Transform.Position, default);
+}
+
+/// <summary>How the figure on the same object is drawn. Switched off it is unseen while its clips go on.</summary>
+public sealed class SkeletonView : View
+{
+    const float Height = 7.8f, Width = 4;                           // of a hero, in the figure's own measure
+
+    public override Bounds Bounds => new(Transform.ToWorld(new(0, Height / 2, 0)), new Vector3(Width, Height, 1) / 2 * Transform.Scale);
 }
 
 /// <summary>A flat picture that faces the camera.</summary>
@@ -17,7 +34,7 @@ public sealed class SpriteView : View
 {
     [SceneSet] public Sprite? Sprite;
     [SceneSet] public bool FlipX;
-    public Bounds Bounds => new(Transform.Position, Sprite == null ? Vector3.Zero : new Vector3(Sprite.Size / 2, 0) * Transform.Scale);
+    public override Bounds Bounds => new(Transform.Position, Sprite == null ? Vector3.Zero : new Vector3(Sprite.Size / 2, 0) * Transform.Scale);
 }
 
 /// <summary>Text that stands in the world: damage numbers, names.</summary>
@@ -29,11 +46,8 @@ public sealed class WorldText : View
     [SceneSet] public float Size = .4f;
 }
 
-/// <summary>The street that a scene plays in, by district, seed, length and wishes.</summary>
+/// <summary>The street that a scene plays in.</summary>
 public sealed class StreetView : Component
 {
-    [SceneSet(Needed = true)] public string District = "sunset";
-    [SceneSet] public int Seed = 1;
-    [SceneSet] public float Length = 150;
-    [SceneSet] public string[] Wishes = [];
+    [SceneSet(Needed = true)] public StreetPlan? Plan;
 }

@@ -7,4 +7,7 @@ public sealed class WalkableArea : Component
 {
     /// <summary>Edges along x and z, around the object's place.</summary>
     [SceneSet] public Vector2 Size = new(100, 6);
+
+    protected internal override void OnEnabled() => Ground.Changed();
+    protected internal override void OnDisabled() => Ground.Changed();
 }
