@@ -38,15 +38,17 @@ public sealed class Band(SoundBook book)
         var score = new Score(song);
         int length = Units.Samples(song.Written), total = Math.Max(length + 4 * Units.Rate, Units.Samples(song.Seconds));
         float[] left = new float[total], right = new float[total], room = new float[total], echo = new float[total];
+        float[][] tracks = [new float[total], new float[total]];
         var kicks = score.Parts.Where(p => p.Name == "kick").SelectMany(p => p.Notes).Select(n => n.Time).Order().ToArray();
         foreach (var part in score.Parts.Where(p => only == null || p.Name == only))
         {
-            var track = Play(score, part, kicks, total);
+            Play(score, part, kicks, tracks);
+            var (one, other) = (tracks[0], tracks[Sides(part).Length - 1]);
             float a = part.Number("room", .12f), b = part.Number("echo", 0), pan = part.Number("pan", 0);
             float l = MathF.Sqrt((1 - pan) / 2) * 1.414f, r = MathF.Sqrt((1 + pan) / 2) * 1.414f;
             for (int i = 0; i < total; i++)
             {
-                float x = track.Left[i], y = track.Right[i], middle = (x + y) * .5f;
+                float x = one[i], y = other[i], middle = (x + y) * .5f;
                 left[i] += x * l;
                 right[i] += y * r;
                 room[i] += middle * a;
@@ -110,7 +112,8 @@ public sealed class Band(SoundBook book)
 
     static int Take(Score.Part part, int note, int side) => part.Kind == "drum" ? note % 3 : side;
 
-    (float[] Left, float[] Right) Play(Score score, Score.Part part, double[] kicks, int total)
+    /// <summary>Writes what one player plays: into one track, or one for each ear.</summary>
+    void Play(Score score, Score.Part part, double[] kicks, float[][] tracks)
     {
         var sides = Sides(part);
         var wanted = new HashSet<Key>();
@@ -120,10 +123,11 @@ public sealed class Band(SoundBook book)
         Parallel.ForEach(wanted.OrderByDescending(k => k.Length), key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
             new Tone(key.Length == 0 ? Units.Hz(key.Midi) / Units.Hz(60) : Units.Hz(key.Midi), key.Length / 100f, key.Force / 10f, key.Slide)));
 
-        var tracks = new float[2][];
+        int total = tracks[0].Length;
         Parallel.ForEach(sides, side =>
         {
-            var x = tracks[side] = new float[total];
+            var x = tracks[side];
+            Array.Clear(x);
             for (int n = 0; n < part.Notes.Count; n++)
             {
                 float[] note = notes[KeyOf(part, part.Notes[n], Take(part, n, side))];
@@ -135,7 +139,6 @@ public sealed class Band(SoundBook book)
         float level = Units.FromDb(part.Number("gain", 0) - 18 - Math.Max(-60, Loudness.Whole(tracks[0])));
         foreach (int side in sides)
             for (int i = 0; i < total; i++) tracks[side][i] *= level;
-        return (tracks[0], tracks[1] ?? tracks[0]);
     }
 
     static void Colour(Score score, Score.Part part, float[] x, double[] kicks)

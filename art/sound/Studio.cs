@@ -31,6 +31,12 @@ public sealed class Studio(SoundBook book, string store)
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
     public Clip? Load(AudioClip clip) => clip.Kind == SoundKind.Voice ? Voice(clip.Path) : Effect(clip.Path);
 
+    /// <summary>The clip if it was rendered before; never waits.</summary>
+    public Clip? Ready(AudioClip clip) =>
+        (clip.Kind == SoundKind.Voice ? voices : effects).TryGetValue(clip.Path, out var made) && made.IsValueCreated ? made.Value : null;
+
+    internal MusicFile? Open(AudioClip clip) => Music(clip.Path) is { } file ? Try(clip.Path, () => new MusicFile(file)) : null;
+
     Clip? Effect(string path) => effects.GetOrAdd(path, p => new Lazy<Clip?>(() => Try(p, () =>
     {
         if (book.Effect(p) is not { } sound) return null;
@@ -74,7 +80,7 @@ public sealed class Studio(SoundBook book, string store)
         {
             return render();
         }
-        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Log.Missing($"{path} stays silent: {error.Message}");
             return null;

@@ -1,0 +1,256 @@
+using Engine;
+
+namespace Art.Sound;
+
+/// <summary>
+/// Adds up everything that sounds. Between frames it is told what the game plays; the sound card asks it for samples
+/// whenever it needs some, from its own thread. What is not rendered yet begins as soon as it is.
+/// </summary>
+public sealed class Mixer(Studio studio) : IDisposable
+{
+    /// <summary>Seconds in which a sound that is cut off fades: too short to notice, too long to click.</summary>
+    const float Ramp = .008f;
+    /// <summary>So many sounds at once; more can't be told apart.</summary>
+    const int Most = 40;
+    /// <summary>Music gives way by 4 dB while somebody speaks, and takes that many seconds to go and to come back.</summary>
+    const float WhileSpeaking = .63f, GiveWay = .1f, ComeBack = .6f;
+    /// <summary>The sum stays below the ceiling: louder moments are turned down and rise again within some seconds.</summary>
+    const float Ceiling = .92f, Recover = .3f;
+    /// <summary>The card is that many seconds behind the game: what ends by itself may finish.</summary>
+    const float Late = .15f;
+
+    const int Block = 64;
+
+    readonly Lock gate = new();
+    readonly List<Voice> voices = [];
+    readonly HashSet<long> heard = [], over = [];
+    float music = 1, master = 1;
+
+    /// <summary>How many sounds can be heard now.</summary>
+    public int Sounding
+    {
+        get { lock (gate) return voices.Count(v => v.Ready && !v.Done); }
+    }
+
+    /// <summary>Takes over what the game plays at this moment.</summary>
+    public void Follow(List<HeardSound> sounds)
+    {
+        lock (gate)
+        {
+            heard.Clear();
+            foreach (var sound in sounds)
+            {
+                heard.Add(sound.Start);
+                if (over.Contains(sound.Start)) continue;
+                var voice = voices.Find(v => v.Start == sound.Start);
+                if (voice == null)
+                {
+                    if (!MakeRoom(sound.Volume))
+                    {
+                        over.Add(sound.Start);
+                        continue;
+                    }
+                    voices.Add(voice = new Voice(sound, Chance.Looks.Value));
+                    Prepare(voice);
+                }
+                if (!voice.Ending) voice.Follow(sound);
+            }
+            over.IntersectWith(heard);
+            foreach (var voice in voices)
+                if (!heard.Contains(voice.Start) && !voice.Finishing) voice.End();
+            for (int i = voices.Count - 1; i >= 0; i--)
+            {
+                var voice = voices[i];
+                if (!voice.Done && (voice.Ready || !voice.Ending)) continue;
+                if (heard.Contains(voice.Start)) over.Add(voice.Start);
+                voice.Drop();
+                voices.RemoveAt(i);
+            }
+        }
+        foreach (var voice in voices)
+            if (voice.Ready) voice.Song?.ReadAhead();
+    }
+
+    /// <summary>When too much sounds, the quietest sound makes room for a louder one.</summary>
+    bool MakeRoom(float volume)
+    {
+        if (voices.Count(v => !v.Ending) < Most) return true;
+        var quietest = voices.Where(v => !v.Ending && v.Clip.Kind == SoundKind.Effect).MinBy(v => v.Volume);
+        if (quietest == null || quietest.Volume >= volume) return false;
+        quietest.End();
+        return true;
+    }
+
+    void Prepare(Voice voice)
+    {
+        if (studio.Ready(voice.Clip) is { } clip) voice.Begin(clip);
+        else Task.Run(() =>
+        {
+            if (voice.Clip.Kind == SoundKind.Music) voice.Begin(studio.Open(voice.Clip));
+            else if (studio.Load(voice.Clip) is { } made) voice.Begin(made);
+        });
+    }
+
+    /// <summary>Fills the next stretch of sound, left and right in turn. Called by the sound card's thread; allocates nothing.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        lock (gate)
+        {
+            for (int at = 0; at < stereo.Length; at += Block * 2) MixBlock(stereo[at..Math.Min(stereo.Length, at + Block * 2)]);
+        }
+    }
+
+    void MixBlock(Span<float> stereo)
+    {
+        stereo.Clear();
+        float seconds = stereo.Length / 2f / Units.Rate;
+        bool speaking = false;
+        foreach (var voice in voices) speaking |= voice.Clip.Kind == SoundKind.Voice && voice.Ready && !voice.Done && voice.Volume > 0;
+        music = speaking
+            ? Math.Max(WhileSpeaking, music - (1 - WhileSpeaking) * seconds / GiveWay)
+            : Math.Min(1, music + (1 - WhileSpeaking) * seconds / ComeBack);
+        foreach (var voice in voices)
+            if (voice.Ready && !voice.Done) voice.AddTo(stereo, voice.Clip.Kind == SoundKind.Music ? music : 1);
+
+        float peak = 0;
+        foreach (float x in stereo) peak = Math.Max(peak, Math.Abs(x));
+        float before = master;
+        master = Math.Min(1, master + seconds / Recover);
+        if (peak * master > Ceiling) master = Ceiling / peak;
+        for (int i = 0; i < stereo.Length; i++)
+        {
+            // Down at once, up in small steps.
+            float gain = master < before ? master : before + (master - before) * i / stereo.Length;
+            stereo[i] = Math.Clamp(stereo[i] * gain, -1, 1);
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            foreach (var voice in voices) voice.Drop();
+            voices.Clear();
+        }
+    }
+
+    sealed class Voice(HeardSound sound, float take)
+    {
+        const float Slope = 1 / (Ramp * Units.Rate);
+
+        public readonly AudioClip Clip = sound.Clip;
+        public readonly long Start = sound.Start;
+        public MusicFile? Song;
+        public volatile bool Ready;
+        public bool Ending, Done;
+        bool dropped;
+
+        short[] samples = [];
+        double at;
+        float pitch = 1, left, right, wantedLeft, wantedRight;
+        bool loops = sound.Loops;
+
+        public float Volume { get; private set; }
+
+        int Frames => Song?.Frames ?? samples.Length;
+
+        /// <summary>So near its own end that nobody needs to stop it.</summary>
+        public bool Finishing => Ready && !loops && Frames - at < Late * Units.Rate * pitch;
+
+        public void Follow(in HeardSound sound)
+        {
+            (pitch, loops, Volume) = (sound.Pitch, sound.Loops, sound.Volume);
+            // Equal power: a sound that crosses the screen stays as loud.
+            float angle = (sound.Pan + 1) * MathF.PI / 4;
+            wantedLeft = Volume * MathF.Cos(angle) * MathF.Sqrt(2);
+            wantedRight = Volume * MathF.Sin(angle) * MathF.Sqrt(2);
+        }
+
+        public void Begin(Clip clip)
+        {
+            samples = clip.Takes[Math.Min(clip.Takes.Length - 1, (int)(take * clip.Takes.Length))];
+            Begin();
+        }
+
+        public void Begin(MusicFile? song)
+        {
+            if (song == null) return;
+            lock (this)
+            {
+                if (dropped) song.Dispose();
+                else Song = song;
+            }
+            if (!dropped) Begin();
+        }
+
+        void Begin()
+        {
+            // A player who opens his ears in the middle of a sound hears it from there.
+            at = sound.Position > .5f && Clip.Kind != SoundKind.Music ? Math.Min(sound.Position * Units.Rate, Frames - 1) : 0;
+            Ready = true;
+        }
+
+        public void Drop()
+        {
+            lock (this)
+            {
+                dropped = true;
+                Song?.Dispose();
+            }
+        }
+
+        public void End()
+        {
+            Ending = true;
+            wantedLeft = wantedRight = 0;
+        }
+
+        public void AddTo(Span<float> stereo, float volume)
+        {
+            // Clips begin softly by themselves; only loops and late starts need a ramp, and a shot keeps its crack.
+            if (at == 0 && !loops && !Ending) (left, right) = (wantedLeft, wantedRight);
+            int frames = Frames;
+            float fade = Ramp * Units.Rate;
+            for (int i = 0; i < stereo.Length; i += 2)
+            {
+                if (at >= frames)
+                {
+                    if (!loops)
+                    {
+                        Done = true;
+                        return;
+                    }
+                    at %= frames;
+                }
+                left += Math.Clamp(wantedLeft - left, -Slope, Slope);
+                right += Math.Clamp(wantedRight - right, -Slope, Slope);
+                if (Ending && left == 0 && right == 0)
+                {
+                    Done = true;
+                    return;
+                }
+                float end = loops ? 1 : Math.Min(1, (float)(frames - at) / fade);
+                float scale = volume * end / 32768;
+                var (l, r) = Read((int)at, frames, (float)(at - (int)at));
+                stereo[i] += l * left * scale;
+                stereo[i + 1] += r * right * scale;
+                at += pitch;
+            }
+        }
+
+        (float, float) Read(int frame, int frames, float between)
+        {
+            int next = frame + 1 < frames ? frame + 1 : loops ? 0 : frame;
+            if (Song == null)
+            {
+                float x = samples[frame];
+                if (between > 0) x += (samples[next] - x) * between;
+                return (x, x);
+            }
+            var (left, right) = Song[frame];
+            if (between == 0) return (left, right);
+            var (l, r) = Song[next];
+            return (left + (l - left) * between, right + (r - right) * between);
+        }
+    }
+}

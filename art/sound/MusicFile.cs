@@ -1,0 +1,60 @@
+using System.Runtime.InteropServices;
+
+namespace Art.Sound;
+
+/// <summary>Reads the samples of a stored song piece by piece, so that a song takes a few hundred kB of memory.</summary>
+sealed class MusicFile : IDisposable
+{
+    const int Head = 44, Channels = 2, Piece = 1 << 15;
+
+    readonly Microsoft.Win32.SafeHandles.SafeFileHandle file;
+    short[] now = new short[Piece * Channels], next = new short[Piece * Channels];
+    int nowPiece = -1;
+    volatile int nextPiece = -1;
+
+    public int Frames { get; }
+
+    public MusicFile(string path)
+    {
+        file = File.OpenHandle(path);
+        Frames = (int)((RandomAccess.GetLength(file) - Head) / (2 * Channels));
+        if (Frames <= 0) throw new InvalidDataException($"{path} holds no music");
+        Turn(0);
+    }
+
+    int Pieces => (Frames + Piece - 1) / Piece;
+
+    /// <summary>Fetches the following piece in time; called between frames, so that the sound card never waits for the disk.</summary>
+    public void ReadAhead()
+    {
+        int wanted = (nowPiece + 1) % Pieces;
+        if (nextPiece == wanted) return;
+        nextPiece = -1;
+        Read(wanted, next);
+        nextPiece = wanted;
+    }
+
+    public (short Left, short Right) this[int frame]
+    {
+        get
+        {
+            int piece = frame / Piece;
+            if (piece != nowPiece) Turn(piece);
+            int at = (frame - piece * Piece) * Channels;
+            return (now[at], now[at + 1]);
+        }
+    }
+
+    void Turn(int piece)
+    {
+        if (nextPiece == piece) (now, next) = (next, now);
+        else Read(piece, now);
+        nextPiece = -1;
+        nowPiece = piece;
+    }
+
+    void Read(int piece, short[] into) =>
+        RandomAccess.Read(file, MemoryMarshal.AsBytes(into.AsSpan()), Head + (long)piece * Piece * Channels * 2);
+
+    public void Dispose() => file.Dispose();
+}

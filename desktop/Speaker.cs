@@ -1,0 +1,73 @@
+using Art.Sound;
+using Engine;
+using Engine.Sound;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// Brings the game's sound to the sound card. Machines without one stay silent; the game doesn't notice.
+/// </summary>
+public sealed class Speaker : IDisposable
+{
+    /// <summary>Frames in one of the card's two buffers: 23 ms.</summary>
+    const int Buffered = 1024;
+    /// <summary>Milliseconds between looks at the buffers.</summary>
+    const int Nap = 4;
+
+    readonly Mixer mixer;
+    readonly List<HeardSound> heard = [];
+    readonly Thread? feeding;
+    volatile bool closing;
+
+    /// <summary>False where there is no sound card.</summary>
+    public bool Open => feeding != null;
+
+    public Speaker(Studio studio)
+    {
+        mixer = new Mixer(studio);
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return;
+        Task.Run(studio.PrepareEffects);
+        feeding = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal };
+        feeding.Start();
+    }
+
+    /// <summary>Call once a frame, after the game's ticks.</summary>
+    public void Update()
+    {
+        if (!Open) return;
+        AudioSource.Hear(heard);
+        mixer.Follow(heard);
+    }
+
+    /// <summary>On a thread of its own, so that a slow frame never tears the sound.</summary>
+    void Feed()
+    {
+        Raylib.SetAudioStreamBufferSizeDefault(Buffered);
+        var stream = Raylib.LoadAudioStream(SoundBook.Rate, 32, 2);
+        var samples = new float[Buffered * 2];
+        Raylib.PlayAudioStream(stream);
+        while (!closing)
+        {
+            while (Raylib.IsAudioStreamProcessed(stream))
+            {
+                mixer.Mix(samples);
+                unsafe
+                {
+                    fixed (float* data = samples) Raylib.UpdateAudioStream(stream, data, Buffered);
+                }
+            }
+            Thread.Sleep(Nap);
+        }
+        Raylib.UnloadAudioStream(stream);
+    }
+
+    public void Dispose()
+    {
+        closing = true;
+        feeding?.Join();
+        if (Open) Raylib.CloseAudioDevice();
+        mixer.Dispose();
+    }
+}
