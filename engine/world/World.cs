@@ -42,6 +42,7 @@ public static partial class World
         while (Clock.TakeFixedStep())
         {
             RunEach(steps, static c => c.OnFixedStep());
+            Crowd.Step();
             Physics.Step();
         }
         RunEach(updates, static c => c.OnUpdate());
