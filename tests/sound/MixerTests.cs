@@ -1,0 +1,88 @@
+using Art.Sound;
+using Engine;
+using Engine.Sound;
+using Xunit;
+
+namespace Tests.Sound;
+
+/// <summary>What reaches the sound card, without one.</summary>
+public sealed class MixerTests : IDisposable
+{
+    static readonly SoundBook Book = new(Path.Combine(AppContext.BaseDirectory, "art", "sound"));
+
+    readonly string store = Directory.CreateTempSubdirectory("sound").FullName;
+    readonly Studio studio;
+    readonly Mixer mixer;
+
+    public MixerTests() => mixer = new Mixer(studio = new Studio(Book, store));
+
+    public void Dispose()
+    {
+        mixer.Dispose();
+        Directory.Delete(store, true);
+    }
+
+    HeardSound Sound(long start, string path, bool loops = false, float volume = 1)
+    {
+        var clip = Book.Find(path)!;
+        if (clip.Kind == SoundKind.Music) studio.Music(path);
+        else studio.Load(clip);
+        return new HeardSound(start, clip, 0, volume, 0, 1, loops);
+    }
+
+    float[] Hear(double seconds, params HeardSound[] sounds)
+    {
+        mixer.Follow([.. sounds]);
+        SpinWait.SpinUntil(() => mixer.Sounding >= sounds.Length, 5000);
+        var samples = new float[(int)(seconds * SoundBook.Rate) * 2];
+        mixer.Mix(samples);
+        return samples;
+    }
+
+    static float Level(float[] x) => MathF.Sqrt(x.Average(v => v * v));
+    static float Steepest(float[] x) => Enumerable.Range(1, x.Length / 2 - 1).Max(i => Math.Abs(x[i * 2] - x[i * 2 - 2]));
+
+    [Fact]
+    public void A_stopped_loop_fades_instead_of_clicking()
+    {
+        var hum = Sound(1, "Audio/ufoSucking", loops: true);
+        var before = Hear(.5, hum);
+        var after = Hear(.1);
+        Assert.True(Level(before) > .02f);
+        Assert.True(Steepest([.. before[^2..], .. after]) < 2 * Steepest(before));
+        Assert.Equal(0, Level(after[2000..]));
+        Assert.Equal(0, mixer.Sounding);
+    }
+
+    [Fact]
+    public void A_sound_that_ends_by_itself_is_heard_to_its_end_once()
+    {
+        var coin = Sound(1, "Audio/gainCoin");
+        Hear(coin.Clip.Length - .1, coin);
+        Assert.True(Level(Hear(.09)) > 0);
+        Hear(.1);
+        mixer.Follow([coin]);
+        Assert.Equal(0, Level(Hear(.1, coin with { Start = 1 })));
+    }
+
+    [Fact]
+    public void Music_gives_way_while_somebody_speaks()
+    {
+        var song = Sound(1, "BGM/violin-intro");
+        var alone = Hear(2, song)[^(SoundBook.Rate * 2)..];
+        mixer.Follow([]);
+        Hear(1);
+        var again = song with { Start = 2 };
+        // The line itself is kept inaudible, so that only the music is measured.
+        var line = Sound(3, "Voice/RudStory/大家快跑，後面有殭屍！大家快跑，後面有殭屍！", volume: .0001f);
+        var below = Hear(2, again, line)[^(SoundBook.Rate * 2)..];
+        Assert.InRange(20 * MathF.Log10(Level(below) / Level(alone)), -4.3f, -3.7f);
+    }
+
+    [Fact]
+    public void Many_blasts_at_once_stay_within_range()
+    {
+        var all = Hear(1, [.. Enumerable.Range(0, 30).Select(i => Sound(i + 1, "Audio/explode"))]);
+        Assert.InRange(all.Max(Math.Abs), .5f, .98f);
+    }
+}
