@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Streets;
 using SkiaSharp;
 namespace Art.Pen;
@@ -176,7 +177,7 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
             brush.Style = SKPaintStyle.StrokeAndFill;
             brush.StrokeJoin = SKStrokeJoin.Round;
             brush.StrokeWidth = (pass == 0 ? edgeWidth : fat) * Em;
-            var dance = new Chance(text.Length * 31 + text[0]);
+            var dance = new Chance((ulong)text.Length * 31 + text[0]);
             var at = -length / 2;
             for (var i = 0; i < letters.Length; i++)
             {

@@ -25,6 +25,14 @@ public static class Paths
     /// <summary>Path data as SVG writes it.</summary>
     public static SKPath Svg(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Not a path: {data}");
 
+    /// <summary>A polygon round the middle, by the angle (in radians) and distance of its corners.</summary>
+    public static SKPath Corners(int count, Func<int, (float Angle, float Radius)> corner)
+    {
+        var b = new SKPathBuilder();
+        b.AddPoly([.. Enumerable.Range(0, count).Select(corner).Select(c => new SKPoint(MathF.Cos(c.Angle) * c.Radius, MathF.Sin(c.Angle) * c.Radius))], true);
+        return b.Detach();
+    }
+
     /// <summary>A soft closed line round the middle; the radius is asked for each of its points.</summary>
     public static SKPath Blob(int points, Func<int, float> radius)
     {

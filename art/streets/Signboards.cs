@@ -1,3 +1,4 @@
+using Engine;
 using Art.Pen;
 using SkiaSharp;
 using static Art.Pen.Paths;

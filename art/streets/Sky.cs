@@ -1,3 +1,4 @@
+using Engine;
 using Art.Pen;
 using static Art.Pen.Paths;
 namespace Art.Streets;

@@ -1,3 +1,4 @@
+using Engine;
 using Art.Pen;
 using Engine.Streets;
 namespace Art.Streets;
@@ -18,7 +19,7 @@ public sealed partial class Street
 
     Hue WallOf(House h) => Theme.Walls[h.Wall];
     Hue AccentOf(House h) => Theme.Accents[h.Accent];
-    Chance OwnChance(House h) => new(seed * 131 + h.Look);
+    Chance OwnChance(House h) => new((ulong)(seed * 131 + h.Look));
 
     /// <summary>All signs of the district take their turn; the same icon never comes twice in a row.</summary>
     Sign NextSign(string? wish)

@@ -1,3 +1,4 @@
+using Engine;
 using System.Numerics;
 using Art.Pen;
 using Engine.Streets;
@@ -34,7 +35,7 @@ public sealed partial class Street
         layout = plan.Layout;
         seed = plan.Seed;
         studio = new(Theme);
-        chance = new(seed);
+        chance = new((ulong)seed);
         Backdrop();
         Ground();
         foreach (var h in layout.Houses) Build(h);

@@ -1,3 +1,4 @@
+using Engine;
 using Art.Pen;
 using Engine.Streets;
 using SkiaSharp;
@@ -44,7 +45,7 @@ public sealed class Studio(Theme theme)
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(width / p.Width, -height / p.Height);
         surface.Canvas.Translate(-p.Left, -p.Top);
-        order.Draw(new StreetInk(surface.Canvas, theme, new Chance(order.Seed)) { Width = order.Line });
+        order.Draw(new StreetInk(surface.Canvas, theme, new Chance((ulong)order.Seed)) { Width = order.Line });
         using var whole = surface.Snapshot();
         var kept = order.Trim ? Used(surface, width, height) : new SKRectI(0, 0, width, height);
         p.Kept = new((float)kept.Left / width, (float)kept.Top / height, (float)kept.Right / width, (float)kept.Bottom / height);

@@ -1,3 +1,4 @@
+using Engine;
 using Art.Pen;
 using Engine.Streets;
 namespace Art.Streets;

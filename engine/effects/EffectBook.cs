@@ -1,270 +1,217 @@
+using System.Globalization;
 using System.Numerics;
 namespace Engine.Effects;
 
-/// Reads all effects from text. The guide tells the words.
-///
-///     paint fire   +.05 2a1226 | 1 e0402a>7a3040 | .6 ffd84a
-///     blast : dust scorch scale=2
-///         balls blob n=9 paint=fire speed=2~5 life=.4~.7 size=.5>>1.1>0
+/// <summary>
+/// Reads all effects from text. A line at the margin begins an effect with its parents and settings, the indented lines
+/// below are its emitters; the head of the text explains the words.
+/// <code>
+/// paint fire   +.05 2a1226 | 1 e0402a>7a3040 | .6 ffd84a
+/// blast : dust scorch scale=2
+///     balls blob n=9 paint=fire speed=2~5 life=.4~.7 size=.5>>1.1>0
+/// </code>
+/// What it can't read it leaves out and lists in <see cref="Faults"/>.
+/// </summary>
 public sealed class EffectBook
 {
-    /// Names ignore letter case.
-    public readonly Dictionary<string, Effect> Effects = new(StringComparer.OrdinalIgnoreCase);
-    public readonly List<string> Sprites = [];
-    readonly Dictionary<string, Coat[]> paints = [];
+    static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
+
+    sealed record Line(int Row, string Label, Dictionary<string, string> Words);
+    sealed record Draft(string Parents, List<Line> Lines, Dictionary<string, string> Settings);
+
+    readonly string source;
+    readonly Dictionary<string, Effect> effects = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Draft> drafts = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Coat[]> paints = [];
+    readonly List<string> sprites = [], faults = [];
 
-    sealed record Line(string Label, Dictionary<string, string> Words);
-    sealed class Draft
+    /// <param name="source">Name of the text in messages.</param>
+    public EffectBook(string text, string source = "effects.txt")
     {
-        public List<Line> Lines = []; public Dictionary<string, string> Set = []; public string Parents = "";
-    }
-
-    public EffectBook(string text)
-    {
-        Draft? now = null;
-        int row = 0;
+        this.source = source;
+        Draft? draft = null;
+        var row = 0;
         foreach (var raw in text.Split('\n'))
         {
             row++;
             var line = raw.Split("//")[0].TrimEnd();
-            if (line.Trim() == "")
-                continue;
-            try
+            if (line.Length == 0) continue;
+            Try(row, () =>
             {
-                if (line.StartsWith("paint "))
-                {
-                    var p = line[6..].Trim().Split(' ', 2);
-                    paints[p[0]] = Coats(p[1]);
-                }
-                else if (char.IsWhiteSpace(line[0]))
-                    Emitter(now!, line);
-                else
-                    now = Header(line);
-            }
-            catch (Exception e) when (e is not FormatException { InnerException: not null }) { throw new FormatException($"effects, line {row}: {e.Message}\n{raw}", e); }
+                if (line.StartsWith("paint ", StringComparison.Ordinal)) ReadPaint(line);
+                else if (char.IsWhiteSpace(line[0])) ReadEmitter(draft ?? throw new FormatException("an emitter without an effect"), row, line);
+                else draft = ReadHeader(line);
+            });
         }
-        foreach (var (name, d) in drafts)
-            try
-            {
-                Effects[name] = Build(name, d);
-            }
-            catch (Exception e) { throw new FormatException($"effect {name}: {e.Message}", e); }
+        foreach (var (name, d) in drafts) effects[name] = Build(name, d);
     }
 
-    Draft Header(string line)
-    {
-        int at = line.IndexOf(" :");
-        var d = new Draft();
-        var parents = new List<string>();
-        foreach (var w in line[(at + 2)..].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (w.Split('=') is [var key, var value])
-                d.Set[key] = value;
-            else
-                parents.Add(w);
-        foreach (var parent in parents)
-        {   // "boom@1.5" starts that parent's emitters so much later
-            var p = parent.Split('@');
-            var later = p.Length > 1 ? Number.Read(p[1]) : 0;
-            foreach (var l in drafts[p[0]].Lines.Where(l => d.Lines.All(m => m.Label != l.Label)).ToList())
-            {
-                var words = new Dictionary<string, string>(l.Words);
-                if (later > 0)
-                    words["at"] = FormattableString.Invariant($"{Number.Read(words.GetValueOrDefault("at", "0")) + later}");
-                d.Lines.Add(new(l.Label, words));
-            }
-            foreach (var (k, v) in drafts[p[0]].Set)
-                d.Set.TryAdd(k, v);
-        }
-        d.Parents = string.Join(' ', parents);
-        return drafts[line[..at].Trim()] = d;
-    }
+    /// <summary>Effects that others build on have names that begin with "_".</summary>
+    public IEnumerable<Effect> Effects => effects.Values.Where(e => e.Name[0] != '_');
+    /// <summary>Sprites by the numbers that quads name.</summary>
+    public IReadOnlyList<string> Sprites => sprites;
+    public IReadOnlyList<string> Faults => faults;
 
-    static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
+    /// <summary>Letter case doesn't matter.</summary>
+    public Effect? Find(string name) => effects.GetValueOrDefault(name);
 
-    /// A known label changes that emitter, "-label" drops it, a new one adds it: label, sprite, words.
-    static void Emitter(Draft d, string line)
+    void Try(int row, Action read)
     {
-        var w = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var old = d.Lines.Find(l => l.Label == w[0].TrimStart('-'));
-        if (w[0][0] == '-')
+        try
         {
-            d.Lines.Remove(old ?? throw new FormatException("nothing to drop"));
+            read();
+        }
+        catch (Exception error) when (error is FormatException or KeyNotFoundException or ArgumentException or IndexOutOfRangeException)
+        {
+            faults.Add(string.Create(CultureInfo.InvariantCulture, $"{source}, line {row}: {error.Message}"));
+        }
+    }
+
+    void ReadPaint(string line)
+    {
+        var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+        paints[words[1]] = Coats(words[2]);
+    }
+
+    Draft ReadHeader(string line)
+    {
+        var colon = line.IndexOf(" :", StringComparison.Ordinal);
+        if (colon < 0) throw new FormatException($"no colon after \"{line}\"");
+        var words = line[(colon + 2)..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parents = words.Where(w => !w.Contains('=')).ToArray();
+        var draft = new Draft(string.Join(' ', parents), [], words.Where(w => w.Contains('=')).ToDictionary(w => w.Split('=')[0], w => w.Split('=')[1]));
+        foreach (var parent in parents) Inherit(draft, parent);
+        return drafts[line[..colon]] = draft;
+    }
+
+    /// <summary>"boom@1.5" starts that parent's emitters so much later.</summary>
+    void Inherit(Draft draft, string parent)
+    {
+        var words = parent.Split('@');
+        if (!drafts.TryGetValue(words[0], out var from)) throw new FormatException($"no effect \"{words[0]}\" above this line");
+        foreach (var line in from.Lines.Where(l => draft.Lines.TrueForAll(m => m.Label != l.Label)).ToList())
+        {
+            var copy = new Dictionary<string, string>(line.Words);
+            if (words.Length > 1) copy["at"] = (Number.Read(copy.GetValueOrDefault("at", "0")) + Number.Read(words[1])).ToString(CultureInfo.InvariantCulture);
+            draft.Lines.Add(line with { Words = copy });
+        }
+        foreach (var (key, value) in from.Settings) draft.Settings.TryAdd(key, value);
+    }
+
+    /// <summary>A known label changes that emitter, "-label" drops it, a new one adds it: label, sprite, words.</summary>
+    static void ReadEmitter(Draft draft, int row, string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var known = draft.Lines.Find(l => l.Label == words[0].TrimStart('-'));
+        if (words[0][0] == '-')
+        {
+            draft.Lines.Remove(known ?? throw new FormatException($"nothing to drop by {words[0]}"));
             return;
         }
-        if (old == null)
-            d.Lines.Add(old = new(w[0], []));
-        if (w.Length > 1 && !w[1].Contains('=') && (old.Words.Count == 0 || !Flags.Contains(w[1])))
+        if (known == null) draft.Lines.Add(known = new(row, words[0], []));
+        var first = 1;
+        if (words.Length > 1 && !words[1].Contains('=') && (known.Words.Count == 0 || !Flags.Contains(words[1]))) known.Words["sprite"] = words[first++];
+        foreach (var word in words.Skip(first))
         {
-            old.Words["sprite"] = w[1];
-            w = w[1..];
-        }
-        foreach (var word in w.Skip(1))
-        {
-            var p = word.Split('=', 2);
-            old.Words[p[0]] = p.Length > 1 ? p[1] : "";
+            var parts = word.Split('=', 2);
+            known.Words[parts[0]] = parts.Length > 1 ? parts[1] : "";
         }
     }
 
-    Effect Build(string name, Draft d)
+    Effect Build(string name, Draft draft)
     {
-        string Word(string v) => v.StartsWith('$') ? d.Set[v[1..]] : v;
-        var e = new Effect(name, d.Parents, [.. d.Lines.Select(l => Build(l.Label, l.Words.ToDictionary(w => w.Key, w => Word(w.Value))))]);
-        if (d.Set.TryGetValue("scale", out var s))
-            e.Scale = Number.Read(s);
-        if (d.Set.TryGetValue("radius", out var r))
-            e.Radius = Number.Read(r);
-        if (d.Set.TryGetValue("tint", out var t))
-            e.Tint = Number.Colour(t);
-        if (d.Set.TryGetValue("up", out var u))
-            e.Up = Number.Read(u);
-        e.aims = d.Set.ContainsKey("aims");
-        e.flies = d.Set.ContainsKey("flies");
-        return e;
+        var emitters = new List<Emitter>();
+        foreach (var line in draft.Lines) Try(line.Row, () => emitters.Add(Build(line)));
+        float Setting(string key, float otherwise) => draft.Settings.TryGetValue(key, out var text) ? Number.Read(text) : otherwise;
+        return new Effect(name, draft.Parents, [.. emitters])
+        {
+            Scale = Setting("scale", 1),
+            Radius = Setting("radius", 0),
+            Up = Setting("up", .9f),
+            Tint = draft.Settings.TryGetValue("tint", out var tint) ? Number.Colour(tint) : Vector4.One,
+            Aims = draft.Settings.ContainsKey("aims") || emitters.Exists(e => e.Stand == Stand.Beam),
+            Flies = draft.Settings.ContainsKey("flies") || emitters.Exists(e => e.Stand == Stand.Dart),
+        };
     }
 
-    Emitter Build(string label, Dictionary<string, string> words)
+    Emitter Build(Line line)
     {
-        int sprite = Sprites.IndexOf(words["sprite"]);
-        if (sprite < 0)
-        {
-            sprite = Sprites.Count;
-            Sprites.Add(words["sprite"]);
-        }
-        // a plain colour is one coat; its marks stand in front: colour=*@ffffff
+        var words = line.Words;
+        // A plain colour is one coat; its marks stand in front: colour=*@ffffff
         var colour = words.GetValueOrDefault("colour", "ffffff");
         var marks = colour.Length - colour.TrimStart('*', '@').Length;
-        var e = new Emitter { Label = label, Sprite = sprite, Coats = words.TryGetValue("paint", out var p) ? paints[p] : Coats($"{colour[..marks]}1 {colour[marks..]}") };
-        foreach (var (k, v) in words)
-        {
-            float F() => Number.Read(v);
-            Range R() => Range.Read(v);
-            Vector3 V()
-            {
-                var q = v.Split(',').Select(Number.Read).ToArray();
-                return q.Length == 1 ? new(q[0]) : new(q[0], q[1], q[2]);
-            }
-            switch (k)
-            {
-                case "sprite" or "paint" or "colour":
-                    break;
-                case "n":
-                    e.Count = (int)F();
-                    break;
-                case "rate":
-                    e.Rate = F();
-                    break;
-                case "at":
-                    e.At = F();
-                    break;
-                case "for":
-                    e.For = F();
-                    break;
-                case "every":
-                    e.Every = F();
-                    break;
-                case "chance":
-                    e.Chance = F();
-                    break;
-                case "pos":
-                    e.Pos = V();
-                    break;
-                case "spread":
-                    e.Spread = V();
-                    break;
-                case "rim":
-                    e.Rim = F();
-                    break;
-                case "dir":
-                    e.Dir = F();
-                    break;
-                case "cone":
-                    e.Cone = F();
-                    break;
-                case "deep":
-                    e.Deep = F();
-                    break;
-                case "lift":
-                    e.Lift = R();
-                    break;
-                case "around":
-                    e.Around = true;
-                    break;
-                case "life":
-                    e.Life = R();
-                    break;
-                case "speed":
-                    e.Speed = R();
-                    break;
-                case "vary":
-                    e.Vary = R();
-                    break;
-                case "turn":
-                    e.Turn = R();
-                    break;
-                case "spin":
-                    e.Spin = R();
-                    break;
-                case "fall":
-                    e.Fall = F();
-                    break;
-                case "drag":
-                    e.Drag = F();
-                    break;
-                case "bounce":
-                    e.Bounce = F();
-                    break;
-                case "orbit":
-                    e.Orbit = F();
-                    break;
-                case "sway":
-                    e.Sway = F();
-                    break;
-                case "tumble":
-                    e.Tumble = F();
-                    break;
-                case "stretch":
-                    e.Stretch = F();
-                    break;
-                case "size":
-                    e.Size = Number.Curve(v);
-                    break;
-                case "high":
-                    e.High = Number.Curve(v);
-                    break;
-                case "fade":
-                    e.Fade = Number.Curve(v);
-                    break;
-                case "stick":
-                    e.Stick = true;
-                    break;
-                case "stay":
-                    e.Stick = e.Stay = true;
-                    break;
-                case "back":
-                    e.Back = true;
-                    break;
-                case "play":
-                    e.Play = true;
-                    break;
-                case "cycle":
-                    e.Cycle = F();
-                    break;
-                default:
-                    e.Stand = Enum.TryParse<Stand>(k, true, out var stand) && v == "" ? stand : throw new FormatException($"unknown word {k}");
-                    break;
-            }
-        }
-        if (e.Count == 0 && e.Rate == 0)
-            e.Count = 1;
+        var coats = !words.TryGetValue("paint", out var paint) ? Coats($"{colour[..marks]}1 {colour[marks..]}")
+            : paints.GetValueOrDefault(paint) ?? throw new FormatException($"no paint \"{paint}\"");
+        var e = new Emitter { Label = line.Label, Sprite = NumberOf(words.GetValueOrDefault("sprite") ?? throw new FormatException($"{line.Label} names no sprite")), Coats = coats };
+        foreach (var (key, value) in words) Set(e, key, value);
+        if (e.Count == 0 && e.Rate == 0) e.Count = 1;
         return e;
     }
 
-    /// "size[,right,up] colours | ...", from the lowest coat to the top one. "+.05" is wider by so many units, "*" is light, "@" takes the tint.
-    static Coat[] Coats(string text) => [.. text.Split('|').Select(c =>
+    int NumberOf(string sprite)
     {
-        var w = c.Split(' ', StringSplitOptions.RemoveEmptyEntries); var size = w[0].TrimStart('*', '@').Split(','); var wider = size[0].StartsWith('+');
+        var number = sprites.IndexOf(sprite);
+        if (number >= 0) return number;
+        sprites.Add(sprite);
+        return sprites.Count - 1;
+    }
+
+    static void Set(Emitter e, string key, string value)
+    {
+        switch (key)
+        {
+            case "sprite" or "paint" or "colour": break;
+            case "n": e.Count = (int)Number.Read(value); break;
+            case "at": e.At = Number.Read(value); break;
+            case "every": e.Every = Number.Read(value); break;
+            case "chance": e.Chance = Number.Read(value); break;
+            case "rate": e.Rate = Number.Read(value); break;
+            case "for": e.For = Number.Read(value); break;
+            case "pos": e.Pos = Vector(value); break;
+            case "spread": e.Spread = Vector(value); break;
+            case "rim": e.Rim = Number.Read(value); break;
+            case "dir": e.Dir = Number.Read(value); break;
+            case "cone": e.Cone = Number.Read(value); break;
+            case "deep": e.Deep = Number.Read(value); break;
+            case "around": e.Around = true; break;
+            case "lift": e.Lift = Span.Read(value); break;
+            case "life": e.Life = Span.Read(value); break;
+            case "speed": e.Speed = Span.Read(value); break;
+            case "vary": e.Vary = Span.Read(value); break;
+            case "turn": e.Turn = Span.Read(value); break;
+            case "spin": e.Spin = Span.Read(value); break;
+            case "fall": e.Fall = Number.Read(value); break;
+            case "drag": e.Drag = Number.Read(value); break;
+            case "orbit": e.Orbit = Number.Read(value); break;
+            case "sway": e.Sway = Number.Read(value); break;
+            case "tumble": e.Tumble = Number.Read(value); break;
+            case "stretch": e.Stretch = Number.Read(value); break;
+            case "bounce": e.Bounce = Number.Read(value); break;
+            case "size": e.Size = Number.Curve(value); break;
+            case "high": e.High = Number.Curve(value); break;
+            case "fade": e.Fade = Number.Curve(value); break;
+            case "stick": e.Stick = true; break;
+            case "stay": e.Stick = e.Stay = true; break;
+            case "back": e.Back = true; break;
+            case "play": e.Play = true; break;
+            case "cycle": e.Cycle = Number.Read(value); break;
+            default: e.Stand = value == "" && Enum.TryParse<Stand>(key, true, out var stand) ? stand : throw new FormatException($"unknown word \"{key}\""); break;
+        }
+    }
+
+    static Vector3 Vector(string text)
+    {
+        var v = text.Split(',').Select(Number.Read).ToArray();
+        return v.Length == 1 ? new(v[0]) : new(v[0], v[1], v[2]);
+    }
+
+    /// <summary>"size[,right,up] colours | ...", from the lowest coat to the top one. "+.05" is wider by so many metres, "*" is light, "@" takes the tint.</summary>
+    static Coat[] Coats(string text) => [.. text.Split('|').Select(coat =>
+    {
+        var words = coat.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var size = words[0].TrimStart('*', '@').Split(',');
+        var wider = size[0].StartsWith('+');
         return new Coat(Number.Curve(wider ? "1" : size[0]), wider ? Number.Read(size[0]) * 2 : 0, size.Length > 1 ? new(Number.Read(size[1]), Number.Read(size[2])) : default,
-            Number.Colours(w[1]), w[0].Contains('*'), w[0].Contains('@'));
+            Number.Colours(words[1]), words[0].Contains('*'), words[0].Contains('@'));
     })];
 }

@@ -1,21 +1,95 @@
+using System.Numerics;
+using Engine.Effects;
+
 namespace Engine;
 
-/// <summary>An effect on its object, by its name in the effect book. Showing the object starts it.</summary>
+/// <summary>
+/// An effect on its object, by its name in the effect book. Showing the object starts it; when the object goes, what was
+/// already in the air finishes.
+/// </summary>
 public sealed class Particles : Component
 {
+    static EffectBook? book;
+
+    [WorldState] static EffectStage? world, pages;
+    [WorldState] static float owed;
+    [WorldState(Reset = nameof(Forget))] static readonly List<Particles> playing = [];
+
     [SceneSet] public string Effect = "";
     [SceneSet] public Colour StartColour = Colour.White;
 
-    /// <summary>Particles that live now.</summary>
-    public int Count => throw new NotImplementedException();
+    EffectStage? stage;
+    EffectId? id;
 
-    /// <summary>Seconds until a one-shot is over; infinite for loops.</summary>
-    public float Length => throw new NotImplementedException();
-    public void Play() => throw new NotImplementedException();
-    public void Stop() => throw new NotImplementedException();
-    public void Emit(int count) => throw new NotImplementedException();
+    static void Forget() => playing.Clear();
+
+    /// <summary>Content brings the book once, at program start.</summary>
+    public static void Provide(EffectBook effects) => book = effects;
+
+    /// <summary>Effects among the units, and those that belong to pages and are drawn with them. None before the first one plays.</summary>
+    public static EffectStage? World => world;
+    public static EffectStage? Pages => pages;
+
+    /// <summary>Particles that live now.</summary>
+    public int Count => id is { } i ? stage!.Particles(i) : 0;
+
+    /// <summary>Seconds until a one-shot is over; infinite for loops, 0 for an unknown effect.</summary>
+    public float Length => book?.Find(Effect)?.Length ?? 0;
+
+    protected internal override void OnEnabled()
+    {
+        playing.Add(this);
+        Play();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        playing.Remove(this);
+        if (id is { } i) stage!.Release(i);
+    }
+
+    protected internal override void OnDestroyed()
+    {
+        if (id is { } i) stage!.Remove(i);
+    }
+
+    /// <summary>Begins anew.</summary>
+    public void Play()
+    {
+        if (book == null || !Live) return;
+        if (id is { } old) stage!.Remove(old);
+        stage = Object.GetAbove<Canvas>() == null ? world ??= new(book) : pages ??= new(book, 64, 2048);
+        id = stage.Spawn(Effect, Transform.Position);
+        if (id == null && book.Find(Effect) == null) Log.Missing($"there is no effect \"{Effect}\"", this);
+        Follow();
+    }
+
+    /// <summary>No new particles; what lives may finish.</summary>
+    public void Stop()
+    {
+        if (id is { } i) stage!.Stop(i);
+    }
+
+    public void Emit(int count)
+    {
+        if (id is not { } running || !stage!.Lives(running)) Play();
+        if (id is { } i) stage!.Emit(i, count);
+    }
+
+    void Follow()
+    {
+        if (id is not { } i) return;
+        stage!.Move(i, Transform.Position, Transform.Rotation, Transform.Scale);
+        stage.Tint(i, book!.Find(Effect)!.Tint * new Vector4(StartColour.R, StartColour.G, StartColour.B, StartColour.A));
+    }
 
     internal static void TickAll()
     {
+        foreach (var p in playing) p.Follow();
+        for (owed += Clock.Delta; owed >= Clock.Step - 1e-5f; owed -= Clock.Step)
+        {
+            world?.Advance();
+            pages?.Advance();
+        }
     }
 }

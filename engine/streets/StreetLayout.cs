@@ -53,7 +53,8 @@ public sealed partial class StreetLayout
     public StreetLayout(StreetPlan plan)
     {
         district = District.Get(plan.District);
-        chance = new(seed = plan.Seed);
+        seed = plan.Seed;
+        chance = new((ulong)seed);
         Length = plan.Length;
         foreach (var wish in plan.Wishes) Read(wish);
         Build();
@@ -116,7 +117,7 @@ public sealed partial class StreetLayout
     /// <summary>The same design looks the same each time it comes; only the sign on it changes.</summary>
     House Design(int look)
     {
-        var own = new Chance(seed * 97 + look);
+        var own = new Chance((ulong)(seed * 97 + look));
         return new("shop", 0, own.Between(4.3f, 6.4f), look, own.Int(0, Walls - 1), own.Int(0, Accents - 1), int.Parse(own.Weighted(district.Floors), CultureInfo.InvariantCulture));
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using System.Numerics;
 using Art.Pen;
 using Engine.Streets;
@@ -5,20 +6,20 @@ using SkiaSharp;
 namespace Art.Streets;
 
 /// <summary>Paints a street as the game's camera sees it, without a window. Slow and exact: for contact sheets.</summary>
-public sealed record StreetView(float X, int Width = 1920, int Height = 1080)
+public sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
 {
-    const float Eye = 2.5f, Back = 6.72f, Horizon = .462f;          // height and distance of the camera, line of the horizon in the picture
+    static readonly float Horizon = 1 - Lens.At(0).ToScreen(new(0, Lens.Height, 1)).Y / Screen.Height;     // from the top, in parts of the height
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>Divide by Z to get pixels.</summary>
     Vector3 Project(Vector3 v, bool point = true)
     {
-        if (point) v -= new Vector3(X, Eye, -Back);
+        if (point) v -= new Vector3(X, Lens.Height, -Lens.Back);
         return new(Height * v.X + Width / 2f * v.Z, -Height * v.Y + Height * Horizon * v.Z, v.Z);
     }
 
-    public Vector2 Screen(Vector3 at)
+    public Vector2 Pixel(Vector3 at)
     {
         var p = Project(at);
         return new(p.X / p.Z, p.Y / p.Z);
@@ -52,12 +53,19 @@ public sealed record StreetView(float X, int Width = 1920, int Height = 1080)
         if (near < 0) onRoad?.Invoke(canvas);
     }
 
+    /// <summary>The matrix under which one unit to the right and one down lead along the two edges; none when it lies behind the camera.</summary>
+    public SKMatrix? Place(Vector3 corner, Vector3 right, Vector3 down)
+    {
+        Vector3 u = Project(right, false), v = Project(down, false), o = Project(corner);
+        return o.Z < .3f ? null : new SKMatrix { ScaleX = u.X, SkewX = v.X, TransX = o.X, SkewY = u.Y, ScaleY = v.Y, TransY = o.Y, Persp0 = u.Z, Persp1 = v.Z, Persp2 = o.Z };
+    }
+
     void Paint(SKCanvas canvas, Panel p)
     {
-        float w = p.Picture?.Image.Width ?? 1, h = p.Picture?.Image.Height ?? 1;
-        Vector3 u = Project(p.U, false) / w, v = Project(p.V, false) / -h, o = Project(p.Corner + p.V);
+        float width = p.Picture?.Image.Width ?? 1, height = p.Picture?.Image.Height ?? 1;
+        if (Place(p.Corner + p.V, p.U / width, p.V / -height) is not { } place) return;
         canvas.Save();
-        canvas.Concat(new SKMatrix { ScaleX = u.X, SkewX = v.X, TransX = o.X, SkewY = u.Y, ScaleY = v.Y, TransY = o.Y, Persp0 = u.Z, Persp1 = v.Z, Persp2 = o.Z });
+        canvas.Concat(place);
         using var brush = new SKPaint { IsAntialias = true, BlendMode = p.Glows ? SKBlendMode.Plus : SKBlendMode.SrcOver };
         if (p.Picture == null)
         {
@@ -66,7 +74,7 @@ public sealed record StreetView(float X, int Width = 1920, int Height = 1080)
         }
         else
         {
-            using var filter = p.Tint == Hue.White ? null : SKColorFilter.CreateBlendMode(p.Tint, SKBlendMode.Modulate);
+            using var filter = p.Tint == Hue.White ? null : SKColorFilter.CreateBlendMode((SKColor)p.Tint, SKBlendMode.Modulate);
             brush.ColorFilter = filter;
             canvas.DrawImage(p.Picture.Image, 0, 0, Smooth, brush);
         }

@@ -1,0 +1,65 @@
+using Engine;
+using SkiaSharp;
+namespace Art.Effects;
+
+/// <summary>All sprites in one picture, premultiplied, ready to be a texture.</summary>
+public sealed class SpriteAtlas
+{
+    const int Gap = 4;
+
+    readonly SKRectI[][] frames;
+
+    public SKImage Image { get; }
+
+    /// <param name="names">In the order in which the effects number them.</param>
+    /// <param name="density">1 is right for a picture of 1080 lines.</param>
+    public SpriteAtlas(IReadOnlyList<string> names, int width = 2048, float density = 1)
+    {
+        var sprites = names.Select(n => Sprites.All.GetValueOrDefault(n) ?? Plain(n)).ToArray();
+        frames = [.. sprites.Select(s => new SKRectI[s.Frames])];
+
+        // Shelves, the tallest pictures first.
+        int x = Gap, y = Gap, shelf = 0;
+        foreach (var i in Enumerable.Range(0, sprites.Length).OrderByDescending(i => sprites[i].Height).ThenByDescending(i => sprites[i].Width))
+            for (var frame = 0; frame < frames[i].Length; frame++)
+            {
+                int w = (int)(sprites[i].Width * density), h = (int)(sprites[i].Height * density);
+                if (x + w + Gap > width) (x, y, shelf) = (Gap, y + shelf + Gap, 0);
+                frames[i][frame] = SKRectI.Create(x, y, w, h);
+                x += w + Gap;
+                shelf = Math.Max(shelf, h);
+            }
+
+        using var surface = SKSurface.Create(new SKImageInfo(width, y + shelf + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (var i = 0; i < sprites.Length; i++)
+            for (var frame = 0; frame < frames[i].Length; frame++)
+                Paint(surface.Canvas, sprites[i], frame, frames[i][frame]);
+        Image = surface.Snapshot();
+    }
+
+    static SpriteLook Plain(string missing)
+    {
+        Log.Missing($"there is no sprite \"{missing}\"");
+        return Sprites.All["disc"];
+    }
+
+    static void Paint(SKCanvas canvas, SpriteLook sprite, int frame, SKRectI at)
+    {
+        canvas.Save();
+        canvas.ClipRect(at);
+        canvas.Translate(at.MidX, at.MidY);
+        canvas.Scale(at.Height / 2f, -at.Height / 2f);
+        sprite.Draw(new SpriteInk(canvas, frame, sprite.Frames));
+        canvas.Restore();
+    }
+
+    /// <summary>The part of the picture for a quad's sprite and phase.</summary>
+    public SKRectI this[int sprite, float phase]
+    {
+        get
+        {
+            var all = frames[sprite];
+            return all[Math.Clamp((int)(phase * all.Length), 0, all.Length - 1)];
+        }
+    }
+}
