@@ -35,7 +35,7 @@ public sealed class Painter(string store)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Figure.Log($"Pictures of {drawing.Name} are not stored: {e.Message}");   // the next start paints them again
+            Engine.Log.Warning($"Pictures of {drawing.Name} are not stored: {e.Message}");   // the next start paints them again
         }
         return atlas;
     }

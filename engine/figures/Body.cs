@@ -103,12 +103,15 @@ public sealed class Body
             var z = piece.Group.Attribute("z")?.Value;
             slots.Add(new Slot(piece.Slot, Carrier(piece.Slot), Array.IndexOf(Order, z ?? piece.Slot) * 10 + (z != null ? 5 : 0), pictures[piece.Slot]));
             if (piece.Group.Attribute("mark") is { } mark) marks[piece.Slot] = (Carrier(piece.Slot), Drawing.Point(mark.Value) + piece.Shift);
+            else if (piece.Group.Attribute("pivot") != null) marks.TryAdd(piece.Slot, (Carrier(piece.Slot), Pivot(piece)));
         }
         foreach (var (name, on) in new[] { ("weapon", "weapon"), ("f-weapon", "f-weapon"), ("food", "f-weapon") })
             if (numbers.TryGetValue(on, out var bone)) slots.Add(new Slot(name, bone, Array.IndexOf(Order, name) * 10, []));
         Bones = [.. bones];
         Slots = [.. slots.OrderBy(s => s.Order)];
         foreach (var (name, bone) in numbers) marks.TryAdd(name, (bone, bones[bone].Pivot));
+        // A mouth that is painted as part of the face lies where the face has its pivot.
+        if (marks.TryGetValue("face", out var face) || marks.TryGetValue("head", out face)) marks.TryAdd("mouth", face);
 
         var touches = new List<(int, Vector2, float)>();
         foreach (var word in drawing.Root("touch", "").Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -5,6 +5,12 @@ namespace Engine.Figures;
 /// <summary>Loads figures, props and motions from the folder of art sources, each once, and knows who appears as which.</summary>
 public sealed class Cast(string folder)
 {
+    [Kept("the folder of the program's start")] static Cast? main;
+
+    /// <summary>The cast of the game. Unless the program opened another folder, its sources lie beside the program.</summary>
+    public static Cast Main => main ??= new Cast(Path.Combine(AppContext.BaseDirectory, "art"));
+    public static void Open(string folder) => main = new Cast(folder);
+
     readonly ConcurrentDictionary<string, Body> bodies = [];
     readonly ConcurrentDictionary<string, Moves> moves = [];
     readonly ConcurrentDictionary<string, Props> props = [];
@@ -20,6 +26,8 @@ public sealed class Cast(string folder)
 
     /// <summary>The body of a unit, in a look of its own such as "dresser" when the game asks for one.</summary>
     public Body Body(Role role, string look = "") => Body(role.Figure, $"{role.Skin} {look}".Trim());
+
+    public bool Has(string name) => !name.Contains("..") && File.Exists(Path.Combine(folder, "figures", name + ".svg"));
 
     public Moves Moves(string name) => moves.GetOrAdd(name, _ => new Moves(Path.Combine(folder, "motion", name + ".txt"), Moves));
 

@@ -19,12 +19,16 @@ public sealed class Clip
     public BodyPart Part { get; }
     public IReadOnlyList<Cue> Cues { get; }
 
+    /// <summary>The clip as the game names it.</summary>
+    internal SkeletonAnimation Animation { get; }
+
     internal Clip(string name, BodyPart part, Recording recording, Cue[] cues)
     {
         Name = name;
         Part = part;
         Length = recording.Length;
         Cues = cues;
+        Animation = new SkeletonAnimation(name, Length);
         frames = recording.Frames;
         looks = recording.Looks;
         first = part == BodyPart.Upper ? Channel.Upper : 0;

@@ -19,10 +19,6 @@ public sealed class Figure
     const float Step = 1 / 60f;
     const float Radians = MathF.PI / 180;
 
-    /// <summary>Where complaints go, such as a clip that does not exist. Each is reported once.</summary>
-    public static Action<string> Log { get; set; } = Console.Error.WriteLine;
-    static readonly HashSet<string> logged = [];
-
     readonly Track[] tracks = new Track[3];
     readonly float[] pose = new float[Channel.Count];                               // what the clips say
     readonly float[] shown = new float[Channel.Count], offset = new float[Channel.Count];   // what is drawn while one clip glides into the next
@@ -131,7 +127,7 @@ public sealed class Figure
     Clip? Find(string name)
     {
         var clip = Body.Moves.Find(name);
-        if (clip == null) lock (logged) if (logged.Add(Body.Drawing.Name + name)) Log($"{Body.Drawing.Name} has no clip '{name}'.");
+        if (clip == null) Log.Missing($"{Body.Drawing.Name} has no clip '{name}'");
         return clip;
     }
 

@@ -1,5 +1,5 @@
-#pragma warning disable CS0067 // raised once the figure behind it is wired
 using System.Numerics;
+using Engine.Figures;
 
 namespace Engine;
 
@@ -23,15 +23,32 @@ public readonly record struct SkeletonEvent(string Name, int Value);
 
 /// <summary>
 /// A jointed figure on its object. It runs the same with and without a window, since its events are the clock of the fight.
-/// Disabled it keeps its pose: no time, no events.
+/// Disabled it keeps its pose: no time, no events. It is built when first asked, also on a hidden object.
 /// </summary>
 public sealed class Skeleton : Component
 {
+    /// <summary>Metres in a unit of skeleton space: an object of this scale shows a hero 1.8 m tall.</summary>
+    public const float Unit = .23f;
+
+    /// <summary>How far the soles are above the object's place, in metres.</summary>
+    public const float FootLine = .1f;
+
+    const float WidestStep = 1;                             // metres in a tick; what moves further was placed there
+
+    [WorldState] static readonly Roster<Skeleton> ticking = new();
+
     [SceneSet] SkeletonData? data;
     [SceneSet] public string StartAnimation = "";
     [SceneSet] public bool StartLoop = true;
     [SceneSet] public float TimeScale = 1;
+    [SceneSet] bool flipX, flipY;
 
+    readonly Dictionary<string, string?> attachments = [];
+    Figure? figure;
+    SkeletonData? built;
+    Vector3 stood;
+
+    /// <summary>Changing it rebuilds the figure when it is next asked for anything.</summary>
     public SkeletonData? Data { get => data; set => data = value; }
 
     public event Action<int, SkeletonEvent>? Cued;
@@ -39,39 +56,166 @@ public sealed class Skeleton : Component
     /// <summary>At every loop end and at the end of a one-shot: track, and how many loops are done.</summary>
     public event Action<int, int>? Completed;
     public event Action<int>? Started;
+
+    /// <summary>When the next clip takes over; inside <see cref="Set"/>, and never from clearing.</summary>
     public event Action<int>? EntryEnded;
 
     /// <summary>Once a tick, after all events, when the bones have their places.</summary>
     public event Action? BonesUpdated;
     public event Action? Rebuilt;
 
-    public bool FlipX { get; set; }
-    public bool FlipY { get; set; }
+    public bool FlipX { get => flipX; set { flipX = value; if (figure != null) figure.FlipX = value; } }
+    public bool FlipY { get => flipY; set { flipY = value; if (figure != null) figure.FlipY = value; } }
 
-    public SkeletonAnimation? Find(string name) => throw new NotImplementedException();
-    public IReadOnlyList<float> EventTimes(string animation, string eventName) => throw new NotImplementedException();
-    public ITrackEntry? Set(int track, string animation, bool loop) => throw new NotImplementedException();
-    public ITrackEntry? Queue(int track, string animation, bool loop, float delay = 0) => throw new NotImplementedException();
-    public void Clear(int track) => throw new NotImplementedException();
-    public void ClearAll() => throw new NotImplementedException();
-    public ITrackEntry? Current(int track) => throw new NotImplementedException();
+    /// <summary>Degrees by which a figure that takes aim points higher.</summary>
+    public float AimAngle { get => Figure?.AimAngle ?? 0; set { if (Figure is { } it) it.AimAngle = value; } }
+
+    /// <summary>What moves and is painted; none when there is no such drawing. Draw it at <see cref="Feet"/>, and only while it is Shown.</summary>
+    public Figure? Figure
+    {
+        get
+        {
+            if (!ReferenceEquals(built, data)) Build();
+            return figure;
+        }
+    }
+
+    public bool Valid => Figure != null;
+
+    /// <summary>Where the figure's feet are in the world, and how large it is there (1: its natural size).</summary>
+    public Vector3 Feet => Transform.ToWorld(Bone("root"));
+    public float Size => Transform.Scale.X / Unit;
+
+    /// <summary>Starts over with the present data: no tracks but the start animation.</summary>
+    public void Rebuild() => Build();
+
+    void Build()
+    {
+        built = data;
+        attachments.Clear();
+        if (data == null || !Cast.Main.Has(data.Name))
+        {
+            if (data != null) Log.Missing($"there is no figure \"{data.Name}\"", this);
+            figure = null;
+            return;
+        }
+        var body = Cast.Main.Body(data.Name, data.Skin);
+        if (figure == null) Connect(figure = new Figure(body));
+        else figure.Become(body);
+        (figure.FlipX, figure.FlipY) = (flipX, flipY);
+        if (StartAnimation != "") figure.Set(0, StartAnimation, StartLoop);
+        Rebuilt?.Invoke();
+    }
+
+    void Connect(Figure it)
+    {
+        it.Seed = Chance.Looks.Range(0, 1000);
+        it.Cued += (track, cue) => Cued?.Invoke(track, new SkeletonEvent(cue.Name, cue.Value));
+        it.Completed += (track, passes) => Completed?.Invoke(track, passes);
+        it.Started += track => Started?.Invoke(track);
+        it.Ended += track => EntryEnded?.Invoke(track);
+        it.BonesUpdated += () => BonesUpdated?.Invoke();
+    }
+
+    public SkeletonAnimation? Find(string name) => Figure?.Body.Moves.Find(name)?.Animation;
+
+    /// <summary>The first clip of the data: what things play that have only one.</summary>
+    public SkeletonAnimation? First => Figure?.Body.Moves.Authored.FirstOrDefault() is { } name ? Find(name) : null;
+
+    public IReadOnlyList<float> EventTimes(string animation, string eventName) =>
+        Figure?.Body.Moves.Find(animation) is { } clip ? [.. clip.Cues.Where(c => c.Name == eventName).Select(c => c.Time)] : [];
+
+    /// <summary>Plays a clip now. A missing name is logged once and changes nothing.</summary>
+    public ITrackEntry? Set(int track, string animation, bool loop) => Figure?.Set(track, animation, loop);
+
+    /// <summary>
+    /// Plays a clip after the last one of the track. Delay 0: when that one ends, a looping one at its next loop end;
+    /// above 0: so long after that one started; below 0: so long before its end. On an empty track: now.
+    /// </summary>
+    public ITrackEntry? Queue(int track, string animation, bool loop, float delay = 0) => Figure?.Queue(track, animation, loop, delay);
+    public void Clear(int track) => Figure?.Clear(track);
+    public void ClearAll() => Figure?.Clear();
+    public ITrackEntry? Current(int track) => Figure?[track].Current;
 
     /// <summary>Lives through that much time now, with events.</summary>
-    public void Advance(float seconds) => throw new NotImplementedException();
+    public void Advance(float seconds)
+    {
+        if (Figure is not { } it) return;
+        it.TimeScale = TimeScale;
+        it.Advance(seconds);
+    }
 
     /// <summary>Shows a moment of a clip without events.</summary>
-    public void Pose(string animation, float time) => throw new NotImplementedException();
-    public void SetupPose() => throw new NotImplementedException();
+    public void Pose(string animation, float time)
+    {
+        if (Figure?.Body.Moves.Find(animation) is { } clip) figure!.Show(clip, time);
+    }
 
-    public bool HasBone(string name) => throw new NotImplementedException();
-    public Vector3 Bone(string name) => throw new NotImplementedException();
+    /// <summary>Stands at rest until time next passes.</summary>
+    public void SetupPose() => Figure?.Rest();
+
+    public bool HasBone(string name) => name == "root" || Figure?.Body.Mark(Mark(name)) != null;
+
+    /// <summary>
+    /// A bone's place in skeleton space; <see cref="Transform.ToWorld"/> makes it a place in the world. "root" is the feet, with
+    /// the way that the present clip has gone. Others: "mouth", "torso", "weaponR", "weaponL", "muzzle".
+    /// </summary>
+    public Vector3 Bone(string name)
+    {
+        if (Figure is not { } it) return Vector3.Zero;
+        var at = name == "root" ? Vector2.Zero : it.Point(Mark(name));
+        return new Vector3(at.X + it.Way, at.Y + FootLine, 0) / Unit;
+    }
+
+    public Vector3 BoneInWorld(string name) => Transform.ToWorld(Bone(name));
 
     /// <summary>How far the present clip has carried the figure in this tick, in metres along its facing.</summary>
-    public float Travel => throw new NotImplementedException();
+    public float Travel => Figure?.Travel ?? 0;
 
-    /// <summary>What a slot holds, by name; null empties it.</summary>
-    public string? GetAttachment(string slot) => throw new NotImplementedException();
-    public void SetAttachment(string slot, string? name) => throw new NotImplementedException();
+    /// <summary>What a slot holds, by name.</summary>
+    public string? GetAttachment(string slot) => attachments.GetValueOrDefault(slot);
 
-    internal static void TickAll() { }
+    /// <summary>Puts a thing into a slot: "weaponR", "weaponL", "food"; null empties it.</summary>
+    public void SetAttachment(string slot, string? name)
+    {
+        if (Figure is not { } it) return;
+        attachments[slot] = name;
+        if (it.Body.SlotIndex(Mark(slot)) < 0) return;
+        var prop = string.IsNullOrEmpty(name) ? null : Cast.Main.Props().Find(name);
+        if (prop == null && !string.IsNullOrEmpty(name)) Log.Missing($"there is no thing \"{name}\" to hold", this);
+        it.Hold(Mark(slot), prop);
+    }
+
+    /// <summary>The right hand is the near one while a figure faces right.</summary>
+    static string Mark(string name) => name switch
+    {
+        "weaponR" => "weapon",
+        "weaponL" => "f-weapon",
+        _ => name,
+    };
+
+    protected internal override void OnEnabled()
+    {
+        stood = Transform.Position;
+        ticking.Add(this);
+    }
+
+    protected internal override void OnDisabled() => ticking.Remove(this);
+
+    internal static void TickAll()
+    {
+        if (Clock.Delta > 0) ticking.Run(static it => it.Tick());
+        BoneFollower.FollowAll();
+    }
+
+    void Tick()
+    {
+        if (Figure is not { } it) return;
+        var place = Transform.Position;
+        var way = place - stood;
+        stood = place;
+        it.Moved = way.LengthSquared() < WidestStep * WidestStep ? new Vector2(way.X, way.Y) : Vector2.Zero;
+        it.TimeScale = TimeScale;
+        it.Advance(Clock.Delta);
+    }
 }

@@ -1,18 +1,22 @@
 namespace Engine.Figures;
 
 /// <summary>One playing (or finished) clip of a track.</summary>
-public sealed class Entry
+public sealed class Entry : ITrackEntry
 {
     double time;
 
-    internal Entry(Clip clip, bool loop, double delay)
+    internal Entry(int track, Clip clip, bool loop, double delay)
     {
+        Track = track;
         Clip = clip;
         Loop = loop;
         Delay = delay;
     }
 
+    public int Track { get; }
     public Clip Clip { get; }
+    public SkeletonAnimation Animation => Clip.Animation;
+    float ITrackEntry.Time { get => (float)time; set => Time = value; }
     public bool Loop { get; }
     public float Length => Clip.Length;
     public float Speed { get; set; } = 1;
@@ -26,13 +30,13 @@ public sealed class Entry
             time = value;
             if (!Loop) Passes = 0;
             NextCue = 0;
-            while (NextCue < Clip.Cues.Count && Clip.Cues[NextCue].Time < Position - Track.Tolerance) NextCue++;
+            while (NextCue < Clip.Cues.Count && Clip.Cues[NextCue].Time < Position - Figures.Track.Tolerance) NextCue++;
             Jumped = true;
         }
     }
 
     /// <summary>The moment of the clip that is shown.</summary>
-    public double Position => Loop ? time - Math.Floor(time / Length + Track.Tolerance) * Length : Math.Min(time, Length);
+    public double Position => Loop ? time - Math.Floor(time / Length + Figures.Track.Tolerance) * Length : Math.Min(time, Length);
 
     internal double Delay { get; }
     internal double TakeOver { get; set; } = double.PositiveInfinity;   // when the queued entry follows
@@ -64,7 +68,7 @@ public sealed class Track
     internal Entry Set(Clip clip, bool loop)
     {
         queue.Clear();
-        var entry = new Entry(clip, loop, 0);
+        var entry = new Entry(index, clip, loop, 0);
         Begin(entry);
         return entry;
     }
@@ -72,7 +76,7 @@ public sealed class Track
     internal Entry Queue(Clip clip, bool loop, double delay)
     {
         if (Current == null) return Set(clip, loop);
-        var entry = new Entry(clip, loop, delay);
+        var entry = new Entry(index, clip, loop, delay);
         queue.Add(entry);
         if (queue.Count == 1) Current.TakeOver = TakeOver(Current, entry);
         return entry;

@@ -9,7 +9,7 @@ public static partial class World
 {
     [WorldState] static readonly List<SceneObject> roots = [];
     [WorldState] static readonly List<Component> starting = [];
-    [WorldState(Reset = nameof(ClearTurns))] static readonly List<Component?>[] updates = [[], [], [], []], steps = [[], [], [], []];
+    [WorldState(Reset = nameof(ClearTurns))] static readonly Roster<Component>[] updates = [new(), new(), new(), new()], steps = [new(), new(), new(), new()];
     [WorldState] static readonly List<(object What, double Due)> doomed = [];
     [WorldState] static int building;
     [WorldState] static bool template;
@@ -17,7 +17,7 @@ public static partial class World
 
     static void ClearTurns()
     {
-        foreach (var group in updates.Concat(steps)) group.Clear();
+        foreach (var turn in updates.Concat(steps)) turn.Clear();
     }
 
     /// <summary>While objects are being put together no hook runs.</summary>
@@ -41,11 +41,11 @@ public static partial class World
         RunStarts();
         while (Clock.TakeFixedStep())
         {
-            RunEach(steps, static c => c.OnFixedStep());
+            foreach (var turn in steps) turn.Run(static c => { if (c.WasStarted) c.OnFixedStep(); });
             Crowd.Step();
             Physics.Step();
         }
-        RunEach(updates, static c => c.OnUpdate());
+        foreach (var turn in updates) turn.Run(static c => { if (c.WasStarted) c.OnUpdate(); });
         Timers.Run();
         Pools.Tick();
         Routines.Run(atFrameEnd: false);
@@ -90,32 +90,6 @@ public static partial class World
         starting.RemoveRange(0, Math.Min(count, starting.Count));
     }
 
-    static void RunEach(List<Component?>[] groups, Action<Component> hook)
-    {
-        foreach (var group in groups)
-        {
-            var count = group.Count;
-            for (var i = 0; i < count; i++)
-            {
-                if (group[i] is not { WasStarted: true } component) continue;
-                try { hook(component); }
-                catch (Exception error) { Log.Error(error, component); }
-            }
-            Compact(group);
-        }
-    }
-
-    static void Compact(List<Component?> group)
-    {
-        var to = 0;
-        for (var from = 0; from < group.Count; from++)
-        {
-            if (group[from] is not { } component) continue;
-            group[to++] = component;
-        }
-        group.RemoveRange(to, group.Count - to);
-    }
-
     internal static void Enlist(Component component)
     {
         var hooks = Hooks.Of(component);
@@ -127,14 +101,8 @@ public static partial class World
     internal static void Dismiss(Component component)
     {
         var hooks = Hooks.Of(component);
-        if (hooks.Updates) Strike(updates[(int)hooks.Turn], component);
-        if (hooks.Steps) Strike(steps[(int)hooks.Turn], component);
-    }
-
-    static void Strike(List<Component?> group, Component component)
-    {
-        var at = group.IndexOf(component);
-        if (at >= 0) group[at] = null;
+        if (hooks.Updates) updates[(int)hooks.Turn].Remove(component);
+        if (hooks.Steps) steps[(int)hooks.Turn].Remove(component);
     }
 
     internal static void AddRoot(SceneObject root)

@@ -38,7 +38,7 @@ static class WorldStates
             return (type.GetMethod(mark.Reset, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic, [])
                 ?? throw new InvalidOperationException($"{type.Name}.{field.Name} names no method to reset it: {mark.Reset}")).CreateDelegate<Action>();
         var first = field.GetValue(null);
-        var clear = first is System.Collections.IEnumerable and not string ? first.GetType().GetMethod("Clear", []) : null;
+        var clear = first?.GetType().GetMethod("Clear", []);
         if (clear != null) return () =>
         {
             lock (first!) clear.Invoke(first, null);
