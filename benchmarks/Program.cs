@@ -1,1 +1,9 @@
-Console.WriteLine("to come");
+using Benchmarks;
+
+// One line a load: what a tick of it costs. Name loads to run only those.
+(string Name, Func<IEnumerable<Load>> Make)[] all = [("physics", PhysicsLoads.All)];
+
+Console.WriteLine($"{"load",-44}{"us a tick",10}{"worst",10}{"bytes",10}");
+foreach (var (name, make) in all)
+    if (args.Length == 0 || args.Contains(name))
+        foreach (var load in make()) Console.WriteLine(load.Measure());

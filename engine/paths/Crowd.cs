@@ -10,6 +10,9 @@ static class Crowd
 {
     const float LeastEase = .1f, EaseShare = .1f;
 
+    /// <summary>Metres by which pushes may disturb the order along the street within a step.</summary>
+    const float Disorder = 1;
+
     [WorldState(Reset = nameof(Clear))] static readonly List<PathAgent> walkers = [];
     [WorldState(Reset = nameof(Clear))] static readonly List<CrowdAgent> agents = [];
     [WorldState] static float widest;
@@ -38,7 +41,7 @@ static class Crowd
         foreach (var walker in walkers) Walk(walker);
         SortAlongStreet();
         for (var i = 0; i < agents.Count; i++)
-            for (var k = i + 1; k < agents.Count && agents[k].At.X - agents[i].At.X < agents[i].Radius + widest; k++) Part(agents[i], agents[k]);
+            for (var k = i + 1; k < agents.Count && agents[k].At.X - agents[i].At.X < agents[i].Radius + widest + Disorder; k++) Part(agents[i], agents[k]);
         foreach (var agent in agents) Settle(agent);
     }
 
@@ -89,7 +92,7 @@ static class Crowd
         if (agent.At != agent.From) agent.At = Put(agent.Transform, agent.From, agent.At);
         var moved = agent.At - agent.From;
         agent.Velocity = new Vector3(moved.X, 0, moved.Y) / Clock.Step;
-        var progress = agent.Wish == default ? 1 : Vector2.Dot(moved, agent.Wish) / agent.Wish.LengthSquared();
+        var progress = agent.Wish == default ? 1 : Vector2.Dot(moved, agent.Wish) / (agent.Wish.LengthSquared() * agent.Ease);
         agent.Ease += (Math.Clamp(progress, LeastEase, 1) - agent.Ease) * EaseShare;
     }
 

@@ -44,10 +44,10 @@ public sealed class PathAgent : Component
         var speed = MathF.Min(Speed, mostSpeed);
         if (speed <= 0 || Target.IsGone()) return default;
         if (!searched || sinceSearch >= RepathInterval || (asked && sinceSearch >= ShortestInterval)) Search(from);
-        if (next != goal && Vector2.Distance(from, next) < Arrived) next = Ground.Next(from, goal);
+        if (next != goal && Vector2.Distance(from, next) < WalkMap.Gap) next = Ground.Next(from, goal);
         var way = next - from;
         var length = way.Length();
-        return length < Arrived ? default : way * MathF.Min(speed * Clock.Step / length, 1);
+        return next == goal && length < Arrived ? default : way * MathF.Min(speed * Clock.Step / MathF.Max(length, 1e-6f), 1);
     }
 
     void Search(Vector2 from)

@@ -30,7 +30,8 @@ sealed class WalkMap
         }
     }
 
-    const float Gap = .001f;
+    /// <summary>Metres that corners stand off their box; nearer than this is there.</summary>
+    internal const float Gap = .001f;
     readonly Vector2 low, high;
     readonly Box[] boxes;
     readonly Vector2[] corners;

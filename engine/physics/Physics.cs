@@ -17,7 +17,7 @@ public static class Physics
     /// <summary>Solid things on these layers that no body or character carries are scenery, and scenery blocks everybody.</summary>
     internal static readonly int SceneryLayers = Layers.Mask(Layers.Default, Layers.Water, Layers.Ground);
 
-    /// <summary>Who reports contacts with whom, scenery apart: everybody meets that.</summary>
+    /// <summary>Who reports contacts with whom, scenery apart: every body meets that.</summary>
     static readonly int[] reports = Table(true, none: [Layers.Thrown, Layers.Pickup], except: (Layers.Pickup, Layers.Collector));
 
     /// <summary>Which characters stand in each other's way, scenery apart.</summary>
@@ -150,8 +150,8 @@ public static class Physics
     {
         if (!Strangers(a, b)) return false;
         bool sceneryA = a.IsScenery, sceneryB = b.IsScenery;
-        // A zone says nothing of the street that it stands in.
-        if (sceneryA || sceneryB) return (sceneryA ? b : a).Carrier != null;
+        // Zones and units say nothing of the street that they stand in, only what flies does.
+        if (sceneryA || sceneryB) return (sceneryA ? b : a).Mover != null;
         return (reports[a.Object.Layer] >> b.Object.Layer & 1) != 0;
     }
 
