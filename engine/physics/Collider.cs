@@ -144,10 +144,12 @@ public class Collider : Component
         Mover?.Colliders.Add(this);
     }
 
+    internal bool Listens => Touched != null || own.On(Object).Length > 0 || (Mover is { } body && carried.On(body.Object).Length > 0);
+
     internal void Tell(in Contact contact)
     {
         Tell(own.On(Object), contact);
-        if (Mover is { } carrier && carrier.Object != Object) Tell(carried.On(carrier.Object), contact);
+        if (Mover is { } body && body.Object != Object) Tell(carried.On(body.Object), contact);
         if (!Live || Touched == null) return;
         try { Touched(contact); }
         catch (Exception error) { Log.Error(error, this); }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -7,92 +8,106 @@ public enum ContactPhase { Enter, Stay, Exit }
 /// <summary>A contact as one side sees it. Solid ones carry a speed, and a point when there is one.</summary>
 public readonly record struct Contact(ContactPhase Phase, Collider Self, Collider Other, bool Solid, Vector3 RelativeVelocity, Vector3? Point);
 
-/// <summary>Who touches whom. Each step's pairs are compared with those of the step before, in a fixed order, and told to both sides.</summary>
+/// <summary>Who touches whom. After each step both sides of every pair are told, the longest contact first.</summary>
 static class Contacts
 {
     struct Pair
     {
-        internal Collider A, B;
+        internal Collider? A;
+        internal Collider B;
+        internal int NumberA, NumberB;
+        internal long Step;
         internal Vector3 RelativeVelocity;
         internal Vector3? Point;
-        internal bool Solid, ToldA, ToldB;
+        internal bool Solid, WasSolid, ToldA, ToldB;
     }
 
-    [WorldState(Reset = nameof(Clear))] static ulong[] keys = new ulong[256], oldKeys = new ulong[256];
-    [WorldState(Reset = nameof(Clear))] static Pair[] pairs = new Pair[256], oldPairs = new Pair[256];
-    [WorldState] static int count, oldCount;
+    /// <summary>In order of first contact; pairs that have parted leave holes for a while.</summary>
+    [WorldState(Reset = nameof(Clear))] static Pair[] pairs = new Pair[256];
+    [WorldState(Reset = nameof(Clear))] static readonly Dictionary<ulong, int> places = [];
+    [WorldState] static int count, holes;
+    [WorldState] static long step;
 
     static void Clear()
     {
         Array.Clear(pairs);
-        Array.Clear(oldPairs);
+        places.Clear();
     }
 
     internal static void Touch(Collider a, Collider b, Vector3? point, Vector3 relativeVelocity)
     {
         if (a.Number > b.Number) (a, b, relativeVelocity) = (b, a, -relativeVelocity);
-        if (count == keys.Length)
+        ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, Key(a.Number, b.Number), out var known);
+        var solid = !a.Trigger && !b.Trigger;
+        if (!known)
         {
-            Array.Resize(ref keys, count * 2);
-            Array.Resize(ref pairs, count * 2);
+            if (count == pairs.Length) Array.Resize(ref pairs, count * 2);
+            place = count++;
+            pairs[place] = new Pair { A = a, B = b, NumberA = a.Number, NumberB = b.Number, WasSolid = solid, Step = -1 };
         }
-        keys[count] = (ulong)a.Number << 32 | (uint)b.Number;
-        pairs[count++] = new Pair { A = a, B = b, Point = point, RelativeVelocity = relativeVelocity, Solid = !a.Trigger && !b.Trigger };
+        ref var pair = ref pairs[place];
+        // A bouncing body meets the same thing several times in a step; its hardest hit counts.
+        if (pair.Step == step && relativeVelocity.LengthSquared() <= pair.RelativeVelocity.LengthSquared()) return;
+        (pair.Step, pair.Solid, pair.Point, pair.RelativeVelocity) = (step, solid, point, relativeVelocity);
     }
+
+    static ulong Key(int a, int b) => (ulong)a << 32 | (uint)b;
 
     internal static void Report()
     {
-        Array.Sort(keys, pairs, 0, count);
-        DropTwins();
-        (keys, oldKeys, pairs, oldPairs) = (oldKeys, keys, oldPairs, pairs);
-        int old = oldCount, now = oldCount = count;
-        count = 0;
-
-        // From here on the present pairs are in oldKeys and oldPairs, where the next step will look for them.
-        for (int n = 0, o = 0; n < now || o < old;)
-        {
-            if (o == old || (n < now && oldKeys[n] < keys[o])) Go(oldKeys[n], ref oldPairs[n++]);
-            else if (n == now || keys[o] < oldKeys[n]) End(keys[o], ref pairs[o++]);
-            else
-            {
-                if (pairs[o].Solid == oldPairs[n].Solid) (oldPairs[n].ToldA, oldPairs[n].ToldB) = (pairs[o].ToldA, pairs[o].ToldB);
-                else End(keys[o], ref pairs[o]);
-                Go(oldKeys[n], ref oldPairs[n++]);
-                o++;
-            }
-        }
-    }
-
-    /// <summary>A bouncing body meets the same thing several times in a step; its hardest hit counts.</summary>
-    static void DropTwins()
-    {
-        var unique = 0;
         for (var i = 0; i < count; i++)
         {
-            if (i == 0 || keys[i] != keys[unique - 1]) (keys[unique], pairs[unique++]) = (keys[i], pairs[i]);
-            else if (pairs[i].RelativeVelocity.LengthSquared() > pairs[unique - 1].RelativeVelocity.LengthSquared()) pairs[unique - 1] = pairs[i];
+            ref var pair = ref pairs[i];
+            if (pair.A == null) continue;
+            var parted = pair.Step != step;
+            if (parted || pair.Solid != pair.WasSolid) End(ref pair);
+            if (!parted)
+            {
+                Go(ref pair);
+                continue;
+            }
+            places.Remove(Key(pair.NumberA, pair.NumberB));
+            pair = default;
+            holes++;
         }
-        count = unique;
+        step++;
+        if (holes > 64 && holes > count / 2) FillHoles();
+    }
+
+    static void FillHoles()
+    {
+        var to = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (pairs[i].A == null) continue;
+            places[Key(pairs[i].NumberA, pairs[i].NumberB)] = to;
+            pairs[to++] = pairs[i];
+        }
+        Array.Clear(pairs, to, count - to);
+        (count, holes) = (to, 0);
     }
 
     // A collider gets a new number each time it is switched on: a pair that names an old one is over for that side.
-    static bool Holds(Collider it, ulong number) => it.Live && (uint)it.Number == (uint)number;
+    static bool Holds(Collider it, int number) => it.Live && it.Number == number;
 
-    static void Go(ulong key, ref Pair pair)
+    static void Go(ref Pair pair)
     {
-        if (!Holds(pair.A, key >> 32) || !Holds(pair.B, key)) return;
+        if (!Holds(pair.A!, pair.NumberA) || !Holds(pair.B, pair.NumberB)) return;
         var phase = pair.ToldA ? ContactPhase.Stay : ContactPhase.Enter;
         pair.ToldA = true;
-        pair.A.Tell(new Contact(phase, pair.A, pair.B, pair.Solid, pair.RelativeVelocity, pair.Point));
-        if (!Holds(pair.A, key >> 32) || !Holds(pair.B, key)) return;
+        if (pair.A!.Listens) pair.A.Tell(new Contact(phase, pair.A, pair.B, pair.Solid, pair.RelativeVelocity, pair.Point));
+        if (!Holds(pair.A, pair.NumberA) || !Holds(pair.B, pair.NumberB)) return;
         phase = pair.ToldB ? ContactPhase.Stay : ContactPhase.Enter;
         pair.ToldB = true;
-        pair.B.Tell(new Contact(phase, pair.B, pair.A, pair.Solid, -pair.RelativeVelocity, pair.Point));
+        if (pair.B.Listens) pair.B.Tell(new Contact(phase, pair.B, pair.A, pair.Solid, -pair.RelativeVelocity, pair.Point));
     }
 
-    static void End(ulong key, ref Pair pair)
+    static void End(ref Pair pair)
     {
-        if (pair.ToldA && Holds(pair.A, key >> 32)) pair.A.Tell(new Contact(ContactPhase.Exit, pair.A, pair.B, pair.Solid, pair.RelativeVelocity, pair.Point));
-        if (pair.ToldB && Holds(pair.B, key)) pair.B.Tell(new Contact(ContactPhase.Exit, pair.B, pair.A, pair.Solid, -pair.RelativeVelocity, pair.Point));
+        bool toldA = pair.ToldA, toldB = pair.ToldB;
+        (pair.ToldA, pair.ToldB) = (false, false);
+        if (toldA && Holds(pair.A!, pair.NumberA)) pair.A!.Tell(new Contact(ContactPhase.Exit, pair.A, pair.B, pair.WasSolid, pair.RelativeVelocity, pair.Point));
+        if (toldB && Holds(pair.B, pair.NumberB)) pair.B.Tell(new Contact(ContactPhase.Exit, pair.B, pair.A!, pair.WasSolid, -pair.RelativeVelocity, pair.Point));
+        pair.WasSolid = pair.Solid;
     }
 }

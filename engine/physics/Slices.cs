@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine;
 
@@ -12,11 +13,16 @@ static class Slices
     [WorldState(Reset = nameof(Clear))] static readonly List<Collider>[] slices = [.. Enumerable.Range(0, Count).Select(_ => new List<Collider>())];
     [WorldState(Reset = nameof(Clear))] static readonly List<Collider> moved = [], near = [];
 
+    /// <summary>A slice's colliders side by side in memory: most pairs are only looked at to find them apart.</summary>
+    readonly record struct Seat(Vector128<float> Low, Vector128<float> High, Collider It, bool Trigger);
+    [WorldState(Reset = nameof(Clear))] static readonly List<Seat> seats = [];
+
     static void Clear()
     {
         foreach (var slice in slices) slice.Clear();
         moved.Clear();
         near.Clear();
+        seats.Clear();
     }
 
     static int At(float x) => (int)Math.Clamp(x / Width + Count / 2, 0, Count - 1);
@@ -63,19 +69,27 @@ static class Slices
         Settle();
         for (var at = 0; at < Count; at++)
         {
-            var slice = CollectionsMarshal.AsSpan(slices[at]);
-            for (var i = 0; i < slice.Length; i++)
+            if (slices[at].Count < 2) continue;
+            seats.Clear();
+            foreach (var it in CollectionsMarshal.AsSpan(slices[at]))
+                if (!it.Flies) seats.Add(new Seat((it.Place - it.Extent).AsVector128(), (it.Place + it.Extent).AsVector128(), it, it.Trigger));
+            Meet(CollectionsMarshal.AsSpan(seats), at);
+        }
+    }
+
+    static void Meet(ReadOnlySpan<Seat> all, int slice)
+    {
+        for (var i = 0; i < all.Length; i++)
+        {
+            ref readonly var one = ref all[i];
+            for (var k = i + 1; k < all.Length; k++)
             {
-                var a = slice[i];
-                if (a.Flies) continue;
-                for (var k = i + 1; k < slice.Length; k++)
-                {
-                    var b = slice[k];
-                    var apart = a.Place - b.Place;
-                    if (!Close(apart, a.Extent + b.Extent) || !(a.Trigger || b.Trigger) || b.Flies) continue;
-                    if (Math.Max(a.FirstSlice, b.FirstSlice) != at || !Physics.Reports(a, b)) continue;
-                    if ((a.Form + b.Form).Distance(apart, out _) <= 0) Contacts.Touch(a, b, null, default);
-                }
+                ref readonly var other = ref all[k];
+                if (!Vector128.LessThanOrEqualAll(one.Low, other.High) || !Vector128.LessThanOrEqualAll(other.Low, one.High)) continue;
+                if (!one.Trigger && !other.Trigger) continue;
+                var (a, b) = (one.It, other.It);
+                if (Math.Max(a.FirstSlice, b.FirstSlice) != slice || !Physics.Reports(a, b)) continue;
+                if ((a.Form + b.Form).Distance(a.Place - b.Place, out _) <= 0) Contacts.Touch(a, b, null, default);
             }
         }
     }
