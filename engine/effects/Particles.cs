@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class Particles : Component
 {
-    static EffectBook? book;
+    [Kept("content brings it once, at program start")] static EffectBook? book;
 
     [WorldState] static EffectStage? world, pages;
     [WorldState] static float owed;
