@@ -28,7 +28,7 @@ public sealed class Speaker : IDisposable
         mixer = new Mixer(studio);
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
-        Task.Run(studio.PrepareEffects);
+        Task.Run(studio.Prepare);
         feeding = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal };
         feeding.Start();
     }

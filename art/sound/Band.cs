@@ -9,6 +9,9 @@ namespace Art.Sound;
 /// </summary>
 public sealed class Band(SoundBook book)
 {
+    /// <summary>Half the cores: the game goes on meanwhile.</summary>
+    static readonly ParallelOptions Hands = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+
     readonly Dictionary<string, Patch> instruments = book.Instruments.ToDictionary(i => i.Key, i => new Patch(i.Value), StringComparer.OrdinalIgnoreCase);
 
     public IEnumerable<string> InstrumentNames => instruments.Keys;
@@ -23,12 +26,15 @@ public sealed class Band(SoundBook book)
     static Key KeyOf(Score.Part part, in Note note, int take) =>
         new(part.Instrument, note.Midi, (int)(note.Length * 100 + .5f), Math.Clamp((int)(note.Force * 10 + .5f), 2, 14), note.Slide, take);
 
-    /// <summary>Changes with the song, the instruments and the code that plays them, so that no old recording is ever played.</summary>
+    /// <summary>Raise it when a change of the code changes how songs sound, so that they are recorded anew.</summary>
+    const string Playing = "1";
+
+    /// <summary>Changes with the song, the instruments and the way they are played, so that no old recording is ever heard.</summary>
     public string Mark(SongText song)
     {
         string texts = File.ReadAllText(Path.Combine(book.Folder, "songs", song.Name + ".txt")) + File.ReadAllText(Path.Combine(book.Folder, "instruments.txt"));
         uint mark = 2166136261;
-        foreach (char c in typeof(Band).Module.ModuleVersionId.ToString("N") + texts) mark = (mark ^ c) * 16777619;
+        foreach (char c in Playing + texts) mark = (mark ^ c) * 16777619;
         return mark.ToString("x8");
     }
 
@@ -37,25 +43,34 @@ public sealed class Band(SoundBook book)
     {
         var score = new Score(song);
         int length = Units.Samples(song.Written), total = Math.Max(length + 4 * Units.Rate, Units.Samples(song.Seconds));
-        float[] left = new float[total], right = new float[total], room = new float[total], echo = new float[total];
-        float[][] tracks = [new float[total], new float[total]];
+        float[] left = new float[total], right = new float[total], room = new float[total];
+        var track = new float[total];
         var kicks = score.Parts.Where(p => p.Name == "kick").SelectMany(p => p.Notes).Select(n => n.Time).Order().ToArray();
         foreach (var part in score.Parts.Where(p => only == null || p.Name == only))
         {
-            Play(score, part, kicks, tracks);
-            var (one, other) = (tracks[0], tracks[Sides(part).Length - 1]);
+            // Wide parts are played twice, once for each ear.
+            bool wide = part.Number("wide", 0) > 0;
+            float level = Play(score, part, 0, kicks, track);
             float a = part.Number("room", .12f), b = part.Number("echo", 0), pan = part.Number("pan", 0);
-            float l = MathF.Sqrt((1 - pan) / 2) * 1.414f, r = MathF.Sqrt((1 + pan) / 2) * 1.414f;
-            for (int i = 0; i < total; i++)
+            float l = MathF.Sqrt((1 - pan) / 2) * 1.414f, r = MathF.Sqrt((1 + pan) / 2) * 1.414f, share = wide ? .5f : 1;
+            Add(left, l);
+            if (wide) Play(score, part, 1, kicks, track);
+            Add(right, r);
+
+            void Add(float[] side, float gain)
             {
-                float x = one[i], y = other[i], middle = (x + y) * .5f;
-                left[i] += x * l;
-                right[i] += y * r;
-                room[i] += middle * a;
-                echo[i] += middle * b;
+                bool send = wide || side == left;
+                for (int i = 0; i < total; i++)
+                {
+                    float x = track[i] * level;
+                    side[i] += x * gain;
+                    if (send) room[i] += x * a * share;
+                }
+                if (send && b > 0) Echo.Add(track, left, right, (float)score.Beat * score.Number("echo", .75f), .45f, b * level * share);
             }
+            // The notes of a part are large; without this the next parts would pile up on them.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
-        Echo.Add(echo, left, right, (float)score.Beat * score.Number("echo", .75f), .45f, 1);
         new Room(score.Number("room", 1.4f), 1.1f, .3f).Add(room, left, right, 1);
         return Master(song, left, right, length);
     }
@@ -107,38 +122,24 @@ public sealed class Band(SoundBook book)
         return Clip.From(song.Name, song.Loops, left, right);
     }
 
-    /// <summary>Wide parts are played twice, once for each ear.</summary>
-    static int[] Sides(Score.Part part) => part.Number("wide", 0) > 0 ? [0, 1] : [0];
-
     static int Take(Score.Part part, int note, int side) => part.Kind == "drum" ? note % 3 : side;
 
-    /// <summary>Writes what one player plays: into one track, or one for each ear.</summary>
-    void Play(Score score, Score.Part part, double[] kicks, float[][] tracks)
+    /// <summary>Writes what one player plays for one ear, and returns the level at which it belongs into the whole.</summary>
+    float Play(Score score, Score.Part part, int side, double[] kicks, float[] track)
     {
-        var sides = Sides(part);
-        var wanted = new HashSet<Key>();
-        for (int i = 0; i < part.Notes.Count; i++)
-            foreach (int side in sides) wanted.Add(KeyOf(part, part.Notes[i], Take(part, i, side)));
+        var keys = part.Notes.Select((note, i) => KeyOf(part, note, Take(part, i, side))).ToArray();
         var notes = new ConcurrentDictionary<Key, float[]>();
-        Parallel.ForEach(wanted.OrderByDescending(k => k.Length), key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
+        Parallel.ForEach(keys.Distinct().OrderByDescending(k => k.Length), Hands, key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
             new Tone(key.Length == 0 ? Units.Hz(key.Midi) / Units.Hz(60) : Units.Hz(key.Midi), key.Length / 100f, key.Force / 10f, key.Slide)));
-
-        int total = tracks[0].Length;
-        Parallel.ForEach(sides, side =>
+        Array.Clear(track);
+        for (int n = 0; n < keys.Length; n++)
         {
-            var x = tracks[side];
-            Array.Clear(x);
-            for (int n = 0; n < part.Notes.Count; n++)
-            {
-                float[] note = notes[KeyOf(part, part.Notes[n], Take(part, n, side))];
-                int at = (int)(part.Notes[n].Time * Units.Rate), end = Math.Min(note.Length, total - at);
-                for (int i = 0; i < end; i++) x[at + i] += note[i];
-            }
-            Colour(score, part, x, kicks);
-        });
-        float level = Units.FromDb(part.Number("gain", 0) - 18 - Math.Max(-60, Loudness.Whole(tracks[0])));
-        foreach (int side in sides)
-            for (int i = 0; i < total; i++) tracks[side][i] *= level;
+            float[] note = notes[keys[n]];
+            int at = (int)(part.Notes[n].Time * Units.Rate), end = Math.Min(note.Length, track.Length - at);
+            for (int i = 0; i < end; i++) track[at + i] += note[i];
+        }
+        Colour(score, part, track, kicks);
+        return Units.FromDb(part.Number("gain", 0) - 18 - Math.Max(-60, Loudness.Whole(track)));
     }
 
     static void Colour(Score score, Score.Part part, float[] x, double[] kicks)

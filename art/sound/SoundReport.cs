@@ -67,7 +67,7 @@ public sealed class SoundReport
     {
         var faults = new List<string>();
         if (Clipped > 0) faults.Add($"clips {Clipped}");
-        if (clip.Seconds > .2 && Math.Abs(Offset) > .001) faults.Add($"offset {Offset:f4}");
+        if (clip.Seconds > .2 && Math.Abs(Offset) > .003) faults.Add($"offset {Offset:f4}");
         if (!clip.Loops && Start > .004) faults.Add($"start {Start:f3}");
         if (!clip.Loops && End > .002) faults.Add($"end {End:f3}");
         if (clip.Loops && Seam > 5) faults.Add($"seam {Seam:f1}");

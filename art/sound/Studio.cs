@@ -24,9 +24,15 @@ public sealed class Studio(SoundBook book, string store)
 
     public SoundBook Book => book;
 
-    /// <summary>Renders all effects, two cores at a time; meant for the first seconds of a run, in the background.</summary>
-    public void PrepareEffects() =>
+    /// <summary>
+    /// Renders all effects, then the songs that the store does not have yet, so that no fight waits for them. Meant for
+    /// the background of the first screens.
+    /// </summary>
+    public void Prepare()
+    {
         Parallel.ForEach(book.Names.Where(n => book.Effect(n) != null), new ParallelOptions { MaxDegreeOfParallelism = 2 }, name => Effect(name));
+        foreach (var song in book.Songs) Music("BGM/" + song.Name);
+    }
 
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
     public Clip? Load(AudioClip clip) => clip.Kind == SoundKind.Voice ? Voice(clip.Path) : Effect(clip.Path);
@@ -65,14 +71,41 @@ public sealed class Studio(SoundBook book, string store)
             return Try(path, () =>
             {
                 Directory.CreateDirectory(store);
+                ForgetOld(song.Name);
                 band.Render(song).Save(file);
+                // What rendering leaves behind is large and would stay for long.
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
                 return file;
             });
         }
     }
 
+    /// <summary>All mistakes in the sound texts, found without rendering.</summary>
+    public List<string> Check()
+    {
+        var faults = new List<string>(book.Faults);
+        foreach (var song in book.Songs)
+            try
+            {
+                foreach (var part in new Score(song).Parts)
+                    if (!book.Instruments.ContainsKey(part.Instrument)) faults.Add($"songs/{song.Name}.txt: unknown instrument \"{part.Instrument}\"");
+            }
+            catch (FormatException error)
+            {
+                faults.Add($"songs/{song.Name}.txt: {error.Message}");
+            }
+        return faults;
+    }
+
     /// <summary>Renders a song without the store, for measuring.</summary>
     public Clip Record(SongText song) => band.Render(song);
+
+    /// <summary>Drops recordings of earlier versions that no other program has made lately.</summary>
+    void ForgetOld(string song)
+    {
+        foreach (string file in Directory.GetFiles(store, song + "-????????.wav"))
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7)) File.Delete(file);
+    }
 
     static T? Try<T>(string path, Func<T?> render) where T : class
     {

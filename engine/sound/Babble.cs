@@ -68,7 +68,7 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
         foreach (string phrase in Phrases(text))
         {
             char mark = phrase[^1];
-            var words = Sounds(phrase, mumble).ToArray();
+            var words = Sounds(phrase, mumble, voice.Number("own", 0) > 0).ToArray();
             int same = 0;
             for (int i = 0; i < words.Length; i++)
             {
@@ -104,7 +104,7 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
 
     static bool IsMark(char c) => !char.IsLetterOrDigit(c) && c != ' ' && c != '\'';
 
-    IEnumerable<string> Sounds(string phrase, string[] mumble)
+    IEnumerable<string> Sounds(string phrase, string[] mumble, bool own)
     {
         string word = "";
         foreach (char c in phrase + " ")
@@ -124,7 +124,7 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
             if (word != "") yield return word;
             word = "";
             if (char.IsLetterOrDigit(c))
-                yield return known.TryGetValue(c, out string? sound) ? sound : mumble[c * 40503 % 65536 * mumble.Length / 65536];
+                yield return !own && known.TryGetValue(c, out string? sound) ? sound : mumble[c * 40503 % 65536 * mumble.Length / 65536];
         }
     }
 

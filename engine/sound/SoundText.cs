@@ -11,7 +11,7 @@ public sealed class SoundText
     /// <summary>How long the end of every clip fades, in seconds.</summary>
     public const float Fade = .03f;
 
-    static readonly HashSet<string> HeadNumbers = ["pitch", "time", "bright", "vary", "drive", "loop", "loud", "range", "speed", "size", "rough", "breath", "press"];
+    static readonly HashSet<string> HeadNumbers = ["pitch", "time", "bright", "vary", "drive", "loop", "loud", "range", "speed", "size", "rough", "breath", "press", "own"];
     static readonly HashSet<string> HeadLists = ["hp", "lp", "bp", "echo", "room"];
     static readonly HashSet<string> LayerValues =
     [

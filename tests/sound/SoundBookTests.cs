@@ -13,10 +13,24 @@ public sealed class SoundBookTests
     static string Scratch() => Directory.CreateTempSubdirectory("sound").FullName;
 
     [Fact]
-    public void The_texts_have_no_faults() => Assert.Empty(Book.Faults);
+    public void The_texts_have_no_faults() => Assert.Empty(new Studio(Book, "").Check());
 
     [Fact]
-    public void Every_effect_lasts_as_long_as_the_game_believes_and_ends_without_a_click()
+    public void No_melody_rubs_against_what_accompanies_it()
+    {
+        foreach (var score in Book.Songs.Select(s => new Score(s)))
+        {
+            var held = score.Beat * .4;
+            var sung = score.Parts.Where(p => p.Kind == "tune" && p.Name != "riff").SelectMany(p => p.Notes).Where(n => n.Length > held);
+            var below = score.Parts.Where(p => p.Kind is "chords" or "bass").SelectMany(p => p.Notes).ToArray();
+            var rubs = sung.Count(n => below.Any(b =>
+                Math.Min(n.Time + n.Length, b.Time + b.Length) - Math.Max(n.Time, b.Time) > held && ((int)n.Midi - (int)b.Midi is -1 or 1 || n.Midi > b.Midi && (int)(n.Midi - b.Midi) % 12 == 1)));
+            Assert.True(rubs <= 2, $"{score.Name}: {rubs} rubs");
+        }
+    }
+
+    [Fact]
+    public void Every_effect_lasts_as_heldas_the_game_believes_and_ends_without_a_click()
     {
         var studio = new Studio(Book, Scratch());
         var wrong = Book.Names.Where(n => Book.Effect(n) != null).AsParallel().SelectMany(path =>
@@ -44,7 +58,7 @@ public sealed class SoundBookTests
     [InlineData("Voice/SomebodyNewStory/…")]
     [InlineData("Voice/RudStory/Stop! What are you doing, zombies everywhere!")]
     [InlineData("BGM/violin-intro")]
-    public void A_line_and_a_song_last_as_long_as_the_game_believes(string path)
+    public void A_line_and_a_song_last_as_heldas_the_game_believes(string path)
     {
         var known = Book.Find(path)!;
         var made = known.Kind == SoundKind.Music ? new Studio(Book, Scratch()).Record(Book.Song(path)!) : new Studio(Book, Scratch()).Load(known)!;
