@@ -129,7 +129,7 @@ public class Collider : Component
         Carrier = null;
         for (var at = Transform; at != null; at = at.Parent)
         {
-            var components = at.Object.Components;
+            var components = at.Object.Parts;
             for (var i = 1; i < components.Count; i++)
             {
                 var component = components[i];
