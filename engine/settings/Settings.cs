@@ -73,7 +73,12 @@ public static class Settings
     /// <summary>Saves now and then without holding up the game.</summary>
     internal static void Tick()
     {
-        if (Clock.Frame % TicksBetweenWrites != 0 || TakeText() is not { } text) return;
+        if (Clock.Frame % TicksBetweenWrites == 0) WriteAside();
+    }
+
+    static void WriteAside()
+    {
+        if (TakeText() is not { } text) return;
         var to = folder!;
         Task.Run(() => Write(to, text));
     }
