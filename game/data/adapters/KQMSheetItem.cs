@@ -1,0 +1,89 @@
+using KQModel;
+using Sheet;
+
+namespace KQSheet;
+
+/// <summary>Food, a drink or a skill item.</summary>
+public class KQMSheetItem : KQMSheetItemBase, IKQMInventory
+{
+    const float PointsPerDamageCell = 100;
+
+    readonly ItemRow row;
+    readonly byte uses;
+
+    /// <summary>Enters itself into the items, unless its rarity is no number.</summary>
+    public KQMSheetItem(ItemMap items, string rowid) : this(Item.Instance.GetRow(rowid)!)
+    {
+        if (byte.TryParse(row._rare, out _)) items[row._itemid] = this;
+    }
+
+    public KQMSheetItem(ItemRow row)
+    {
+        this.row = row;
+        rare = Cells.ByteOr(row._rare);
+        cooldown = Cells.NumberOr(row._cooldown);
+        uses = Cells.ByteOr(row._count);
+        duration = Cells.NumberOr(row._foodeating);
+        slot = row._category switch
+        {
+            "手雷" => ItemCategory.Grenade,
+            "飲品類" => ItemCategory.Potion,
+            "食品類" => ItemCategory.Food,
+            "技能" => ItemCategory.Utility,
+            _ => ItemCategory.Action,
+        };
+        if (Cells.IsNumber(row._damage, out var damage))
+        {
+            duration = Cells.NumberOr(row._delay);
+            AttackData = new KQMAttack
+            {
+                damage = damage * PointsPerDamageCell,
+                radius = Cells.NumberOr(row._radius),
+                FxHitName = row._fxhit,
+                distance = 5,
+                tags = [KQMAttack.Tag.subweapon],
+                SfxHit = [row._sfxhit],
+                SfxLaunch = [row._sfxlaunch],
+            };
+        }
+
+        // These are eaten until the hero does something else.
+        if (row._icon is "icon_Food_IronCake" or "icon_Food_SpicySubSandwich") duration = float.PositiveInfinity;
+    }
+
+    public KQMAttack? AttackData { get; }
+
+    public override string ItemIdInString => row._itemid;
+    public override string ItemSprite => row._icon;
+    public override string SkeletonFood => row._skeleton;
+    public override ItemCategory Slot => slot;
+
+    public int Weight => row._weight;
+    public bool ShellEjectiing => false;
+    public Minion idMinion => Minion.none;
+    public string BackgroundStory => Cells.ForHub(row._backgroundstory, row._backgroundstoryen);
+    public string SpecialFeature => Cells.ForHub(row._descriptioncustomer, row._descriptioncustomeren);
+    public Pose pose => Pose.none;
+    public ItemCategory slot { get; }
+    public byte rare { get; }
+    public string category(Brivor.Language language) => language == Brivor.Language.English ? row._categoryen : row._category;
+    public KQBackendDataItem.Attribute[] attributesFix => [];
+    public uint price => 0;
+    public byte MaxModificationSocketCount => 1;
+    public float health => 0;
+    public float armor => 0;
+    public float speed => 0;
+    public string? handRight => null;
+    public string? handLeft => null;
+    public float cooldown { get; }
+    public float duration { get; }
+    public byte count => uses == 0 ? (byte)1 : uses;
+    public IKQMAttack[] attacks => AttackData == null ? [] : [AttackData];
+    public bool GachyaAvailable => row._gachya.Length > 0;
+    public string BattleDropAvailable => row._battledrop;
+
+    public string id => row._itemid;
+    public string Name => name(Brivor.Instance.language);
+    public string name(Brivor.Language language) => Cells.ForHub(row._name, row._nameen);
+    public string description(Brivor.Language language) => language == Brivor.Language.English ? row._descriptionen : row._description;
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Sheet;
+
+namespace KQSheet;
+
+/// <summary>A hit leaves a pool that hurts and slows whoever stands in it.</summary>
+static class LastingPool
+{
+    const float Radius = 2, SecondsSlowed = 1, FeetBelowUnit = 0.9f;
+
+    public record Kind(string Effect, KQMAttack.Tag[] Tags);
+
+    public static readonly Kind Poison = new("fxPoisionPool",
+        [KQMAttack.Tag.poision, KQMAttack.Tag.Bio, KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.NoStuck]);
+    public static readonly Kind Puddle = new("FX_PeePuddle",
+        [KQMAttack.Tag.poision, KQMAttack.Tag.Bio, KQMAttack.Tag.ignoreArmor]);
+
+    public static void Attach(WeaponRow row, KQMAttack attack, Kind kind) => attack.Hit = WeaponSpecials.HitCooldown(row, e =>
+    {
+        var lasting = Cells.NumberOr(row._value);
+        var tick = Cells.NumberOr(row._value_3);
+        var pool = new KQMAttack
+        {
+            damage = WeaponSpecials.AbilityDamage(row),
+            cooldown = tick,
+            radius = Radius,
+
+            // A clip of 0 would strike for ever.
+            clip = tick > 0 ? Math.Max(1, (int)(lasting / tick)) : 1,
+            tags = [.. kind.Tags],
+            buffsAttach =
+            [
+                new KQMBuff(KQMBuff.Ids.MovingSpeedScaller)
+                {
+                    value = Cells.NumberOr(row._value_2) / 100,
+                    duration = SecondsSlowed,
+                    prfabFxAttachFileName = "FX_Poison_S",
+                },
+            ],
+        };
+        var place = e.Victim!.Position;
+        KQBattle.RepeatingAttack(new KQShellOffensive(pool, e.Killer), place, e.HitCallback);
+        KQPool.spawnFx(kind.Effect, place - Vector3.UnitY * FeetBelowUnit);
+    });
+}

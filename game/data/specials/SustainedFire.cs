@@ -1,0 +1,34 @@
+using Sheet;
+
+namespace KQSheet;
+
+/// <summary>The longer it fires without a break, the more it hurts.</summary>
+static class SustainedFire
+{
+    const float SecondsOfBreak = 1;
+
+    public static void Attach(WeaponRow row, KQMAttack attack)
+    {
+        KQBuff? last = null;
+        attack.Launch = e =>
+        {
+            var most = Cells.NumberOr(row._value_2);
+            var bonus = most * attack.cooldown / Cells.NumberOr(row._value, 1);
+            var wielder = e.Killer!;
+            if (last != null && wielder.contains(KQMBuff.Ids.Attribute))
+            {
+                wielder.RemoveBuff(last);
+                bonus += last.data.value;
+            }
+            last = wielder.AddBuff(wielder, new KQMBuff(KQMBuff.Ids.Attribute)
+            {
+                value = Math.Min(bonus, most),
+                duration = SecondsOfBreak,
+                prfabFxAttachFileName = "FX_PlusDamage",
+                Description = row._name,
+                AttributeGroup = KQMAttribute.Group.increase_damage_percent,
+                IconPath = "InventoryIcon/" + row._icon,
+            });
+        };
+    }
+}
