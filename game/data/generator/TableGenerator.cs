@@ -38,11 +38,14 @@ public sealed class TableGenerator : IIncrementalGenerator
             #nullable enable
             namespace Sheet;
 
-            public sealed class {{name}} : SheetTable<{{name}}Row, {{name}}.rowIds>
+            public sealed class {{name}} : SheetTable<{{name}}Row>
             {
                 public static {{name}} Instance => Nested{{name}}.instance;
 
                 private {{name}}() : base("{{name}}", (id, cells) => new {{name}}Row(id, cells)) { }
+
+                public {{name}}Row? GetRow(rowIds id) => RowAt((int)id);
+                public ISheetRow? GetGenRow(rowIds id) => RowAt((int)id);
 
                 private static class Nested{{name}}
                 {

@@ -4,7 +4,6 @@ public class KQModelList<TEntry, TId> : List<TEntry>
     where TId : struct, Enum
 {
     readonly Dictionary<string, TEntry> byId = new(StringComparer.Ordinal);
-    readonly Dictionary<TId, TEntry?> byValue = [];
     int indexed;
 
     public KQModelList() { }
@@ -20,18 +19,10 @@ public class KQModelList<TEntry, TId> : List<TEntry>
         return byId.GetValueOrDefault(id);
     }
 
-    public TEntry? find(TId index)
-    {
-        Index();
-        if (!byValue.TryGetValue(index, out var entry))
-            byValue[index] = entry = byId.GetValueOrDefault(index.ToString());
-        return entry;
-    }
+    public TEntry? find(TId index) => find(index.ToString());
 
     void Index()
     {
-        if (indexed == Count) return;
-        byValue.Clear();
         for (; indexed < Count; indexed++) byId.TryAdd(this[indexed].id, this[indexed]);
     }
 }

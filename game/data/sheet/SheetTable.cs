@@ -8,11 +8,9 @@ public interface ISheetDB
 }
 
 /// <summary>One built-in table. It is read as a whole on first use and never changes.</summary>
-public abstract class SheetTable<TRow, TId> : ISheetDB
-    where TRow : SheetRow
-    where TId : struct, Enum
+public abstract class SheetTable<TRow> : ISheetDB where TRow : SheetRow
 {
-    private readonly Dictionary<string, TRow> rowsById = new(StringComparer.Ordinal);
+    readonly Dictionary<string, TRow> rowsById = new(StringComparer.Ordinal);
 
     public string[] rowNames { get; }
     public IReadOnlyList<TRow> Rows { get; }
@@ -36,23 +34,21 @@ public abstract class SheetTable<TRow, TId> : ISheetDB
         return null;
     }
 
-    public TRow? GetRow(TId id)
+    public ISheetRow? GetGenRow(string id) => GetRow(id);
+
+    protected TRow? RowAt(int index)
     {
-        var index = Convert.ToInt32(id);
         if (index >= 0 && index < Rows.Count)
             return Rows[index];
-        Log.Error($"{id} not found: {typeof(TRow).Name} has {Rows.Count} rows");
+        Log.Error($"{index} not found: {typeof(TRow).Name} has {Rows.Count} rows");
         return null;
     }
-
-    public ISheetRow? GetGenRow(string id) => GetRow(id);
-    public ISheetRow? GetGenRow(TId id) => GetRow(id);
 }
 
 /// <summary>Reads the files that are embedded in this assembly.</summary>
 public static class TableReader
 {
-    private const int LinesBeforeRows = 2;
+    const int LinesBeforeRows = 2;
 
     /// <summary>The cells of every row, its id first.</summary>
     public static IEnumerable<string[]> Rows(string table)
@@ -65,7 +61,7 @@ public static class TableReader
                 yield return Array.ConvertAll(text.Split('\t'), Unescape);
     }
 
-    private static string Unescape(string cell)
+    static string Unescape(string cell)
     {
         if (!cell.Contains('\\'))
             return cell;

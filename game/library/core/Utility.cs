@@ -12,11 +12,21 @@ public partial class Utility
     static readonly string[] StringNumber = [.. Enumerable.Range(0, 1000).Select(i => i.ToString(CultureInfo.InvariantCulture))];
 
     /// <summary>The value of exactly that name, else 0: cells of the tables are never trusted to be digits or combinations.</summary>
-    public static T ParseEnum<T>(string? value) where T : struct, Enum => value != null && Names<T>.Values.TryGetValue(value, out var found) ? found : default;
+    public static T ParseEnum<T>(string? value) where T : struct, Enum => value != null && Names<T>.Values.TryGetValue(value, out var found) ? (T)found : default;
 
     static class Names<T> where T : struct, Enum
     {
-        internal static readonly Dictionary<string, T> Values = Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>, StringComparer.Ordinal);
+        // Boxed values, since a dictionary for each enumeration would cost the start of the game more than the boxes.
+        internal static readonly Dictionary<string, object> Values = NamesOf(typeof(T));
+    }
+
+    static Dictionary<string, object> NamesOf(Type type)
+    {
+        var names = Enum.GetNames(type);
+        var values = Enum.GetValues(type);
+        var found = new Dictionary<string, object>(names.Length, StringComparer.Ordinal);
+        for (var i = 0; i < names.Length; i++) found.Add(names[i], values.GetValue(i)!);
+        return found;
     }
 
     public static T? RandomChooseNonAlloc<T>(IList<T> list) => list.Count == 0 ? default : list[Chance.Game.Range(0, list.Count)];
