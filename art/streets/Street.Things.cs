@@ -55,7 +55,7 @@ public sealed partial class Street
         const float Painted = 13;
         var wire = studio.Paint("wire", "things", 0, -1.2f, Painted, .2f, 60, 2, ink => Things.Wire(ink, Painted));
         foreach (var (from, to) in layout.Lamps.Zip(layout.Lamps.Skip(1)))
-            if (to - from < 30 && (Theme.WireHeight > 6 || chance.Maybe(.6f)))
+            if (to - from < 30 && !(from < LandmarkX && to > LandmarkX) && (Theme.WireHeight > 6 || chance.Maybe(.6f)))
                 Hang(wire, new(from, Theme.WireHeight - 1.2f, 6.25f), new(to - from, 0, 0), new(0, 1.4f, 0), 6.3f);
     }
 }

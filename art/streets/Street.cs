@@ -25,6 +25,8 @@ public sealed partial class Street
 
     public Theme Theme { get; }
     public float Length => layout.Length;
+    /// <summary>x of the middle of the district's landmark, or of the street when it is too short for one.</summary>
+    public float LandmarkX => layout.Houses.FirstOrDefault(h => h.Kind == "landmark") is { } h ? h.X + h.Width / 2 : Length / 2;
     /// <summary>Everything there is to draw, in no order.</summary>
     public IReadOnlyList<Panel> Panels { get; }
     public IReadOnlyCollection<Picture> Pictures => studio.Pictures;

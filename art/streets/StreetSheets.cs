@@ -16,9 +16,11 @@ public static class StreetSheets
         {
             var street = new Street(new StreetPlan(district, 7, Length));
             yield return ($"street-{district}", new StreetShot(62).Paint(street));
+            yield return ($"street-{district}-landmark", new StreetShot(street.LandmarkX).Paint(street));
             yield return ($"street-{district}-walk", Walk(street));
         }
         if (wanted == null) yield return ("street-things", Everything());
+        if (wanted is null or "props") yield return ("street-props", Props());
     }
 
     /// <summary>The whole length in nine looks.</summary>
@@ -37,7 +39,7 @@ public static class StreetSheets
     static SKImage Everything()
     {
         const float Pixels = 100, Gap = .35f, Right = 19;
-        using var surface = SKSurface.Create(new SKImageInfo(1920, 1900));
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1420));
         surface.Canvas.Clear((SKColor)(Hue)0xC9B8BC);
         float x = Gap, y = 0, row = 0;
         foreach (var (name, size) in ThingSize.All.OrderBy(t => t.Value.Height))
@@ -51,6 +53,24 @@ public static class StreetSheets
             Things.All[name].Draw(new StreetInk(surface.Canvas, Theme.Get(home.Name) with { Ambient = Hue.White }, new Chance(3)));
             surface.Canvas.Restore();
             x += size.Width + .3f;
+        }
+        return surface.Snapshot();
+    }
+
+    static SKImage Props()
+    {
+        const int Pixels = 110, Gap = 24, Width = 2000;
+        using var surface = SKSurface.Create(new SKImageInfo(Width, 1750));
+        surface.Canvas.Clear((SKColor)(Hue)0x8A7088);
+        int x = Gap, y = Gap, row = 0;
+        foreach (var name in PropPictures.Names.OrderBy(n => PropPictures.Find(n)!.Size.Y))
+        {
+            using var picture = PropPainters.Paint(name, Pixels)!;
+            if (x + picture.Width + Gap > Width) (x, y, row) = (Gap, y + row + Gap + 30, 0);
+            row = Math.Max(row, picture.Height);
+            surface.Canvas.DrawImage(picture, x, y, SKSamplingOptions.Default);
+            Letters.Draw(surface.Canvas, name[PropPictures.Folder.Length..], x, y + picture.Height + 14, 17, Hue.White);
+            x += Math.Max(picture.Width, 130) + Gap;
         }
         return surface.Snapshot();
     }

@@ -385,7 +385,7 @@ public static class Things
         i.Ball(x, y, r, r, 0x463A48, .04f);
         i.Ball(x, y, r * .5f, r * .5f, 0xC4C4D0, .03f, .8f);
     }
-    static void Car(StreetInk i, Hue c, bool police)
+    public static void Car(StreetInk i, Hue c, bool police)
     {
         i.Fill(Rect(-1.7f, .18f, 3.4f, .4f), i.Theme.Line);
         var body = Svg("M-1.95 .38 C-2.05 .85 -1.98 1 -1.55 1.05 L-1.2 1.08 C-1 1.52 -.75 1.64 -.2 1.65 L.35 1.65 C.85 1.64 1 1.45 1.2 1.08 L1.7 1 C2.02 .92 2 .6 1.95 .38 Z");

@@ -27,6 +27,10 @@ public sealed partial class StreetLayout
     public const float Kerb = 4.3f;                                 // z where the pavement begins
     public const int Looks = 24, Walls = 7, Accents = 6;            // house designs in a street, colours to choose from
 
+    /// <summary>Width of the building that every district has only once. A street of some length shows it by itself.</summary>
+    public const float Landmark = 11;
+
+    const float WorthIt = 60;                                       // length from which a street has its landmark
     const float Early = 5;                                          // houses begin so far before the street and end so far after it
 
     readonly District district;
@@ -57,6 +61,7 @@ public sealed partial class StreetLayout
         chance = new((ulong)seed);
         Length = plan.Length;
         foreach (var wish in plan.Wishes) Read(wish);
+        if (Length >= WorthIt && !banned.Contains("landmark") && !wishes.Exists(w => w.Name == "landmark")) wishes.Add(new("landmark", "", Length * .62f, null));
         Build();
         foreach (var wish in wishes) Grant(wish);
         Lamps = Light();
@@ -73,7 +78,7 @@ public sealed partial class StreetLayout
     {
         var m = Words().Match(text);
         var name = m.Groups["name"].Value;
-        if (!m.Success || !(name is "shop" or "roofed" or "gap" || ThingSize.All.ContainsKey(name) || IsMark(name)))
+        if (!m.Success || !(IsHouse(name) || ThingSize.All.ContainsKey(name) || IsMark(name)))
             throw new ArgumentException($"No street can fulfil the wish \"{text}\".");
         if (m.Groups["no"].Length > 0)
         {
@@ -85,6 +90,7 @@ public sealed partial class StreetLayout
             wishes.Add(new(name, m.Groups["text"].Value, m.Groups["x"].Success ? Number(m.Groups["x"].Value) : chance.Between(4, Length - 4), m.Groups["z"].Success ? Number(m.Groups["z"].Value) : null));
     }
 
+    static bool IsHouse(string name) => name is "shop" or "roofed" or "gap" or "landmark";
     static bool IsMark(string name) => name is "manhole" or "patch" or "crack" or "stain" or "leaves" or "crossing" or "slow";
 
     /// <summary>The row of houses. Neighbours differ in wall, accent and, if possible, in height.</summary>
@@ -95,10 +101,15 @@ public sealed partial class StreetLayout
         House? last = null;
         for (var x = -Early; x < Length + Early;)
         {
-            var at = wishes.FindIndex(w => w.Name is "shop" or "gap" or "roofed" && w.X >= x - 1 && w.X < x + 5);
+            var at = wishes.FindIndex(w => IsHouse(w.Name) && w.X < x + 5);
             var kind = at >= 0 ? wishes[at].Name : chance.Weighted(district.Houses);
             if (at < 0 && kind == "gap" && last?.Kind == "gap") continue;
             if (kind == "gap") last = new("gap", x, chance.Between(4, 6.5f), 0, 0, 0, 0);
+            else if (kind == "landmark")
+            {
+                last = new("landmark", x, Landmark, 0, -1, -1, 0);
+                taken.Add((x + Landmark * .3f, x + Landmark * .7f));        // nothing hides its door
+            }
             else
             {
                 if (bag.Count < 6) bag.AddRange(chance.Shuffle(designs.Except(bag)));
