@@ -98,7 +98,7 @@ public sealed class FigureStage(Cast cast, Painter painter)
         canvas.DrawImage(Image(atlas), SKRect.Create(region.X, region.Y, region.Width, region.Height), to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
     }
 
-    void Draw(SKCanvas canvas, in Quad quad)
+    public void Draw(SKCanvas canvas, in Quad quad)
     {
         var region = quad.Atlas.Regions[quad.Region];
         var m = quad.Place;

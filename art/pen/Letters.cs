@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 namespace Art.Pen;
 
@@ -14,6 +15,7 @@ public static class Letters
     public static readonly SKTypeface Face = Find(Families) ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant"], '國') ?? SKTypeface.Default;
     public static readonly SKTypeface Serif = Find(SerifFamilies) ?? Face;
 
+    static readonly ConcurrentDictionary<string, float> advances = [];
     [ThreadStatic] static Dictionary<int, SKFont>? fonts;
 
     static SKTypeface? Find(string[] families)
@@ -36,6 +38,9 @@ public static class Letters
     }
 
     public static float Width(string text, float size) => Font(size).MeasureText(text.Replace("*", ""));
+
+    /// <summary>How far a single letter moves the pen; measured once for all sizes.</summary>
+    public static float Advance(string letter, float size) => advances.GetOrAdd(letter, static l => Font(100).MeasureText(l) / 100) * size;
 
     /// <summary>Draws one line, its middle height at y, and returns its width. *Stars* mark what takes the accent colour.</summary>
     public static float Draw(SKCanvas canvas, string text, float x, float y, float size, Hue colour, Align align = Align.Left, float outline = 0, Hue? accent = null, bool heavy = false, Hue? edge = null)
@@ -114,5 +119,6 @@ public static class Letters
         return lines;
     }
 
-    static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after));
+    /// <summary>Whether a line may end between two characters.</summary>
+    public static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after));
 }

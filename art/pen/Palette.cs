@@ -18,5 +18,7 @@ public static class Palette
     /// <summary>A colour by name or as "#RRGGBB".</summary>
     public static Hue Get(string name) => name[0] == '#' ? Hue.Parse(name) : Names.TryGetValue(name, out var hue) ? hue : throw new FormatException($"There is no colour \"{name}\".");
 
+    public static bool Has(string name) => Names.ContainsKey(name) || name.Length is 7 or 9 && name[0] == '#';
+
     static Dictionary<string, Hue> Read(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Chunk(2).ToDictionary(p => p[0], p => Hue.Parse("#" + p[1]));
 }

@@ -11,6 +11,9 @@ public sealed class Cast(string folder)
     public static Cast Main => main ??= new Cast(Path.Combine(AppContext.BaseDirectory, "art"));
     public static void Open(string folder) => main = new Cast(folder);
 
+    /// <summary>Where all texts lie that pictures, motions and sounds are made from.</summary>
+    public string Folder => folder;
+
     readonly ConcurrentDictionary<string, Body> bodies = [];
     readonly ConcurrentDictionary<string, Moves> moves = [];
     readonly ConcurrentDictionary<string, Props> props = [];

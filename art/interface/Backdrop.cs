@@ -1,0 +1,64 @@
+using Art.Pen;
+using SkiaSharp;
+namespace Art.Interface;
+
+/// <summary>What stands behind the pages: a district's sky with rays, a low sun and a skyline.</summary>
+static class Backdrop
+{
+    sealed record District(Hue Sky, Hue Light, Hue Sun, Hue Far, Hue Near);
+
+    static readonly Dictionary<string, District> all = new()
+    {
+        ["sunset"] = new(0xFF7A3C, 0xFF9F45, 0xFFD25E, 0xC4436B, 0x6B2A6E),
+        ["night"] = new(0x34206B, 0x4A2C8C, 0xF7C9FF, 0x5B35A8, 0x24164F),
+        ["redroof"] = new(0xF25C4A, 0xFF8460, 0xFFE0A0, 0xB8324F, 0x701F48),
+        ["green"] = new(0x2BA88A, 0x4CC79A, 0xFFF0A8, 0x1E7F7A, 0x174F5C),
+        ["hell"] = new(0x8E1B3A, 0xC62F3A, 0xFF9B2E, 0x6A1136, 0x3A0B2B),
+    };
+
+    internal static void Paint(Kit kit, Box r, string name, bool town)
+    {
+        using var frame = Paths.Rect(r.X, r.Y, r.W, r.H);
+        kit.In(frame, () => PaintAll(kit, r, name, town));
+    }
+
+    static void PaintAll(Kit kit, Box r, string name, bool town)
+    {
+        var d = all.GetValueOrDefault(name) ?? all["sunset"];
+        var k = r.H / 1080;
+        float horizon = r.Y + r.H * .76f, sun = horizon - 200 * k;
+        kit.Fill(r, d.Sky);
+        kit.Rays(r.CX, sun, r.W + r.H, 24, d.Light.Mix(d.Sun, .18f), 4);
+        using (var halo = Paths.Oval(r.CX, sun, 430 * k)) kit.Fill(halo, d.Light.Mix(d.Sun, .35f));
+        using (var disc = Paths.Oval(r.CX, sun, 320 * k)) kit.Fill(disc, d.Sun.Mix(d.Light, .25f));
+        kit.Halftone(new(r.X, r.Y, r.W, r.H * .48f), d.Sky.Deep(.2f).Fade(.38f), 26 * k, up: true);
+        if (!town) return;
+        Town(kit, r, horizon, 150 * k, d.Far, 7, d.Sun.Fade(.3f));
+        Town(kit, r, horizon + 90 * k, 190 * k, d.Near, 3, d.Sun.Fade(.65f));
+        kit.Fill(new Box(r.X, horizon + 85 * k, r.W, r.H), d.Near);
+        kit.Halftone(new(r.X, horizon + 60 * k, r.W, r.Bottom - horizon), d.Near.Mix(d.Far, .35f), 26 * k);
+    }
+
+    static void Town(Kit kit, Box r, float foot, float tall, Hue colour, int seed, Hue light)
+    {
+        var dice = new Random(seed);
+        var k = tall / 150;
+        using var houses = new SKPathBuilder();
+        using var windows = new SKPathBuilder();
+        for (var x = r.X - 20; x < r.Right + 20;)
+        {
+            float wide = (70 + dice.Next(90)) * k, high = tall * (.5f + dice.NextSingle() * 1.1f), top = foot - high;
+            houses.AddRect(new(x, top, x + wide, foot + 20), SKPathDirection.Clockwise);
+            if (dice.Next(3) == 0) houses.AddRect(new(x + wide * .4f, top - 44 * k, x + wide * .4f + 8 * k, top), SKPathDirection.Clockwise);
+            if (dice.Next(3) == 0) houses.AddRect(new(x + wide * .2f, top - 18 * k, x + wide * .7f, top), SKPathDirection.Clockwise);
+            for (var wy = top + 18 * k; wy < foot - 20 * k; wy += 30 * k)
+                for (var wx = x + 14 * k; wx < x + wide - 20 * k; wx += 24 * k)
+                    if (dice.Next(3) == 0) windows.AddRect(new(wx, wy, wx + 11 * k, wy + 16 * k), SKPathDirection.Clockwise);
+            x += wide - dice.Next(1, 6);
+        }
+        using var town = houses.Detach();
+        kit.Fill(town, colour);
+        using var lit = windows.Detach();
+        kit.Fill(lit, light);
+    }
+}

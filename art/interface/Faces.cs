@@ -1,0 +1,103 @@
+using System.Numerics;
+using Art.Figures;
+using Engine.Figures;
+using SkiaSharp;
+namespace Art.Interface;
+
+/// <summary>People of the cast in the interface: a head alone, somebody to the waist, or several side by side.</summary>
+/// <param name="store">Folder of painted figures, shared with the game's own.</param>
+sealed class Faces(string store)
+{
+    const float Small = .75f, Large = 1.5f;                         // pixels for a unit of a drawing: for icons the same as in the street, so both use one store
+
+    /// <summary>A stage of its own each time: faces are painted once, and whole figures are too large to keep for that.</summary>
+    FigureStage Stage(float scale) => new(Cast.Main, new Painter(store)) { Scale = scale };
+
+    static Figure Pose(FigureStage stage, string who, string clip)
+    {
+        var figure = stage.Figure(who);
+        if (figure.Body.Moves.Find(clip) is { } found) figure.Show(found, .2f);
+        else figure.Refresh();
+        return figure;
+    }
+
+    /// <summary>Only what the head carries, so that it reads at the size of a fingertip.</summary>
+    internal void Head(SKCanvas canvas, string who, Box r)
+    {
+        var stage = Stage(r.H * canvas.TotalMatrix.ScaleY > 180 ? Large : Small);
+        var figure = Pose(stage, who, "idle");
+        var quads = Quads(stage, figure, out var count);
+        var heads = HeadPictures(figure);
+        var body = stage.Painter.Atlas(figure.Body, stage.Scale);
+        var shown = quads.Take(count).Where(q => q.Atlas == body && heads.Contains(q.Region)).ToArray();
+        if (shown.Length == 0) shown = quads[..count];
+        var box = shown.Select(Bounds).Aggregate(SKRect.Union);
+        var k = MathF.Min(r.W / box.Width, r.H / box.Height) * 1.02f;
+        Draw(canvas, stage, shown, k, new(r.CX - box.MidX * k, r.CY - box.MidY * k));
+    }
+
+    internal void Bust(SKCanvas canvas, string who, Box r)
+    {
+        var stage = Stage(Large);
+        var figure = Pose(stage, who, "idle");
+        var quads = Quads(stage, figure, out var count);
+        var all = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
+        var k = r.H / (all.Height * .68f);
+        canvas.Save();
+        canvas.ClipRect(r);
+        Draw(canvas, stage, quads[..count], k, new(r.CX, r.Y + 4 - all.Top * k));
+        canvas.Restore();
+    }
+
+    internal void Group(SKCanvas canvas, string[] who, Box r)
+    {
+        // The ones at the sides stand behind.
+        var middle = (who.Length - 1) / 2f;
+        foreach (var i in Enumerable.Range(0, who.Length).OrderByDescending(i => MathF.Abs(i - middle)))
+        {
+            var stage = Stage(r.H * canvas.TotalMatrix.ScaleY > 300 ? Large : Small);
+            var figure = Pose(stage, who[i], "idle");
+            var quads = Quads(stage, figure, out var count);
+            var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
+            var back = MathF.Abs(i - middle) / MathF.Max(1, middle);
+            var k = MathF.Min(r.H * (.96f - back * .14f) / box.Height, r.W * (who.Length > 1 ? .62f : .96f) / box.Width);
+            var x = r.CX + (i - middle) / MathF.Max(1, middle) * r.W * .29f;
+            using var shade = new SKPaint { Color = new SKColor(20, 8, 40, 80), IsAntialias = true };
+            canvas.DrawOval(x, r.Bottom - r.H * .04f, box.Width * k * .42f, r.H * .035f, shade);
+            Draw(canvas, stage, quads[..count], k, new(x - box.MidX * k, r.Bottom - r.H * .04f - box.Bottom * k));
+        }
+    }
+
+    static Quad[] Quads(FigureStage stage, Figure figure, out int count)
+    {
+        var quads = new Quad[96];
+        count = Atlas.Draw(figure, stage.Painter.Atlas(figure.Body, stage.Scale), stage.Painter.Atlas(Cast.Main.Props().Drawing, stage.Scale), Matrix3x2.Identity, quads);
+        return quads;
+    }
+
+    static HashSet<int> HeadPictures(Figure figure)
+    {
+        var pictures = new HashSet<int>();
+        var slots = figure.Body.Slots;
+        for (var i = 0; i < slots.Length; i++)
+            for (int at = slots[i].Bone, steps = 0; steps < 9; at = figure.Body.Bones[at].Parent, steps++)
+            {
+                if (figure.Body.Bones[at].Joint == Joint.Head) { pictures.Add(figure.PictureOf(i)); break; }
+                if (at == 0) break;
+            }
+        return pictures;
+    }
+
+    static SKRect Bounds(Quad quad)
+    {
+        var region = quad.Atlas.Regions[quad.Region];
+        var m = quad.Place;
+        return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1).MapRect(SKRect.Create(region.Width, region.Height));
+    }
+
+    static void Draw(SKCanvas canvas, FigureStage stage, Quad[] quads, float scale, Vector2 at)
+    {
+        var place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(at);
+        foreach (var quad in quads) stage.Draw(canvas, quad with { Place = quad.Place * place });
+    }
+}

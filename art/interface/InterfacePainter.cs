@@ -1,0 +1,309 @@
+using System.Numerics;
+using Art.Pen;
+using Engine;
+using SkiaSharp;
+namespace Art.Interface;
+
+/// <summary>
+/// Turns the interface's picture, as the engine lists it, into copies of painted pieces. Each look (style, size, state) is
+/// painted once, at the size in which the window shows it, so that it is sharp in every window.
+/// <code>
+/// painter.Paint(Canvas.Picture, scale, left, top);
+/// foreach (var page in painter.Pages) { ...take over page.Fresh, then clear it... }
+/// foreach (var piece in painter.Pieces) { ...one quad... }
+/// </code>
+/// </summary>
+public sealed class InterfacePainter
+{
+    const int KeepTexts = 900;                                      // ticks that the setting of an unused text is kept
+
+    readonly record struct Look(string Kind, string Style, int Width, int Height, WidgetState State);
+    readonly record struct TextKey(string Text, int Size, int Width, int Height, bool Wraps);
+
+    sealed class Setting(TextSetting text) { public readonly TextSetting Text = text; public long LastUsed; }
+
+    readonly PictureStore store = new();
+    readonly List<Piece> pieces = [];
+    readonly Writer writer;
+    readonly Pictures pictures;
+    readonly Dictionary<Look, Stored> looks = [];
+    readonly Dictionary<TextKey, Setting> texts = [];
+    long tick;
+    float scale = 1, left, top;
+    Button? pressed;
+    float sunk;
+
+    public InterfacePainter(Pictures pictures)
+    {
+        this.pictures = pictures;
+        writer = new(store, pieces);
+    }
+
+    public IReadOnlyList<PicturePage> Pages => store.Pages;
+    public List<PicturePage> Dropped => store.Dropped;
+    public List<Piece> Pieces => pieces;
+    public int Painted => store.Painted;
+
+    /// <param name="scale">Pixels of the window for one of the game's screen.</param>
+    /// <param name="left">Where the game's screen begins in the window, from its upper left corner.</param>
+    public void Paint(IReadOnlyList<Shown> picture, float scale = 1, float left = 0, float top = 0)
+    {
+        (this.scale, this.left, this.top) = (scale, left, top);
+        pieces.Clear();
+        store.BeginTick();
+        if (++tick % KeepTexts == 0)
+            foreach (var key in texts.Where(t => tick - t.Value.LastUsed > KeepTexts).Select(t => t.Key).ToList()) texts.Remove(key);
+        pressed = null;
+        for (var i = 0; i < picture.Count; i++)
+        {
+            var shown = picture[i];
+            if (shown.Alpha <= 0) continue;
+            switch (shown.Part)
+            {
+                case Label label: Paint(label, shown); break;
+                case Slider slider: Paint(slider, shown); break;
+                case InputField field: Paint(field, shown); break;
+                case Image image: Paint(image, shown); break;
+                case Widget: break;
+                default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
+            }
+            if (Focus.On == shown.Part) Halo(shown);
+        }
+        store.Finish();
+    }
+
+    // How a part of the interface lies on the window
+
+    Vector2 OnWindow(in Shown shown, Vector2 at)
+    {
+        var p = Vector2.Transform(at, shown.Place);
+        return new(left + p.X * scale, top + (Screen.Height - p.Y + Sunk(shown)) * scale);
+    }
+
+    Vector2 Along(in Shown shown) => new Vector2(shown.Place.M11, -shown.Place.M12) * scale;
+    Vector2 Down(in Shown shown) => new Vector2(-shown.Place.M21, shown.Place.M22) * scale;
+    SKRect Clip(in Shown shown) => new(left + shown.Clip.X * scale, top + (Screen.Height - shown.Clip.Top) * scale, left + shown.Clip.Right * scale, top + (Screen.Height - shown.Clip.Y) * scale);
+
+    /// <summary>What stands on a pressed button goes down with its face.</summary>
+    float Sunk(in Shown shown)
+    {
+        if (pressed == null || shown.Part == pressed) return 0;
+        for (var at = shown.Part.Transform.Parent; at != null; at = at.Parent)
+            if (at.Object == pressed.Object) return sunk;
+        return 0;
+    }
+
+    /// <summary>One stored picture on the rectangle for which it was painted.</summary>
+    void Put(in Shown shown, in Stored it, Area area, float k, Hue colour, float from = 0, float to = 1)
+    {
+        Vector2 right = Along(shown) / k, down = Down(shown) / k;
+        var corner = OnWindow(shown, new(area.X, area.Top)) - (right + down) * it.Margin;
+        if (right.Y == 0 && down.X == 0 && MathF.Abs(right.X - 1) < .01f && MathF.Abs(down.Y - 1) < .01f) (corner, right, down) = (new(MathF.Round(corner.X), MathF.Round(corner.Y)), Vector2.UnitX, Vector2.UnitY);
+        var part = it.Part;
+        if (from > 0 || to < 1)
+        {
+            // Cut inside the margin, so that the outline at an open end stays away.
+            var wide = part.Width - 2 * it.Margin;
+            int start = from <= 0 ? 0 : it.Margin + (int)(wide * from), end = to >= 1 ? part.Width : it.Margin + (int)(wide * to);
+            if (end <= start) return;
+            corner += right * start;
+            part = new(part.Left + start, part.Top, part.Left + end, part.Bottom);
+        }
+        writer.Add(it.Page!, part, corner, right * part.Width, down * part.Height, Writer.Pack(colour, shown.Alpha), Clip(shown));
+    }
+
+    /// <summary>Painted for the size on the window; what is just growing or shrinking keeps a size near it.</summary>
+    float Sharpness(in Shown shown)
+    {
+        var grown = MathF.Sqrt(MathF.Abs(shown.Place.GetDeterminant()));
+        return scale * (grown is > .75f and < 1.35f or 0 ? 1 : MathF.Pow(2, MathF.Round(MathF.Log2(grown) * 2) / 2));
+    }
+
+    // The kinds of widgets
+
+    void Paint(Image image, in Shown shown)
+    {
+        var colour = Tint(image.Colour);
+        if (image.Sprite != null)
+        {
+            Put(image, shown, shown.Area, "sprite", image.Sprite.Name, WidgetState.Normal, colour, 0, image.Fill);
+            return;
+        }
+        var state = image is Button or Toggle ? Pointer.StateOf(image) : WidgetState.Normal;
+        switch (image)
+        {
+            case Toggle toggle:
+                if (toggle.Style == "") Put(image, shown, shown.Area, "switch", toggle.On ? "on" : "", state, colour);
+                else Put(image, shown, shown.Area, "look", toggle.Style.StartsWith("tab") && toggle.On ? "tabon" + toggle.Style[3..] : toggle.On ? toggle.Style + " chosen" : toggle.Style, state, colour);
+                return;
+            case Button button:
+                if (state == WidgetState.Pressed) (pressed, sunk) = (button, Kit.Lip(shown.Area.Height) - 3);
+                Put(image, shown, shown.Area, "look", button.Style == "" ? "button" : button.Style, state, colour);
+                return;
+        }
+        if (image.Style == "") return;
+        if (StyleWords.Of(image.Style).Kind == "bar")
+        {
+            Put(image, shown, shown.Area, "emptybar", image.Style, WidgetState.Normal, Hue.White);
+            if (image.Fill > 0) Put(image, shown, shown.Area, "look", image.Style, WidgetState.Normal, colour, 0, image.Fill);
+        }
+        else Put(image, shown, shown.Area, "look", image.Style, WidgetState.Normal, colour, 0, image.Fill);
+    }
+
+    void Put(Widget widget, in Shown shown, Area area, string kind, string style, WidgetState state, Hue colour, float from = 0, float to = 1)
+    {
+        if (area.Width < 1 || area.Height < 1 || style == "none") return;
+        var k = Sharpness(shown);
+        var look = new Look(kind, style, (int)MathF.Round(area.Width * k), (int)MathF.Round(area.Height * k), state);
+        if (!looks.TryGetValue(look, out var stored) || !store.Has(stored)) looks[look] = stored = Add(look, k, widget);
+        Put(shown, stored, area, k, colour, from, to);
+    }
+
+    Stored Add(Look look, float k, Widget widget)
+    {
+        var box = new Box(0, 0, look.Width / k, look.Height / k);
+        var (margin, paint) = Find(look, box, widget);
+        return store.Add(look.Width, look.Height, (int)MathF.Ceiling(margin * k), canvas =>
+        {
+            canvas.Scale(k);
+            paint(canvas);
+        });
+    }
+
+    (int Margin, Action<SKCanvas> Paint) Find(Look look, Box r, Widget widget)
+    {
+        switch (look.Kind)
+        {
+            case "sprite": return (pictures.Margin(look.Style), c => pictures.Paint(c, look.Style, r));
+            case "switch": return (14, c => new Kit(c).Switch(r, look.Style == "on", look.State));
+            case "field": return (18, c => new Kit(c).Field(r, look.Style == "edited"));
+            case "knob": return (14, c => new Kit(c).Knob(r));
+            case "emptybar": return (14, c => new Kit(c).Bar(r, null, Looks.Parts(StyleWords.Of(look.Style)), StyleWords.Of(look.Style).Has("straight")));
+            case "track": return (14, c => new Kit(c).Bar(r, StyleWords.Of(look.Style).Tone("orange"), 0, straight: true));
+            case "halo": return (22, c => Halo(new Kit(c), r));
+        }
+        var words = StyleWords.Of(look.Style);
+        if (Looks.All.TryGetValue(words.Kind, out var known)) return (known.Margin, c => known.Draw(new Kit(c), r, words, look.State));
+        Log.Missing($"nobody knows how \"{look.Style}\" looks", widget);
+        return (4, c => new Kit(c).Fill(r, Palette.Get("pink"), 8));
+    }
+
+    void Paint(Slider slider, in Shown shown)
+    {
+        const float Knob = 46, Track = 22;
+        var (area, share) = (shown.Area, slider.Share);
+        var state = Pointer.StateOf(slider);
+        var track = new Area(area.X, area.Middle.Y - Track / 2, area.Width, Track);
+        var at = Slider.Margin + share * (area.Width - 2 * Slider.Margin);
+        Put(slider, shown, track, "emptybar", "bar straight", WidgetState.Normal, Hue.White);
+        Put(slider, shown, track, "track", slider.Style == "" ? "track orange" : "track " + slider.Style, WidgetState.Normal, state == WidgetState.Disabled ? Palette.Get("lock") : Hue.White, 0, at / area.Width);
+        Put(slider, shown, new(area.X + at - Knob / 2, area.Middle.Y - 31, Knob, 62), "knob", "", WidgetState.Normal, state == WidgetState.Disabled ? Palette.Get("lock") : Hue.White);
+    }
+
+    void Paint(InputField field, in Shown shown)
+    {
+        var area = shown.Area;
+        Put(field, shown, area, "field", field.IsEdited ? "edited" : "", WidgetState.Normal, Hue.White);
+        var room = new Area(area.X + 22, area.Y, area.Width - 44, area.Height);
+        var size = MathF.Min(34, area.Height * .46f);
+        var empty = field.Text == "" && !field.IsEdited;
+        var text = Set(empty ? field.Placeholder : field.Visible, size, room.Width, room.Height, false);
+        Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Layers(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("tan") : Palette.Ink);
+        if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "look", "flat red", WidgetState.Normal, Hue.White);
+    }
+
+    void Paint(Label label, in Shown shown)
+    {
+        if (label.Text == "") return;
+        var style = StyleWords.Of(label.Style);
+        var colour = Tint(label.Colour);
+        var area = shown.Area;
+        var text = Set(label.Text, label.FontSize, area.Width, area.Height, label.Wraps);
+        if (style.Kind is "ribbon" or "pill" or "badge" or "bubble" or "tag")
+        {
+            // These grow with their text; whole steps of eight let changing numbers share a picture.
+            var pad = style.Kind switch { "ribbon" => new Vector2(38, 13), "bubble" => new(27, 18), "tag" => new(20, 6), _ => new(label.FontSize * .42f, label.FontSize * .17f) };
+            var tail = style.Kind == "bubble" ? 34 : 0;
+            var width = MathF.Max(label.FontSize * 1.5f, MathF.Ceiling((text.Width + 2 * pad.X) / 8) * 8);
+            var height = MathF.Round(text.Lines.Count * text.Size * (text.Lines.Count > 1 ? TextSetting.Leading : 1.1f) + 2 * pad.Y) + tail;
+            var column = (int)label.Anchor % 3;
+            var row = (int)label.Anchor / 3;
+            var ground = new Area(area.X + (area.Width - width) * column / 2, area.Y + (area.Height - height) * (2 - row) / 2, width, height);
+            Put(label, shown, ground, "look", label.Style, WidgetState.Normal, Hue.White.Fade(colour.A));
+            var dark = style.Kind == "bubble";
+            Write(text, shown, ground with { Y = ground.Y + tail + (style.Kind is "ribbon" or "tag" ? 3 : 0), Height = height - tail }, TextAnchor.MiddleCenter,
+                Writer.Layers(StyleWords.Of(dark ? "plain" : style.Kind is "ribbon" or "tag" ? "outline" : "plain"), colour), dark && colour.Brightness > .9f ? Palette.Ink : colour);
+            return;
+        }
+        Write(text, shown, area, label.Anchor, Writer.Layers(style, colour), colour, lean: style.Kind == "shout" ? .13f : 0);
+    }
+
+    TextSetting Set(string text, float size, float width, float height, bool wraps)
+    {
+        var key = new TextKey(text, (int)(size * 4), (int)width, (int)height, wraps);
+        if (!texts.TryGetValue(key, out var setting)) texts[key] = setting = new(TextSetting.Of(text, size, width, height, wraps));
+        setting.LastUsed = tick;
+        return setting.Text;
+    }
+
+    void Write(TextSetting text, in Shown shown, Area area, TextAnchor anchor, Writer.Layer[] layers, Hue colour, float lean = 0)
+    {
+        var (column, row) = ((int)anchor % 3, (int)anchor / 3);
+        Vector2 right = Along(shown), down = Down(shown);
+        var step = text.Size * TextSetting.Leading;
+        var high = text.Lines.Count * step;
+        var y = area.Top - (area.Height - high) * row / 2 - step / 2;
+        var clip = Clip(shown);
+        if (lean != 0) down -= right * lean;
+        foreach (var line in text.Lines)
+        {
+            var at = OnWindow(shown, new(area.X + (area.Width - line.Width) * column / 2, y));
+            writer.Write(line.Letters, text.Size, at, right, down, layers, colour, shown.Alpha, clip);
+            foreach (var letter in line.Letters)
+                if (letter.IsPicture) Put((Widget)shown.Part, shown, new(area.X + (area.Width - line.Width) * column / 2 + letter.X, y - text.Size * .62f, text.Size * 1.24f, text.Size * 1.24f), "sprite", letter.Text.Contains('/') ? letter.Text : "Sign/" + letter.Text, WidgetState.Normal, Hue.White);
+            y -= step;
+        }
+    }
+
+    // The focus
+
+    void Halo(in Shown shown)
+    {
+        var beat = .75f + .25f * MathF.Sin(tick * .12f);
+        Put((Widget)shown.Part, shown, shown.Area, "halo", "", WidgetState.Normal, Hue.White.Fade(beat));
+    }
+
+    static void Halo(Kit kit, Box r)
+    {
+        using var all = Kit.Quad(r.Pad(-9), 24, MathF.Min(r.H, 120) * .05f);
+        kit.Stroke(all, Palette.Ink, 14);
+        kit.Stroke(all, Palette.Get("yellow").Light(.3f), 8);
+    }
+
+    static Hue Tint(Colour c) => new(c.R, c.G, c.B, c.A);
+
+    /// <summary>The whole picture on a canvas, for those who work without a window.</summary>
+    /// <param name="other">Draws what isn't a widget; gets its number in the picture.</param>
+    public void Draw(SKCanvas canvas, Action<int>? other = null)
+    {
+        using var brush = new SKPaint();
+        var images = new Dictionary<PicturePage, SKImage>();
+        foreach (var piece in pieces)
+        {
+            if (piece.Page == null) { other?.Invoke(piece.Shown); continue; }
+            if (!images.TryGetValue(piece.Page, out var image))
+                images[piece.Page] = image = SKImage.FromPixelCopy(new SKImageInfo(piece.Page.Width, piece.Page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), System.Runtime.InteropServices.MemoryMarshal.AsBytes(piece.Page.Pixels).ToArray(), piece.Page.Width * 4);
+            Vector2 x = piece.Right / piece.Part.Width, y = piece.Down / piece.Part.Height;
+            canvas.Save();
+            canvas.Concat(new SKMatrix(x.X, y.X, piece.Corner.X, x.Y, y.Y, piece.Corner.Y, 0, 0, 1));
+            var c = piece.Colour;
+            float a = (c >> 24) / 255f, r = (c & 255) / 255f, g = (c >> 8 & 255) / 255f, b = (c >> 16 & 255) / 255f;
+            using var tint = c == ~0u ? null : SKColorFilter.CreateColorMatrix([a > 0 ? r / a : 0, 0, 0, 0, 0, 0, a > 0 ? g / a : 0, 0, 0, 0, 0, 0, a > 0 ? b / a : 0, 0, 0, 0, 0, 0, a, 0]);
+            brush.ColorFilter = tint;
+            var still = x == Vector2.UnitX && y == Vector2.UnitY;
+            canvas.DrawImage(image, piece.Part, SKRect.Create(piece.Part.Width, piece.Part.Height), still ? SKSamplingOptions.Default : new(SKFilterMode.Linear, SKMipmapMode.None), brush);
+            canvas.Restore();
+        }
+        foreach (var image in images.Values) image.Dispose();
+    }
+}

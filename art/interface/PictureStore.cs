@@ -1,0 +1,95 @@
+using SkiaSharp;
+namespace Art.Interface;
+
+/// <summary>Where a picture lies, and how far it reaches beyond what it was asked for: shadows and outlines.</summary>
+/// <param name="Life">Of the page when it was painted: a wiped page holds it no longer.</param>
+public readonly record struct Stored(PicturePage? Page, SKRectI Part, int Margin, int Life);
+
+/// <summary>
+/// Keeps painted pieces on pages. What is added is only noted; <see cref="Finish"/> paints all of it on all cores before
+/// the picture goes to the screen. When it gets crowded, the page that was unused for longest is wiped.
+/// </summary>
+public sealed class PictureStore
+{
+    const int Side = 2048, MostPages = 5;
+    const int Large = 900_000;                                      // pixels from which a picture gets a page of its own
+    const int KeepLarge = 600;                                      // ticks that an unused one stays
+
+    readonly List<(Stored Stored, Action<SKCanvas> Paint)> missing = [];
+    readonly List<PicturePage> pages = [];
+    long tick;
+
+    public IReadOnlyList<PicturePage> Pages => pages;
+
+    /// <summary>Pages that the window may forget; it empties the list.</summary>
+    public List<PicturePage> Dropped { get; } = [];
+
+    /// <summary>Pictures painted so far, for those who measure.</summary>
+    public int Painted { get; private set; }
+
+    public void BeginTick()
+    {
+        tick++;
+        for (var i = pages.Count - 1; i >= 0; i--)
+        {
+            var page = pages[i];
+            if (IsShared(page) || tick - page.LastUsed < KeepLarge) continue;
+            page.Life++;
+            pages.RemoveAt(i);
+            Dropped.Add(page);
+        }
+    }
+
+    /// <summary>Whether a picture is still there. Asking keeps it.</summary>
+    public bool Has(in Stored it)
+    {
+        if (it.Page == null || it.Page.Life != it.Life) return false;
+        it.Page.LastUsed = tick;
+        return true;
+    }
+
+    /// <param name="paint">Gets a canvas whose 0,0 is the picture's corner inside the margin.</param>
+    public Stored Add(int width, int height, int margin, Action<SKCanvas> paint)
+    {
+        width = Math.Clamp(width + 2 * margin, 1, 4096);
+        height = Math.Clamp(height + 2 * margin, 1, 4096);
+        var (page, part) = Room(width, height);
+        page.LastUsed = tick;
+        var stored = new Stored(page, part, margin, page.Life);
+        missing.Add((stored, canvas => { canvas.Translate(margin, margin); paint(canvas); }));
+        return stored;
+    }
+
+    public void Finish()
+    {
+        if (missing.Count == 0) return;
+        if (missing.Count < 3) foreach (var (stored, paint) in missing) stored.Page!.Paint(stored.Part, paint);
+        else Parallel.ForEach(missing.OrderByDescending(m => m.Stored.Part.Width * m.Stored.Part.Height), m => m.Stored.Page!.Paint(m.Stored.Part, m.Paint));
+        foreach (var (stored, _) in missing) stored.Page!.Fresh.Add(stored.Part);
+        Painted += missing.Count;
+        missing.Clear();
+    }
+
+    static bool IsShared(PicturePage page) => page is { Width: Side, Height: Side };
+
+    (PicturePage, SKRectI) Room(int w, int h)
+    {
+        if (w * h >= Large || w > Side - 8 || h > Side - 8)
+        {
+            var own = new PicturePage(w + 4, h + 4) { LastUsed = tick };
+            pages.Add(own);
+            return (own, own.Room(w, h)!.Value);
+        }
+        foreach (var page in pages)
+            if (IsShared(page) && page.Room(w, h) is { } room) return (page, room);
+        var shared = pages.Where(IsShared).ToList();
+        if (shared.Count >= MostPages && shared.MinBy(p => p.LastUsed) is { } oldest && oldest.LastUsed < tick)
+        {
+            oldest.Wipe();
+            return (oldest, oldest.Room(w, h)!.Value);
+        }
+        var fresh = new PicturePage(Side, Side) { LastUsed = tick };
+        pages.Add(fresh);
+        return (fresh, fresh.Room(w, h)!.Value);
+    }
+}

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Art.Pen;
+using Engine;
+using SkiaSharp;
+namespace Art.Interface;
+
+/// <summary>Paints the pictures that the game names by resource path, from the recipes of the picture book.</summary>
+/// <param name="store">Folder of painted figures.</param>
+public sealed class Pictures(PictureBook book, string store)
+{
+    readonly Faces faces = new(store);
+
+    public PictureBook Book => book;
+
+    /// <summary>Room that outlines need beyond the picture's rectangle, in units.</summary>
+    public int Margin(string name) => book.Find(name)?.Kind == "backdrop" ? 0 : 8;
+
+    /// <summary>Fills the largest square in the rectangle; backdrops fill all of it. A mistake in a text leaves a plain sign and is logged.</summary>
+    public void Paint(SKCanvas canvas, string name, Box r)
+    {
+        try
+        {
+            if (book.Find(name) is { } recipe) Paint(canvas, recipe, r);
+            else
+            {
+                Log.Missing($"there is no picture \"{name}\"");
+                Sign("question").Draw(canvas, r.CX - r.H / 2, r.Y, r.H);
+            }
+        }
+        catch (FormatException error)
+        {
+            Log.Missing($"the picture \"{name}\" cannot be drawn: {error.Message}");
+            new Kit(canvas).Fill(r.Pad(r.W * .2f, r.H * .2f), Palette.Get("lock"), 8);
+        }
+    }
+
+    void Paint(SKCanvas canvas, Recipe e, Box all)
+    {
+        var side = MathF.Min(all.W, all.H);
+        var r = all.Mid(side, side);
+        switch (e.Kind)
+        {
+            case "sign": Draw(canvas, Sign(e.Word(0)), r); break;
+            case "thing": Thing(canvas, e, r); break;
+            case "gun": Draw(canvas, Item(ItemArt.Gun(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
+            case "blade": Draw(canvas, Item(ItemArt.Blade(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
+            case "armour": Armour(canvas, e, r); break;
+            case "talent": Medal(canvas, e.Word(0), e.Word(1, "red,gold"), r); break;
+            case "ability": Medal(canvas, book.Meaning(e.Word(0)).Sign, HeroColours(e.Word(0)), r); break;
+            case "attribute": Attribute(canvas, e.Word(0), r); break;
+            case "unit": faces.Head(canvas, e.Word(0), r); break;
+            case "portrait": faces.Bust(canvas, e.Word(0), all); break;
+            case "group": faces.Group(canvas, e.Words, all); break;
+            case "backdrop": Backdrop.Paint(new Kit(canvas), all, e.Word(0), true); break;
+            case "tier": Tier(canvas, int.Parse(e.Word(0), CultureInfo.InvariantCulture), r); break;
+            default: throw new FormatException($"nobody knows the kind \"{e.Kind}\"");
+        }
+    }
+
+    static void Draw(SKCanvas canvas, Sketch sketch, Box r) => sketch.Draw(canvas, r.X, r.Y, r.W);
+
+    static void Draw(SKCanvas canvas, Sketch sketch, float cx, float cy, float size) => sketch.Draw(canvas, cx - size / 2, cy - size / 2, size);
+
+    Sketch Sign(string name) => new Sketch { Outer = 8, Inner = 5, Depth = 9 }.Add(book.Sign(name) ?? throw new FormatException($"there is no sign \"{name}\""));
+
+    static Sketch Item(string shapes, string colours, int level = 0) => new Sketch { Outer = 4.4f, Inner = 2.6f, Depth = 5 }.Add(shapes, Names(colours), level: level);
+
+    static Dictionary<string, string> Names(string colours)
+    {
+        var names = colours.Split(',');
+        if (names.Length < 2) throw new FormatException($"\"{colours}\" are no colours");
+        return new() { ["a"] = names[0], ["b"] = names[1], ["m"] = names.Length > 2 ? names[2] : "steel", ["g"] = names.Length > 3 ? names[3] : "black" };
+    }
+
+    void Thing(SKCanvas canvas, Recipe e, Box r)
+    {
+        var level = int.TryParse(e.Option("level"), out var n) ? n : 0;
+        var item = Item(book.Thing(e.Word(0))!, e.Word(1), level);
+        Draw(canvas, e.Words.Contains("turned") ? item.Fit(5, 5, 90, 90, -36) : item.Fit(9, 9, 82, 82), r);
+        if (e.Option("on") is not "" and var sign) Draw(canvas, Sign(sign), r.CX - r.W * .03f, r.CY - r.H * .03f, r.W * .5f);
+        Corner(canvas, e, r);
+    }
+
+    /// <summary>A small sign at the lower right tells apart what has the same shape.</summary>
+    void Corner(SKCanvas canvas, Recipe e, Box r)
+    {
+        if (e.Option("with") is not "" and var sign) Draw(canvas, Sign(sign), r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
+    }
+
+    void Armour(SKCanvas canvas, Recipe e, Box r)
+    {
+        var (sign, colours) = book.Meaning(e.Word(0));
+        var level = int.TryParse(e.Word(1), out var n) ? n : 3;
+        var part = e.Word(2).ToLower(CultureInfo.InvariantCulture) switch { "shoes" => "boots", var other => other };
+        if (book.Thing(part) is not { } shapes) throw new FormatException($"there is no armour \"{part}\"");
+        var metal = level switch { >= 5 => "rose,cherry", 4 => "gold,black", _ => "steel,black" };
+        Draw(canvas, Item(shapes, $"{colours},{metal}", level).Fit(9, 9, 82, 82), r);
+        Draw(canvas, Sign(sign), r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
+    }
+
+    static string HeroColours(string name) =>
+        name.Contains("Pepper", StringComparison.OrdinalIgnoreCase) ? "red,orange,gold" : name.Contains("Cherry", StringComparison.OrdinalIgnoreCase) ? "cherry,pink,lilac"
+        : name.Contains("Vodi", StringComparison.OrdinalIgnoreCase) ? "blue,sky,steel" : name.Contains("Videro", StringComparison.OrdinalIgnoreCase) ? "violet,lilac,gold" : "teal,mint,steel";
+
+    void Medal(SKCanvas canvas, string sign, string colours, Box r)
+    {
+        Draw(canvas, Item(book.Thing("medal")!, colours), r);
+        Draw(canvas, Sign(sign), r.CX, r.CY - r.H * .01f, r.W * .54f);
+    }
+
+    /// <summary>A stat: its sign on a card in the colour of its meaning, with an arrow for what it does.</summary>
+    void Attribute(SKCanvas canvas, string name, Box r)
+    {
+        var (sign, colours) = book.Meaning(name);
+        Draw(canvas, Item("a q 16 8 8 92 8 92 92 8 92; b^ p 0 0 64 0 20 100 0 100", colours), r);
+        Draw(canvas, Sign(sign), r.CX, r.CY, r.W * .62f);
+        var less = name.StartsWith("reduce", StringComparison.OrdinalIgnoreCase) || name.StartsWith("decrease", StringComparison.OrdinalIgnoreCase);
+        Draw(canvas, Sign(less ? "down" : "up"), r.X + r.W * .82f, r.Y + r.H * .8f, r.W * .32f);
+    }
+
+    /// <summary>Difficulties: a skull that gets wilder colours, horns and stars.</summary>
+    void Tier(SKCanvas canvas, int tier, Box r)
+    {
+        string[] colours = ["lock,cream,steel", "green,mint,steel", "blue,sky,steel", "violet,lilac,lilac", "orange,yellow,gold", "red,orange,gold", "black,cherry,rose"];
+        if (tier >= 4) Draw(canvas, Item("bone t 16 3 24 30 4 18 0 -6; bone t 16 3 76 30 96 18 100 -6", "red,gold"), r);
+        Draw(canvas, Item(book.Thing("medal")!, colours[Math.Clamp(tier, 0, colours.Length - 1)]), r);
+        Draw(canvas, Sign("skull"), r.CX, r.CY - r.H * .06f, r.W * .5f);
+        for (var i = 0; i < Math.Min(tier, 6); i++) Draw(canvas, Sign("star"), r.CX + (i - (tier - 1) / 2f) * r.W * .15f, r.Y + r.H * .86f, r.W * .19f);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Text;
+using Art.Pen;
+using Engine;
+namespace Art.Interface;
+
+/// <summary>One letter, or a small picture among letters, at its place in a line.</summary>
+public readonly record struct SetLetter(string Text, float X, float Width, Hue? Colour, bool IsPicture);
+
+/// <summary>
+/// A text broken into lines by Chinese rules, with its marks read: &lt;color=red&gt;, &lt;color=#RRGGBB&gt; (also with alpha),
+/// nested, and &lt;icon=coin&gt; for a sign among the letters. A mark that nobody knows stays text.
+/// </summary>
+public sealed class TextSetting
+{
+    const float Smallest = .62f;                                    // of the wished size, before a text runs out of its rectangle
+    public const float Leading = 1.36f;
+
+    public readonly record struct Line(SetLetter[] Letters, float Width);
+
+    /// <summary>What the size became so that the text fits.</summary>
+    public float Size { get; private init; }
+    public IReadOnlyList<Line> Lines { get; private init; } = [];
+    public float Width => Lines.Count == 0 ? 0 : Lines.Max(l => l.Width);
+    public float Height => Lines.Count * Size * Leading;
+
+    public static TextSetting Of(string text, float size, float width, float height, bool wraps)
+    {
+        var letters = Read(text);
+        var k = 1f;
+        if (!wraps)
+        {
+            var natural = Set(letters, size, float.MaxValue);
+            var widest = natural.Count == 0 ? 0 : natural.Max(l => l.Width);
+            if (widest > width && width > 0) k = MathF.Max(Smallest, width / widest);
+            return new() { Size = size * k, Lines = k == 1 ? natural : Set(letters, size * k, float.MaxValue) };
+        }
+        var lines = Set(letters, size, width);
+        while (k > Smallest && height > 0 && (lines.Count - .25f) * size * k * Leading > height)
+        {
+            k *= .94f;
+            lines = Set(letters, size * k, width);
+        }
+        return new() { Size = size * k, Lines = lines };
+    }
+
+    readonly record struct Raw(string Text, Hue? Colour, bool IsPicture);
+
+    static List<Raw> Read(string text)
+    {
+        var result = new List<Raw>();
+        var colours = new Stack<Hue?>();
+        for (var i = 0; i < text.Length;)
+        {
+            if (text[i] == '<' && text.IndexOf('>', i) is var end && end > 0)
+            {
+                var mark = text[(i + 1)..end].Replace("\"", "");
+                var known = true;
+                if (mark == "/color") colours.TryPop(out _);
+                else if (mark.StartsWith("color=", StringComparison.OrdinalIgnoreCase) && Named(mark[6..]) is { } colour) colours.Push(colour);
+                else if (mark.StartsWith("icon=", StringComparison.OrdinalIgnoreCase)) result.Add(new(mark[5..], null, true));
+                else known = false;
+                if (known) { i = end + 1; continue; }
+            }
+            Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
+            if (text[i] != '\r') result.Add(new(used == 1 ? One(text[i]) : rune.ToString(), colours.TryPeek(out var now) ? now : null, false));
+            i += used;
+        }
+        return result;
+    }
+
+    static readonly string[] ones = new string[0x10000];
+    static string One(char letter) => ones[letter] ??= letter.ToString();
+
+    static readonly Dictionary<string, string> names = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["cyan"] = "#19C6DE", ["aqua"] = "#19C6DE", ["magenta"] = "#E83AC8", ["fuchsia"] = "#E83AC8", ["lime"] = "#7BE03C", ["purple"] = "violet", ["grey"] = "iron",
+        ["gray"] = "iron", ["silver"] = "steel", ["brown"] = "wood", ["maroon"] = "#8E1F2F", ["lightblue"] = "sky", ["darkblue"] = "navy", ["olive"] = "#8A8A20",
+    };
+
+    static Hue? Named(string name)
+    {
+        try { return Palette.Get(names.GetValueOrDefault(name, name.ToLower(CultureInfo.InvariantCulture))); }
+        catch (FormatException) { Log.Missing($"a text asks for the colour \"{name}\""); return null; }
+    }
+
+    static List<Line> Set(List<Raw> letters, float size, float width)
+    {
+        var lines = new List<Line>();
+        var line = new List<SetLetter>();
+        var x = 0f;
+        foreach (var letter in letters)
+        {
+            if (letter.Text == "\n" && !letter.IsPicture) { Close(); continue; }
+            var step = letter.IsPicture ? size * 1.3f : Letters.Advance(letter.Text, size);
+            if (x + step > width && line.Count > 0 && letter.Text != " ")
+            {
+                // Back to the last place where a line may end.
+                var cut = line.Count;
+                while (cut > 0 && !Letters.MayBreak(line[cut - 1].Text[^1], cut == line.Count ? letter.Text[0] : line[cut].Text[0])) cut--;
+                if (cut == 0) cut = line.Count;
+                var rest = line.GetRange(cut, line.Count - cut);
+                line.RemoveRange(cut, rest.Count);
+                Close();
+                foreach (var moved in rest) { line.Add(moved with { X = x }); x += moved.Width; }
+            }
+            line.Add(new(letter.Text, x, step, letter.Colour, letter.IsPicture));
+            x += step;
+        }
+        Close();
+        return lines;
+
+        void Close()
+        {
+            while (line.Count > 0 && line[^1].Text == " ") line.RemoveAt(line.Count - 1);
+            lines.Add(new([.. line], line.Count == 0 ? 0 : line[^1].X + line[^1].Width));
+            line.Clear();
+            x = 0;
+        }
+    }
+}
