@@ -53,7 +53,7 @@ public sealed class Body
     {
         Drawing = drawing;
         Moves = moves;
-        Size = Drawing.Number(drawing.Root("size", "1"));
+        Size = Drawing.Number(drawing.Choice("size", "1"));
 
         var firsts = drawing.Pieces.GroupBy(p => p.Slot).ToDictionary(g => g.Key, g => g.OrderBy(p => p.Variant.Length).First());
         string Parent(Piece p) => p.Group.Attribute("on")?.Value ?? (Parents.GetValueOrDefault(p.Stem, "root") is var up && p.Far && up is not ("torso" or "root") ? "f-" + up : up);
@@ -77,6 +77,9 @@ public sealed class Body
             else if (name.EndsWith("weapon") && firsts.TryGetValue(name.Replace("weapon", "hand"), out var hand))
                 Add(name, joint, hand.Slot, Drawing.Point(hand.Group.Attribute("hold")?.Value ?? hand.Group.Attribute("pivot")!.Value) + hand.Shift);
         }
+        // Spiders and tentacles have more limbs than a person: such a piece turns as one of the usual joints does.
+        foreach (var piece in firsts.Values)
+            if (piece.Group.Attribute("like") is { } like) Add(piece.Slot, Named(like.Value), Parent(piece), Pivot(piece));
         // A piece without a joint of its own is carried by the nearest bone.
         int Carrier(string slot)
         {
@@ -123,11 +126,19 @@ public sealed class Body
         Touches = [.. touches];
     }
 
+    static Joint Named(string slot) => Enum.Parse<Joint>(slot.Replace("f-", "far"), true);
+
     /// <summary>Number of the bone that a joint turns, or -1.</summary>
     internal int Bone(Joint joint) => joints.GetValueOrDefault(joint, -1);
 
     /// <summary>A named point: a bone's pivot, or a piece's mark such as "mouth". None when the figure lacks it.</summary>
-    public (int Bone, Vector2 At)? Mark(string name) => marks.TryGetValue(name, out var mark) ? mark : null;
+    public (int Bone, Vector2 At)? Mark(string name) => marks.TryGetValue(name switch { "weaponR" => "weapon", "weaponL" => "f-weapon", _ => name }, out var mark) ? mark : null;
 
-    public int SlotIndex(string name) => Array.FindIndex(Slots, s => s.Name == name);
+    /// <summary>Number of a slot, or -1. The game calls the hands "weaponR" and "weaponL".</summary>
+    public int SlotIndex(string name)
+    {
+        if (name == "weaponR") name = "weapon";
+        if (name == "weaponL") name = "f-weapon";
+        return Array.FindIndex(Slots, s => s.Name == name);
+    }
 }

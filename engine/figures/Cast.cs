@@ -24,7 +24,7 @@ public sealed class Cast(string folder)
     public Body Body(string name, string skin = "") => bodies.GetOrAdd($"{name} {skin}", _ =>
     {
         var drawing = new Drawing(Path.Combine(folder, "figures"), name, skin);
-        return new Body(drawing, Moves(Motion(drawing)));
+        return new Body(drawing, Moves(drawing.Choice("motion", "common")));
     });
 
     /// <summary>The body of a unit, in a look of its own such as "dresser" when the game asks for one.</summary>
@@ -35,6 +35,27 @@ public sealed class Cast(string folder)
     public Moves Moves(string name) => moves.GetOrAdd(name, _ => new Moves(Path.Combine(folder, "motion", name + ".txt"), Moves));
 
     public Props Props(string name = "weapons") => props.GetOrAdd(name, _ => new Props(new Drawing(Path.Combine(folder, "figures"), name, "")));
+
+    // What stands in for a weapon without a picture of its own, by a word of its name.
+    static readonly (string Word, string Prop)[] general =
+    [
+        ("Shield", "VidovEX_NormalShield"), ("Pistol", "Pistol_M1911"), ("Shotgun", "Shotgun_M3"), ("SMG", "SMG_MP5A5"), ("Rifle", "Rifle_M16"),
+        ("Sniper", "Sniper_M40"), ("HMG", "HMG_GatlinhGun"), ("Katana", "VodiEX_Katana"), ("CherryEX", "CherryEX_NormalMelee"), ("EX_", "PepperEX_NormalMelee"),
+    ];
+
+    /// <summary>
+    /// What a weapon of the game's data looks like: "weapon_Pistol_DE", "icon_Weapon_VodiEX_Pipe_3" with its grade.
+    /// A name without a picture gets one of its family; none for names that are no weapon's.
+    /// </summary>
+    public Prop? Weapon(string name)
+    {
+        if (name.StartsWith("icon_", StringComparison.OrdinalIgnoreCase)) name = name[5..];
+        if (name.StartsWith("weapon_", StringComparison.OrdinalIgnoreCase)) name = name[7..];
+        name = name.Replace("_SkeletonData", "");
+        var graded = name.LastIndexOf('_') is > 0 and var bar && int.TryParse(name[(bar + 1)..], out _) ? name[..bar] : name;
+        return Props().Find(name) ?? Props().Find(graded)
+            ?? (general.FirstOrDefault(g => name.Contains(g.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
+    }
 
     /// <summary>Everyone who appears in the game, in the order of the list.</summary>
     public IEnumerable<Role> Roles => roles.Value.Values;
@@ -55,10 +76,6 @@ public sealed class Cast(string folder)
     {
         foreach (var (slot, prop) in role.Held) figure.Hold(slot, Props().Find(prop));
     }
-
-    /// <summary>motion="zombie police:officer" gives those who wear the word police the motions of officers.</summary>
-    static string Motion(Drawing drawing) =>
-        drawing.Root("motion", "common").Split(' ').Select(w => w.Split(':')).Last(w => w.Length == 1 || w[0].Split('+').All(t => t[0] == '!' ? !drawing.Tags.Contains(t[1..]) : drawing.Tags.Contains(t)))[^1];
 
     static Dictionary<string, Role> ReadRoles(string file)
     {

@@ -76,6 +76,10 @@ public sealed partial class Drawing
     public string Root(string attribute, string otherwise) =>
         chain.AsEnumerable().Reverse().Select(r => r.Attribute(attribute)?.Value).FirstOrDefault(v => v != null) ?? otherwise;
 
+    /// <summary>A root attribute that depends on the skin: "zombie police+!badcop:officer" is "officer" for honest police.</summary>
+    public string Choice(string attribute, string otherwise) =>
+        Root(attribute, otherwise).Split(' ').Select(w => w.Split(':')).Last(w => w.Length == 1 || Wears(w[0].Split('+')))[^1];
+
     /// <summary>What a "use" refers to: "#fist" here or in the kit, "weapons.svg#axe" elsewhere.</summary>
     public XElement Find(string href)
     {
@@ -85,8 +89,9 @@ public sealed partial class Drawing
     }
 
     /// <summary>Whether the skin fulfils the element's condition, such as if="police !elite".</summary>
-    public bool Wears(XElement element) =>
-        element.Attribute("if") is not { } condition || condition.Value.Split(' ').All(c => c[0] == '!' ? !Tags.Contains(c[1..]) : Tags.Contains(c));
+    public bool Wears(XElement element) => element.Attribute("if") is not { } condition || Wears(condition.Value.Split(' '));
+
+    bool Wears(string[] words) => words.All(w => w[0] == '!' ? !Tags.Contains(w[1..]) : Tags.Contains(w));
 
     /// <summary>All elements of the file itself, for pictures that are not cut into pieces.</summary>
     public IEnumerable<XElement> Elements => chain[^1].Elements();

@@ -19,6 +19,7 @@ public sealed class Moves
     readonly Dictionary<string, Motion> motions = [];
     readonly Dictionary<string, string[]> weapons = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, string[]> names = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, BodyPart> parts = new() { ["whole"] = BodyPart.Whole, ["lower"] = BodyPart.Lower, ["upper"] = BodyPart.Upper };
     readonly ConcurrentDictionary<string, Clip?> clips = [];
     readonly ConcurrentDictionary<string, Recording> recordings = [];
 
@@ -34,6 +35,7 @@ public sealed class Moves
             {
                 var words = Words(line);
                 if (words[0] == "base") basis = load(words[1]);
+                else if (words[0] == "part") parts[words[1]] = Enum.Parse<BodyPart>(words[2], true);
                 else if (words[0] == "weapon") weapons[words[1]] = words[2..];
                 else if (words[0] == "name") foreach (var name in words[1].Split(',')) names[name] = words[2..];
                 else if (words[1] == "=") poses[words[0]] = words[2..];
@@ -84,16 +86,10 @@ public sealed class Moves
         var dots = name.Split('.');
         if (Text(dots[0], dots[1..]) != null) return new Match(dots[0], BodyPart.Whole, dots[1..], 0, true);
 
-        var words = name.Split('_', StringSplitOptions.RemoveEmptyEntries).ToList();
-        BodyPart part;
-        switch (words[0].ToLowerInvariant())
-        {
-            case "whole": part = BodyPart.Whole; break;
-            case "lower": part = BodyPart.Lower; break;
-            case "upper": part = BodyPart.Upper; break;
-            default: return null;
-        }
-        words.RemoveAt(0);
+        var start = Chain().SelectMany(m => m.parts.Keys).FirstOrDefault(p => name.StartsWith(p + "_", StringComparison.OrdinalIgnoreCase));
+        if (start == null) return null;
+        var part = Chain().Select(m => m.parts.TryGetValue(start, out var found) ? found : (BodyPart?)null).First(p => p != null)!.Value;
+        var words = name[start.Length..].Split('_', StringSplitOptions.RemoveEmptyEntries).ToList();
         string[] tags = [];
         for (var i = 0; i < words.Count; i++)
         {
