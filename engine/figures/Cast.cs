@@ -57,6 +57,9 @@ public sealed class Cast(string folder)
             ?? (general.FirstOrDefault(g => name.Contains(g.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
     }
 
+    /// <summary>Anything that a hand can hold, by the names of the game's data: weapons, and food as "food_Donut_Normal".</summary>
+    public Prop? Thing(string name) => Props().Find(name.Replace("_Normal", "")) ?? Weapon(name);
+
     /// <summary>Everyone who appears in the game, in the order of the list.</summary>
     public IEnumerable<Role> Roles => roles.Value.Values;
 

@@ -210,12 +210,12 @@ public sealed class Figure
     /// <summary>A bone as it is drawn.</summary>
     public ref readonly Placed Bone(int index) => ref drawn[index];
 
-    /// <summary>A named point in metres, seen from the feet, y up: any bone, "mouth", "muzzle", "f-muzzle". The feet when unknown.</summary>
+    /// <summary>A named point in metres, seen from the feet, y up: any bone, "mouth", "muzzle", "f-muzzle", "shell". The feet when unknown.</summary>
     public Vector2 Point(string name)
     {
         var slot = name.StartsWith("f-") ? "f-weapon" : "weapon";
-        if (name.EndsWith("muzzle") && Held(slot) is { } prop && Body.Mark(slot) is { } hand)
-            return ToMetres(placed[hand.Bone].Map((prop.Muzzle ?? Vector2.Zero) * PropScale(prop)));
+        if ((name.EndsWith("muzzle") || name.EndsWith("shell")) && Held(slot) is { } prop && Body.Mark(slot) is { } hand)
+            return ToMetres(placed[hand.Bone].Map(((name.EndsWith("muzzle") ? prop.Muzzle : prop.Shell) ?? Vector2.Zero) * PropScale(prop)));
         return Body.Mark(name) is { } mark ? ToMetres(placed[mark.Bone].Map(mark.At - Body.Bones[mark.Bone].Pivot)) : Vector2.Zero;
     }
 

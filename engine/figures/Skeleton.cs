@@ -3,7 +3,7 @@ using Engine.Figures;
 
 namespace Engine;
 
-/// <summary>What a figure is made of: the name of its drawing and the words that choose its skin. Loaded by path.</summary>
+/// <summary>What a figure is made of: a unit of the cast or the name of a drawing, and further words for its skin. Loaded by path.</summary>
 public sealed record SkeletonData(string Name, string Skin = "");
 
 /// <summary>One clip that a figure can play.</summary>
@@ -93,16 +93,18 @@ public sealed class Skeleton : Component
     {
         built = data;
         attachments.Clear();
-        if (data == null || !Cast.Main.Has(data.Name))
+        var role = data == null ? null : Cast.Main.Role(data.Name);
+        if (data == null || role == null && !Cast.Main.Has(data.Name))
         {
             if (data != null) Log.Missing($"there is no figure \"{data.Name}\"", this);
             figure = null;
             return;
         }
-        var body = Cast.Main.Body(data.Name, data.Skin);
+        var body = role == null ? Cast.Main.Body(data.Name, data.Skin) : Cast.Main.Body(role, data.Skin);
         if (figure == null) Connect(figure = new Figure(body));
         else figure.Become(body);
         (figure.FlipX, figure.FlipY) = (flipX, flipY);
+        if (role != null) Cast.Main.Equip(figure, role);
         if (StartAnimation != "") figure.Set(0, StartAnimation, StartLoop);
         Rebuilt?.Invoke();
     }
@@ -181,7 +183,7 @@ public sealed class Skeleton : Component
         if (Figure is not { } it) return;
         attachments[slot] = name;
         if (it.Body.SlotIndex(Mark(slot)) < 0) return;
-        var prop = string.IsNullOrEmpty(name) ? null : Cast.Main.Props().Find(name);
+        var prop = string.IsNullOrEmpty(name) ? null : Cast.Main.Thing(name);
         if (prop == null && !string.IsNullOrEmpty(name)) Log.Missing($"there is no thing \"{name}\" to hold", this);
         it.Hold(Mark(slot), prop);
     }
