@@ -6,7 +6,7 @@ public static class Layers
     public const int Default = 0, Water = 4, AllyHurtBox = 8, Ground = 9, EnemyHurtBox = 10, CharacterHero = 11, CharacterEnemy = 12,
         CharacterEnemyThrough = 13, Collector = 14, Pickup = 15, Thrown = 16;
 
-    static readonly Dictionary<string, int> numbers = new()
+    [Kept("never changes")] static readonly Dictionary<string, int> numbers = new()
     {
         ["Default"] = Default, ["Water"] = Water, ["Ally"] = AllyHurtBox, ["Ground"] = Ground, ["Enemy"] = EnemyHurtBox,
         ["CharacterHero"] = CharacterHero, ["CharacterEnemy"] = CharacterEnemy, ["CharacterEnemyThrough"] = CharacterEnemyThrough,

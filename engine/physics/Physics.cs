@@ -18,10 +18,10 @@ public static class Physics
     internal static readonly int SceneryLayers = Layers.Mask(Layers.Default, Layers.Water, Layers.Ground);
 
     /// <summary>Who reports contacts with whom, scenery apart: every body meets that.</summary>
-    static readonly int[] reports = Table(true, none: [Layers.Thrown, Layers.Pickup], except: (Layers.Pickup, Layers.Collector));
+    [Kept("never changes")] static readonly int[] reports = Table(true, none: [Layers.Thrown, Layers.Pickup], except: (Layers.Pickup, Layers.Collector));
 
     /// <summary>Which characters stand in each other's way, scenery apart.</summary>
-    static readonly int[] blocks = Table(false, none: [], except: (Layers.CharacterHero, Layers.CharacterEnemy));
+    [Kept("never changes")] static readonly int[] blocks = Table(false, none: [], except: (Layers.CharacterHero, Layers.CharacterEnemy));
 
     [WorldState] static int numbers;
     [WorldState(Reset = nameof(Clear))] static readonly HashSet<(Collider, Collider)> ignored = [];

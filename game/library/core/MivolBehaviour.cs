@@ -1,8 +1,11 @@
+using System.Drawing;
 using System.Numerics;
 
 /// <summary>The library's base of scene components: its own place, its children, and who is near.</summary>
 public class MivolBehaviour : Component
 {
+    const float LabelSize = 100;            // pixels
+
     protected Transform? tra;
     protected SceneObject? gobj;
     protected Transform[] children = [];
@@ -29,6 +32,9 @@ public class MivolBehaviour : Component
 
     /// <summary>Where the screen shows it.</summary>
     public Vector3 coor => Camera.Main?.WorldToScreen(pos) ?? Vector3.Zero;
+
+    /// <summary>A label's room there, measured from the screen's upper left corner.</summary>
+    public RectangleF rect => new(coor.X, Screen.Height - coor.Y, LabelSize, LabelSize);
 
     public void activate(SceneObject[] objects)
     {
