@@ -6,22 +6,22 @@ namespace Art.Sound;
 /// <summary>Small repeatable random source: the same name and take always give the same sound.</summary>
 public struct Dice
 {
-    uint _state;
+    uint state;
 
     public Dice(string name, int take)
     {
         uint h = 2166136261;
         foreach (char c in name) h = (h ^ c) * 16777619;
         h = (h ^ (uint)(take + 1)) * 16777619;
-        _state = h | 1;
+        state = h | 1;
         for (int i = 0; i < 4; i++) Next();
     }
 
     public uint Next()
     {
-        uint x = _state;
+        uint x = state;
         x ^= x << 13; x ^= x >> 17; x ^= x << 5;
-        return _state = x;
+        return state = x;
     }
 
     /// <summary>Uniform in -1..1.</summary>
@@ -102,26 +102,26 @@ static class Waves
 /// <summary>Resonant low, band and high pass in one; stays stable while its frequency moves.</summary>
 struct Filter
 {
-    float _g, _k, _a, _s1, _s2;
+    float g, k, a, s1, s2;
 
     public void Set(float hz, float q)
     {
-        _g = MathF.Tan(MathF.PI * Math.Clamp(hz, 15, 20000) / Units.Rate);
-        _k = 1 / Math.Max(q, .3f);
-        _a = 1 / (1 + _g * (_g + _k));
+        g = MathF.Tan(MathF.PI * Math.Clamp(hz, 15, 20000) / Units.Rate);
+        k = 1 / Math.Max(q, .3f);
+        a = 1 / (1 + g * (g + k));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Step(float x, out float band, out float low)
     {
-        float high = (x - (_g + _k) * _s1 - _s2) * _a;
-        band = _g * high + _s1; _s1 = _g * high + band;
-        low = _g * band + _s2; _s2 = _g * band + low;
+        float high = (x - (g + k) * s1 - s2) * a;
+        band = g * high + s1; s1 = g * high + band;
+        low = g * band + s2; s2 = g * band + low;
     }
 
     public float Low(float x) { Step(x, out _, out float low); return low; }
-    public float Band(float x) { Step(x, out float band, out _); return band * _k; }
-    public float High(float x) { Step(x, out float band, out float low); return x - _k * band - low; }
+    public float Band(float x) { Step(x, out float band, out _); return band * k; }
+    public float High(float x) { Step(x, out float band, out float low); return x - k * band - low; }
     /// <summary>Bell equaliser: the band around the centre changed by <paramref name="gain"/>.</summary>
-    public float Bell(float x, float gain) { Step(x, out float band, out _); return x + (gain - 1) * band * _k; }
+    public float Bell(float x, float gain) { Step(x, out float band, out _); return x + (gain - 1) * band * k; }
 }

@@ -26,14 +26,14 @@ sealed class Layer
         ["gong"] = ([1, 1.48f, 1.73f, 2.09f, 2.56f, 3.02f, 3.39f, 4.1f, 5.3f], .5f),
     };
 
-    readonly string _source;
-    readonly Glide _pitch, _at, _attack, _hold, _decay, _sustain, _release, _shape, _gain, _every, _fall, _rise;
-    readonly Glide? _low, _high, _band, _ring, _index, _width;
-    readonly Glide _q, _drive, _crush, _ratio, _detune, _bright, _life, _rough, _breath, _press, _size;
-    readonly float[] _vibrato, _tremolo, _wobble;
-    readonly int _repeat, _voices;
-    readonly bool _steep;
-    readonly string _say, _body;
+    readonly string sourceName;
+    readonly Glide pitchValue, atValue, attackValue, holdValue, decayValue, sustainValue, releaseValue, shapeValue, gainValue, everyValue, fallValue, riseValue;
+    readonly Glide? lowValue, highValue, bandValue, ringValue, indexValue, widthValue;
+    readonly Glide qValue, driveValue, crushValue, ratioValue, detuneValue, brightValue, lifeValue, roughValue, breathValue, pressValue, sizeValue;
+    readonly float[] vibrato, tremolo, wobble;
+    readonly int repeats, voiceCount;
+    readonly bool steep;
+    readonly string vowels, bodyName;
 
     public Layer(IReadOnlyDictionary<string, string> words)
     {
@@ -43,21 +43,21 @@ sealed class Layer
         float[] Parts(string key) => Text(key, "") is { Length: > 0 } v
             ? [.. v.Split('/').Select(Glide.Number)] : [];
 
-        _source = Text("source", "sine");
-        _pitch = Value("pitch", "440");
-        _at = Value("at", "0"); _attack = Value("a", ".001"); _hold = Value("h", "0"); _decay = Value("d", ".1");
-        _sustain = Value("s", "0"); _release = Value("r", ".04"); _shape = Value("shape", "4.5"); _gain = Value("gain", "0");
-        _repeat = (int)Value("rep", "1").First; _every = Value("every", ".1"); _fall = Value("fall", "0"); _rise = Value("rise", "1");
-        _low = Optional("lp"); _high = Optional("hp"); _band = Optional("bp"); _ring = Optional("mul");
-        _index = Optional("index"); _width = Optional("pw");
-        _q = Value("q", ".7"); _drive = Value("drive", "0"); _crush = Value("crush", "0"); _ratio = Value("ratio", "1");
-        _detune = Value("detune", "12"); _bright = Value("bright", ".6"); _life = Value("life", "1");
-        _rough = Value("rough", "0"); _breath = Value("breath", ".05"); _press = Value("press", ".3"); _size = Value("size", "1");
-        _vibrato = Parts("vib"); _tremolo = Parts("trem"); _wobble = Parts("wob");
-        _voices = (int)Value("n", "7").First;
-        _steep = Text("steep", "") != "";
-        _say = Text("say", ""); _body = Text("body", "bar");
-        if (!Bodies.ContainsKey(_body)) throw new FormatException("Unknown body " + _body);
+        sourceName = Text("source", "sine");
+        pitchValue = Value("pitch", "440");
+        atValue = Value("at", "0"); attackValue = Value("a", ".001"); holdValue = Value("h", "0"); decayValue = Value("d", ".1");
+        sustainValue = Value("s", "0"); releaseValue = Value("r", ".04"); shapeValue = Value("shape", "4.5"); gainValue = Value("gain", "0");
+        repeats = (int)Value("rep", "1").First; everyValue = Value("every", ".1"); fallValue = Value("fall", "0"); riseValue = Value("rise", "1");
+        lowValue = Optional("lp"); highValue = Optional("hp"); bandValue = Optional("bp"); ringValue = Optional("mul");
+        indexValue = Optional("index"); widthValue = Optional("pw");
+        qValue = Value("q", ".7"); driveValue = Value("drive", "0"); crushValue = Value("crush", "0"); ratioValue = Value("ratio", "1");
+        detuneValue = Value("detune", "12"); brightValue = Value("bright", ".6"); lifeValue = Value("life", "1");
+        roughValue = Value("rough", "0"); breathValue = Value("breath", ".05"); pressValue = Value("press", ".3"); sizeValue = Value("size", "1");
+        vibrato = Parts("vib"); tremolo = Parts("trem"); wobble = Parts("wob");
+        voiceCount = (int)Value("n", "7").First;
+        steep = Text("steep", "") != "";
+        vowels = Text("say", ""); bodyName = Text("body", "bar");
+        if (!Bodies.ContainsKey(bodyName)) throw new FormatException($"unknown body \"{bodyName}\"");
     }
 
     /// <summary>Renders the layer at its own loudness and returns where it starts.</summary>
@@ -65,23 +65,23 @@ sealed class Layer
     {
         float note = tone.Hz, chance = dice.Bipolar();
         float Now(Glide c) => c.Start(0, note, 1, 1, chance).At(0);
-        offset = (int)(Now(_at) * tuning.Time * Units.Rate);
+        offset = (int)(Now(atValue) * tuning.Time * Units.Rate);
         float[] sum = Once(tone, tuning, 1, ref dice);
-        if (_repeat > 1)
+        if (repeats > 1)
         {
             float at = 0, pitch = 1, gain = 1;
-            for (int i = 1; i < _repeat; i++)
+            for (int i = 1; i < repeats; i++)
             {
-                at += _every.Start(0, 1, 1, 1, dice.Bipolar()).At(0) * tuning.Time;
-                pitch *= _rise.First;
-                gain *= Units.FromDb(_fall.First);
+                at += everyValue.Start(0, 1, 1, 1, dice.Bipolar()).At(0) * tuning.Time;
+                pitch *= riseValue.First;
+                gain *= Units.FromDb(fallValue.First);
                 float[] next = Once(tone, tuning, pitch, ref dice);
                 int start = (int)(at * Units.Rate);
                 if (start + next.Length > sum.Length) Array.Resize(ref sum, start + next.Length);
                 for (int j = 0; j < next.Length; j++) sum[start + j] += next[j] * gain;
             }
         }
-        float level = Units.FromDb(Now(_gain) - Math.Max(-70, Loudness.Loudest(sum, .05f)) - 12) * tone.Force;
+        float level = Units.FromDb(Now(gainValue) - Math.Max(-70, Loudness.Loudest(sum, .05f)) - 12) * tone.Force;
         for (int i = 0; i < sum.Length; i++) sum[i] *= level;
         return sum;
     }
@@ -90,18 +90,18 @@ sealed class Layer
     {
         float chance = dice.Bipolar(), note = tone.Hz, time = tuning.Time;
         float Now(Glide c) => c.Start(0, note, 1, 1, chance).At(0);
-        float attack = Now(_attack) * time, hold = Now(_hold) * time, decay = Now(_decay) * time;
-        float sustain = tone.Gate > 0 ? Now(_sustain) : 0, release = Now(_release);
+        float attack = Now(attackValue) * time, hold = Now(holdValue) * time, decay = Now(decayValue) * time;
+        float sustain = tone.Gate > 0 ? Now(sustainValue) : 0, release = Now(releaseValue);
         float length = attack + hold + decay;
         if (tone.Gate > 0) length = sustain > 0 ? tone.Gate + release : Math.Min(length, tone.Gate + release);
         var x = new float[Math.Max(Step, (int)(length * Units.Rate))];
         Gliding Move(Glide c, float scale) => c.Start(length, note, scale, time, chance);
 
-        var pitch = Move(_pitch, tuning.Pitch * rise);
+        var pitch = Move(pitchValue, tuning.Pitch * rise);
         Source(x, pitch, tone, length, chance, ref dice);
-        if (_say != "") Speak(x, length);
+        if (vowels != "") Speak(x, length);
 
-        float drive = Now(_drive);
+        float drive = Now(driveValue);
         if (drive > 0)
         {
             float peak = 1e-6f;
@@ -110,11 +110,11 @@ sealed class Layer
         }
 
         float bright = tuning.Bright * MathF.Sqrt(tone.Force);
-        if (_high != null) Sweep(x, Move(_high, tuning.Bright), Now(_q), 'h');
-        if (_low != null) Sweep(x, Move(_low, bright), Now(_q), 'l');
-        if (_low != null && _steep) Sweep(x, Move(_low, bright), .7f, 'l');
-        if (_band != null) Sweep(x, Move(_band, tuning.Bright), Now(_q), 'b');
-        float hold1 = Now(_crush);
+        if (highValue != null) Sweep(x, Move(highValue, tuning.Bright), Now(qValue), 'h');
+        if (lowValue != null) Sweep(x, Move(lowValue, bright), Now(qValue), 'l');
+        if (lowValue != null && steep) Sweep(x, Move(lowValue, bright), .7f, 'l');
+        if (bandValue != null) Sweep(x, Move(bandValue, tuning.Bright), Now(qValue), 'b');
+        float hold1 = Now(crushValue);
         if (hold1 > 0)
         {
             float kept = 0, phase = 1;
@@ -124,9 +124,9 @@ sealed class Layer
                 x[i] = kept;
             }
         }
-        if (_ring != null)
+        if (ringValue != null)
         {
-            var mul = Move(_ring, 1);
+            var mul = Move(ringValue, 1);
             float phase = 0;
             for (int i = 0; i < x.Length; i++)
             {
@@ -135,16 +135,16 @@ sealed class Layer
                 x[i] *= Waves.Read(Sine, phase);
             }
         }
-        if (_tremolo.Length > 1)
+        if (tremolo.Length > 1)
         {
             float phase = dice.Unit();
             for (int i = 0; i < x.Length; i++)
             {
-                phase += _tremolo[0] / Units.Rate; phase -= (int)phase;
-                x[i] *= 1 - _tremolo[1] * (.5f + .5f * Waves.Read(Sine, phase));
+                phase += tremolo[0] / Units.Rate; phase -= (int)phase;
+                x[i] *= 1 - tremolo[1] * (.5f + .5f * Waves.Read(Sine, phase));
             }
         }
-        Shape(x, attack, hold, decay, sustain, tone.Gate, release, Now(_shape));
+        Shape(x, attack, hold, decay, sustain, tone.Gate, release, Now(shapeValue));
         return x;
     }
 
@@ -171,7 +171,7 @@ sealed class Layer
         for (int i = 0; i < x.Length; i += Step)
         {
             float t = i / (float)Units.Rate, f = hz.At(t);
-            if (_wobble.Length > 1) f *= MathF.Pow(2, _wobble[1] * MathF.Sin(MathF.Tau * _wobble[0] * t));
+            if (wobble.Length > 1) f *= MathF.Pow(2, wobble[1] * MathF.Sin(MathF.Tau * wobble[0] * t));
             filter.Set(f, q);
             int end = Math.Min(i + Step, x.Length);
             if (kind == 'l') for (int j = i; j < end; j++) x[j] = filter.Low(x[j]);
@@ -182,14 +182,14 @@ sealed class Layer
 
     void Speak(float[] x, float length)
     {
-        var mouth = new Mouth(_size.First);
+        var mouth = new Mouth(sizeValue.First);
         for (int i = 0; i < x.Length; i++)
         {
             if (i % 64 == 0)
             {
-                float at = i / (length * Units.Rate) * (_say.Length - 1);
-                int v = Math.Min((int)at, _say.Length - 1);
-                mouth.Shape(Vowel.Mix(Vowel.Of(_say[v]), Vowel.Of(_say[Math.Min(v + 1, _say.Length - 1)]), at - v));
+                float at = i / (length * Units.Rate) * (vowels.Length - 1);
+                int v = Math.Min((int)at, vowels.Length - 1);
+                mouth.Shape(Vowel.Mix(Vowel.Of(vowels[v]), Vowel.Of(vowels[Math.Min(v + 1, vowels.Length - 1)]), at - v));
             }
             x[i] = mouth.Next(x[i]);
         }
@@ -198,18 +198,18 @@ sealed class Layer
     void Source(float[] x, Gliding pitch, in Tone tone, float length, float chance, ref Dice dice)
     {
         var player = new Player(this, pitch, tone.Slide);
-        switch (_source)
+        switch (sourceName)
         {
             case "sine":
                 for (int i = 0; i < x.Length; i++) x[i] = Waves.Read(Sine, player.Next(i));
                 break;
             case "saw": case "tri":
-                var shape = _source == "saw" ? Waves.Saw : Waves.Triangle;
+                var shape = sourceName == "saw" ? Waves.Saw : Waves.Triangle;
                 player.Phase = dice.Unit();
                 for (int i = 0; i < x.Length; i++) { float p = player.Next(i); x[i] = Waves.Read(Waves.For(shape, player.Hz), p); }
                 break;
             case "pulse":
-                var width = (_width ?? new Glide(".5")).Start(length, 1, 1, 1, chance);
+                var width = (widthValue ?? new Glide(".5")).Start(length, 1, 1, 1, chance);
                 float w = .5f;
                 for (int i = 0; i < x.Length; i++)
                 {
@@ -221,12 +221,12 @@ sealed class Layer
                 }
                 break;
             case "stack":
-                float spread = _detune.First / 1200;
-                Span<float> phases = stackalloc float[_voices], tunes = stackalloc float[_voices];
-                for (int k = 0; k < _voices; k++)
+                float spread = detuneValue.First / 1200;
+                Span<float> phases = stackalloc float[voiceCount], tunes = stackalloc float[voiceCount];
+                for (int k = 0; k < voiceCount; k++)
                 {
                     phases[k] = dice.Unit();
-                    float side = _voices == 1 ? 0 : 2f * k / (_voices - 1) - 1;
+                    float side = voiceCount == 1 ? 0 : 2f * k / (voiceCount - 1) - 1;
                     tunes[k] = MathF.Pow(2, spread * side * (.8f + .2f * Math.Abs(side)) + dice.Bipolar() * .0006f);
                 }
                 for (int i = 0; i < x.Length; i++)
@@ -245,8 +245,8 @@ sealed class Layer
                 }
                 break;
             case "fm":
-                var depth = (_index ?? new Glide("2")).Start(length, 1, tone.Force, 1, chance);
-                float ratio = _ratio.First, mod = 0, index = 0;
+                var depth = (indexValue ?? new Glide("2")).Start(length, 1, tone.Force, 1, chance);
+                float ratio = ratioValue.First, mod = 0, index = 0;
                 for (int i = 0; i < x.Length; i++)
                 {
                     float p = player.Next(i);
@@ -290,24 +290,24 @@ sealed class Layer
                 }
                 break;
             case "cords":
-                var cords = new Cords(_rough.Start(0, 1, 1, 1, chance).At(0), _breath.First, _press.First);
+                var cords = new Cords(roughValue.Start(0, 1, 1, 1, chance).At(0), breathValue.First, pressValue.First);
                 for (int i = 0; i < x.Length; i++) { player.Next(i); x[i] = cords.Next(player.Hz, ref dice); }
                 break;
             case "hit": Struck(x, ref player, ref dice); break;
             case "pluck": Plucked(x, ref player, tone.Force, ref dice); break;
-            default: throw new FormatException("Unknown source " + _source);
+            default: throw new FormatException($"unknown source \"{sourceName}\"");
         }
     }
 
     void Struck(float[] x, ref Player player, ref Dice dice)
     {
-        var (ratios, dull) = Bodies[_body];
-        float life = _life.First;
+        var (ratios, dull) = Bodies[bodyName];
+        float life = lifeValue.First;
         Span<float> re = stackalloc float[ratios.Length], im = stackalloc float[ratios.Length], keep = stackalloc float[ratios.Length];
         Span<float> cos = stackalloc float[ratios.Length], sin = stackalloc float[ratios.Length];
         for (int k = 0; k < ratios.Length; k++)
         {
-            re[k] = MathF.Pow(ratios[k], _bright.First - 1.2f) * (.75f + .5f * dice.Unit());
+            re[k] = MathF.Pow(ratios[k], brightValue.First - 1.2f) * (.75f + .5f * dice.Unit());
             keep[k] = MathF.Pow(.001f, MathF.Pow(Math.Max(1, ratios[k]), dull) / (life * Units.Rate));
         }
         for (int i = 0; i < x.Length; i++)
@@ -337,7 +337,7 @@ sealed class Layer
     {
         const int size = 4096;
         player.Next(0);
-        float hz = Math.Max(player.Hz, 25), soft = Math.Clamp(1 - _bright.First * (.6f + .4f * force), .02f, .95f);
+        float hz = Math.Max(player.Hz, 25), soft = Math.Clamp(1 - brightValue.First * (.6f + .4f * force), .02f, .95f);
         int period = (int)(Units.Rate / hz), pick = Math.Max(1, (int)(period * .17f));
         var line = new float[size];
         var burst = new float[period];
@@ -349,7 +349,7 @@ sealed class Layer
             mean += burst[i] = smooth;
         }
         for (int i = 0; i < period; i++) line[i] = burst[i] - burst[(i + period - pick) % period] * .7f - mean / period * .3f;
-        float damp = .04f + .42f * soft, life = _life.First, past = 0, keep = 0;
+        float damp = .04f + .42f * soft, life = lifeValue.First, past = 0, keep = 0;
         for (int i = 0; i < x.Length; i++)
         {
             player.Next(i);
@@ -372,16 +372,16 @@ sealed class Layer
     struct Player(Layer layer, Gliding pitch, float slide)
     {
         public float Phase, Hz;
-        float _from, _to;
+        float from, to;
 
         public float Next(int i)
         {
             if (i % Step == 0)
             {
-                _from = i == 0 ? At(0) : _to;
-                _to = At((i + Step) / (float)Units.Rate);
+                from = i == 0 ? At(0) : to;
+                to = At((i + Step) / (float)Units.Rate);
             }
-            Hz = _from + (_to - _from) * (i % Step) / Step;
+            Hz = from + (to - from) * (i % Step) / Step;
             Phase += Hz / Units.Rate;
             return Phase -= (int)Phase;
         }
@@ -390,7 +390,7 @@ sealed class Layer
         {
             float hz = pitch.At(t);
             if (slide != 0) hz *= MathF.Pow(2, slide / 12 * MathF.Exp(-t * 32));
-            var v = layer._vibrato;
+            var v = layer.vibrato;
             if (v.Length > 1)
             {
                 float grown = v.Length > 2 ? Math.Clamp((t - v[2]) * 4, 0, 1) : 1;

@@ -20,44 +20,44 @@ public readonly record struct Vowel(float F1, float F2, float F3)
 /// <summary>Five throat resonances side by side; their levels follow from where they lie, as in a real throat.</summary>
 sealed class Mouth(float size)
 {
-    readonly float[] _f = new float[5], _w = [105, 125, 165, 250, 330];
-    readonly float[] _a1 = new float[5], _a2 = new float[5], _b = new float[5], _y1 = new float[5], _y2 = new float[5];
-    float _x1, _x2;
+    readonly float[] formants = new float[5], widths = [105, 125, 165, 250, 330];
+    readonly float[] a1 = new float[5], a2 = new float[5], b = new float[5], y1 = new float[5], y2 = new float[5];
+    float x1, x2;
 
     public void Shape(Vowel v)
     {
-        _f[0] = v.F1 / size; _f[1] = v.F2 / size; _f[2] = v.F3 / size; _f[3] = 3500 / size; _f[4] = 4700 / size;
+        formants[0] = v.F1 / size; formants[1] = v.F2 / size; formants[2] = v.F3 / size; formants[3] = 3500 / size; formants[4] = 4700 / size;
         float loudest = 0;
         Span<float> level = stackalloc float[5];
         for (int k = 0; k < 5; k++)
         {
-            float f = _f[k], a = 1;
+            float f = formants[k], a = 1;
             for (int j = 0; j < 5; j++)
             {
                 if (j == k) continue;
-                float g = _f[j], d = g * g - f * f, w = _w[j] * f;
+                float g = formants[j], d = g * g - f * f, w = widths[j] * f;
                 a *= g * g / MathF.Sqrt(d * d + w * w);
             }
-            level[k] = MathF.Pow(a * f / _w[k], .42f) * (k % 2 == 0 ? 1 : -1);
+            level[k] = MathF.Pow(a * f / widths[k], .42f) * (k % 2 == 0 ? 1 : -1);
             loudest = Math.Max(loudest, Math.Abs(level[k]));
         }
         for (int k = 0; k < 5; k++)
         {
-            float r = MathF.Exp(-MathF.PI * _w[k] / Units.Rate);
-            _a1[k] = 2 * r * MathF.Cos(2 * MathF.PI * Math.Min(_f[k], 16000) / Units.Rate);
-            _a2[k] = -r * r;
-            _b[k] = (1 - r * r) * .5f * level[k] / loudest;
+            float r = MathF.Exp(-MathF.PI * widths[k] / Units.Rate);
+            a1[k] = 2 * r * MathF.Cos(2 * MathF.PI * Math.Min(formants[k], 16000) / Units.Rate);
+            a2[k] = -r * r;
+            b[k] = (1 - r * r) * .5f * level[k] / loudest;
         }
     }
 
     public float Next(float x)
     {
-        float d = x - _x2, sum = 0;
-        _x2 = _x1; _x1 = x;
+        float d = x - x2, sum = 0;
+        x2 = x1; x1 = x;
         for (int k = 0; k < 5; k++)
         {
-            float y = _b[k] * d + _a1[k] * _y1[k] + _a2[k] * _y2[k];
-            _y2[k] = _y1[k]; _y1[k] = y;
+            float y = b[k] * d + a1[k] * y1[k] + a2[k] * y2[k];
+            y2[k] = y1[k]; y1[k] = y;
             sum += y;
         }
         return sum;
@@ -67,24 +67,24 @@ sealed class Mouth(float size)
 /// <summary>Vocal cords: buzz with breath, and for rough throats uneven periods and a growl an octave below.</summary>
 struct Cords(float rough, float breath, float press)
 {
-    float _phase, _uneven = 1, _level = 1;
-    bool _odd;
-    float _growl;
+    float phase, uneven = 1, level = 1;
+    bool odd;
+    float growl;
 
     public float Next(float hz, ref Dice dice)
     {
-        _phase += hz * _uneven / Units.Rate;
-        if (_phase >= 1)
+        phase += hz * uneven / Units.Rate;
+        if (phase >= 1)
         {
-            _phase -= 1;
-            _odd = !_odd;
-            _uneven = 1 + dice.Bipolar() * (.006f + .12f * rough);
-            _growl += (dice.Bipolar() - _growl) * .35f;
-            _level = (_odd ? 1 - .55f * rough : 1) * (1 + rough * _growl * .8f);
+            phase -= 1;
+            odd = !odd;
+            uneven = 1 + dice.Bipolar() * (.006f + .12f * rough);
+            growl += (dice.Bipolar() - growl) * .35f;
+            level = (odd ? 1 - .55f * rough : 1) * (1 + rough * growl * .8f);
         }
-        float soft = Waves.Read(Waves.For(Waves.Cords, hz), _phase);
-        float hard = Waves.Read(Waves.For(Waves.Saw, hz), _phase);
-        float open = .3f + .7f * MathF.Max(0, 1 - 2 * _phase);
-        return (soft + (hard - soft) * press) * _level + dice.Bipolar() * (breath + .25f * rough) * open;
+        float soft = Waves.Read(Waves.For(Waves.Cords, hz), phase);
+        float hard = Waves.Read(Waves.For(Waves.Saw, hz), phase);
+        float open = .3f + .7f * MathF.Max(0, 1 - 2 * phase);
+        return (soft + (hard - soft) * press) * level + dice.Bipolar() * (breath + .25f * rough) * open;
     }
 }

@@ -15,6 +15,9 @@ public sealed class Patch(SoundText text)
         ? [.. text.Layers.Select(l => new Layer(Choose(l.Words, dice)))]
         : ready ??= [.. text.Layers.Select(l => new Layer(l.Words))];
 
+    /// <summary>Fails when a word of the text has no meaning here.</summary>
+    public void Check() => Layers(new Dice("", 0));
+
     /// <summary>Renders a note or an effect without the final loudness: several are mixed later.</summary>
     public float[] Note(string name, int take, in Tone tone)
     {

@@ -4,21 +4,21 @@ namespace Art.Sound;
 sealed class Room
 {
     static readonly int[] Lengths = [1031, 1171, 1303, 1453, 1601, 1777, 1949, 2129];
-    readonly float[][] _lines = new float[8][];
-    readonly int[] _at = new int[8];
-    readonly float[] _keep = new float[8], _damp = new float[8], _out = new float[8];
-    readonly float _dull;
+    readonly float[][] lines = new float[8][];
+    readonly int[] heads = new int[8];
+    readonly float[] keep = new float[8], damp = new float[8], ends = new float[8];
+    readonly float dull;
 
     /// <param name="seconds">time until the room is silent</param>
     /// <param name="size">1 = a hall; .3 = a corridor</param>
     public Room(float seconds, float size, float dull = .35f)
     {
-        _dull = dull;
+        this.dull = dull;
         for (int k = 0; k < 8; k++)
         {
             int length = Math.Max(32, (int)(Lengths[k] * size)) | 1;
-            _lines[k] = new float[length];
-            _keep[k] = MathF.Pow(.001f, length / (seconds * Units.Rate));
+            lines[k] = new float[length];
+            keep[k] = MathF.Pow(.001f, length / (seconds * Units.Rate));
         }
     }
 
@@ -30,18 +30,18 @@ sealed class Room
             float sum = 0;
             for (int k = 0; k < 8; k++)
             {
-                _damp[k] += (_lines[k][_at[k]] - _damp[k]) * (1 - _dull);
-                sum += _out[k] = _damp[k] * _keep[k];
+                damp[k] += (lines[k][heads[k]] - damp[k]) * (1 - dull);
+                sum += ends[k] = damp[k] * keep[k];
             }
             sum *= .25f;
             float x = i < send.Length ? send[i] : 0;
             for (int k = 0; k < 8; k++)
             {
-                _lines[k][_at[k]] = (k % 2 == 0 ? x : -x) + _out[k] - sum;
-                if (++_at[k] == _lines[k].Length) _at[k] = 0;
+                lines[k][heads[k]] = (k % 2 == 0 ? x : -x) + ends[k] - sum;
+                if (++heads[k] == lines[k].Length) heads[k] = 0;
             }
-            left[i] += (_out[0] + _out[2] + _out[4] - _out[6]) * gain;
-            if (right != null) right[i] += (_out[1] + _out[3] + _out[5] - _out[7]) * gain;
+            left[i] += (ends[0] + ends[2] + ends[4] - ends[6]) * gain;
+            if (right != null) right[i] += (ends[1] + ends[3] + ends[5] - ends[7]) * gain;
         }
     }
 }

@@ -84,17 +84,22 @@ public sealed class Studio(SoundBook book, string store)
     public List<string> Check()
     {
         var faults = new List<string>(book.Faults);
+        foreach (string name in book.Names)
+            if (book.Effect(name) is { } sound)
+                Note(name, () => new Patch(sound).Check());
         foreach (var song in book.Songs)
-            try
+            Note($"songs/{song.Name}.txt", () =>
             {
                 foreach (var part in new Score(song).Parts)
-                    if (!book.Instruments.ContainsKey(part.Instrument)) faults.Add($"songs/{song.Name}.txt: unknown instrument \"{part.Instrument}\"");
-            }
-            catch (FormatException error)
-            {
-                faults.Add($"songs/{song.Name}.txt: {error.Message}");
-            }
+                    if (!book.Instruments.ContainsKey(part.Instrument)) throw new FormatException($"unknown instrument \"{part.Instrument}\"");
+            });
         return faults;
+
+        void Note(string where, Action read)
+        {
+            try { read(); }
+            catch (FormatException error) { faults.Add($"{where}: {error.Message}"); }
+        }
     }
 
     /// <summary>Renders a song without the store, for measuring.</summary>
