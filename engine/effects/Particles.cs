@@ -7,7 +7,7 @@ namespace Engine;
 /// An effect on its object, by its name in the effect book. Showing the object starts it; when the object goes, what was
 /// already in the air finishes.
 /// </summary>
-public sealed class Particles : Component
+public sealed class Particles : Component, IChecked
 {
     [Kept("content brings it once, at program start")] static EffectBook? book;
 
@@ -75,6 +75,8 @@ public sealed class Particles : Component
         if (id is not { } running || !stage!.Lives(running)) Play();
         if (id is { } i) stage!.Emit(i, count);
     }
+
+    public IEnumerable<string> Faults() => book != null && book.Find(Effect) == null ? [$"there is no effect \"{Effect}\""] : [];
 
     void Follow()
     {

@@ -25,7 +25,7 @@ public readonly record struct SkeletonEvent(string Name, int Value);
 /// A jointed figure on its object. It runs the same with and without a window, since its events are the clock of the fight.
 /// Disabled it keeps its pose: no time, no events. It is built when first asked, also on a hidden object.
 /// </summary>
-public sealed class Skeleton : Component
+public sealed class Skeleton : Component, IChecked
 {
     /// <summary>Metres in a unit of skeleton space: an object of this scale shows a hero 1.8 m tall.</summary>
     public const float Unit = .23f;
@@ -203,6 +203,13 @@ public sealed class Skeleton : Component
     }
 
     protected internal override void OnDisabled() => ticking.Remove(this);
+
+    public IEnumerable<string> Faults()
+    {
+        if (data == null) yield break;
+        if (!Cast.Main.Has(data.Name)) yield return $"there is no figure \"{data.Name}\"";
+        else if (StartAnimation != "" && Cast.Main.Body(data.Name, data.Skin).Moves.Find(StartAnimation) == null) yield return $"\"{data.Name}\" has no clip \"{StartAnimation}\"";
+    }
 
     internal static void TickAll()
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// Plays named states on the objects below it: moves, scales, fades and switches of children, and calls of methods by
 /// name. Showing the object starts the default state. Under a canvas it runs in real time, since pages open in a pause.
 /// </summary>
-public sealed class Animator : Component
+public sealed class Animator : Component, IChecked
 {
     [WorldState] static readonly Roster<Animator> ticking = new();
 
@@ -101,6 +101,12 @@ public sealed class Animator : Component
             if (mine != plays) return;
         }
     }
+
+    public IEnumerable<string> Faults() =>
+        from state in Clips?.States ?? []
+        from child in state.Motions.Select(m => m.Child).Concat(state.Switches.Select(s => s.Child)).Distinct()
+        where child != "" && Transform.Child(child) == null
+        select $"\"{Clips!.Name}\" animates \"{child}\", which is not there";
 
     AnimatedPart? Part(string path)
     {

@@ -21,9 +21,20 @@ static class Activation
     internal static void SwitchOn(IEnumerable<SceneObject> tops)
     {
         var batch = new List<Component>();
-        foreach (var top in tops)
-            if (!top.Active && top.ShouldBeActive) MarkOn(top, batch);
+        foreach (var top in tops) MarkNew(top, batch);
         Run(batch);
+    }
+
+    /// <summary>Finds what was built into objects that were already there, too.</summary>
+    static void MarkNew(SceneObject it, List<Component> batch)
+    {
+        if (!it.Active)
+        {
+            if (it.ShouldBeActive) MarkOn(it, batch);
+            return;
+        }
+        batch.AddRange(it.Parts);
+        foreach (var child in it.Transform.Below) MarkNew(child.Object, batch);
     }
 
     static void MarkOn(SceneObject it, List<Component> batch)

@@ -44,6 +44,9 @@ public sealed class SceneObject
     /// <summary>True while the object and all its parents are switched on and stand in the world.</summary>
     public bool Active { get; private set; }
 
+    /// <summary>Active, or would be once a scene that is being built begins; a template's parts count by their own switch.</summary>
+    internal bool Shows => Active || (activeSelf && (!InWorld || World.Building));
+
     /// <summary>Objects of templates stand outside the world: nothing in them ever starts.</summary>
     internal bool InWorld { get; set; }
 
@@ -103,10 +106,11 @@ public sealed class SceneObject
 
     public IEnumerable<T> All<T>() where T : class => components.OfType<T>();
 
-    /// <summary>The first one on this object or below, depth first. Hidden objects count only when asked for.</summary>
+    /// <summary>The first one on this object or below, depth first. Hidden objects count only when asked for; a template counts as shown.</summary>
     public T? GetBelow<T>(bool includeInactive = false) where T : class
     {
-        if ((includeInactive || Active) && Get<T>() is { } own) return own;
+        if (!includeInactive && !Shows) return null;
+        if (Get<T>() is { } own) return own;
         var children = Transform.Below;
         for (var i = 0; i < children.Count; i++)
             if (children[i].Object.GetBelow<T>(includeInactive) is { } found) return found;
@@ -120,6 +124,9 @@ public sealed class SceneObject
         Collect(found);
         return found;
     }
+
+    /// <summary>The places of this object and of all below that are active.</summary>
+    public List<Transform> ActiveBelow() => AllBelow<Transform>().FindAll(static t => t.Object.Active);
 
     void Collect<T>(List<T> found) where T : class
     {

@@ -12,7 +12,9 @@ public static partial class World
         Clock.ResumeAll();
         Clock.Scale = 1;
         Pools.Clear();
-        using (Build()) build();
+        using (Build())
+            try { build(); }
+            catch (Exception error) { Log.Error($"the scene \"{Scenes.Active}\" is not whole: {error}"); }
         Ground.Build();
         Activation.SwitchOn(roots.ToArray());
     }

@@ -121,7 +121,7 @@ public static partial class World
 
         static SceneObject? Search(SceneObject at, string name)
         {
-            if (!at.Active) return null;
+            if (!at.Shows) return null;
             if (at.Name == name) return at;
             var children = at.Transform.Below;
             for (var i = 0; i < children.Count; i++)
@@ -174,7 +174,7 @@ public static partial class World
         component.Enabled = false;
         Routines.StopAll(component);
         Finish(component);
-        component.Object.Detach(component);
+        component.Object?.Detach(component);
     }
 
     static void Finish(Component component)
