@@ -8,7 +8,7 @@ public static class Balance
 {
     public const int Tiers = 6;
 
-    const float EnemyHealthPerTier = 1.8f, EnemyDamagePerTier = 1.6f;
+    const float EnemyHealthPerTier = 1.8f, BossHealthPerTier = 1.25f, EnemyDamagePerTier = 1.6f;
     const float LeastDamageThroughArmor = 0.4f;
     const float SecondsAroundBlow = 0.2f, SecondsOfBolt = 1;
 
@@ -57,7 +57,8 @@ public static class Balance
     public static float SecondsToFell(IKQModel model, Kind kind, int tier)
     {
         var unit = model.shells.find(kind.Unit)!;
-        return unit.hp * MathF.Pow(EnemyHealthPerTier, tier) / PlayerDamage(model, tier);
+        var growth = unit.tags.Contains(KQMShell.Tag.boss) ? BossHealthPerTier : EnemyHealthPerTier;
+        return unit.hp * MathF.Pow(growth, tier) / PlayerDamage(model, tier);
     }
 
     /// <summary>Health and armour of a hero who wears six pieces of the tier's rarity.</summary>
