@@ -1,0 +1,35 @@
+using Content.Scenes;
+using Content.Templates;
+using Engine;
+using Engine.Effects;
+using Engine.Sound;
+
+namespace Content;
+
+/// <summary>Everything that the game loads by name. A new scene or template is one more line here.</summary>
+public static class Catalogue
+{
+    [Kept("made from files that don't change while the game runs")] static bool registered;
+
+    /// <summary>Where the texts lie that figures, effects, sounds and icons are made from.</summary>
+    public static readonly string ArtFolder = Path.Combine(AppContext.BaseDirectory, "art");
+
+    [Kept("read once")] static readonly Lazy<EffectBook> effects = new(() => new(File.ReadAllText(Path.Combine(ArtFolder, "effects", "effects.txt"))));
+    [Kept("read once")] static readonly Lazy<SoundBook> sounds = new(() => new(Path.Combine(ArtFolder, "sound")));
+
+    public static EffectBook Effects => effects.Value;
+    public static SoundBook Sounds => sounds.Value;
+
+    /// <summary>Call once, before the first world starts.</summary>
+    public static void Register()
+    {
+        if (registered) return;
+        registered = true;
+        Particles.Provide(Effects);
+        Resources.AddSource((path, type) => type == typeof(AudioClip) ? Sounds.Find(path) : null);
+        Resources.AddSource(TemplateList.Find);
+
+        Engine.Scenes.Provide("Street", StreetScene.Build);
+        Engine.Scenes.Provide("Crowd", CrowdScene.Build);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+namespace Content;
+
+/// <summary>
+/// The words in which scenes and templates are written: a thing, its place, what it can do, and what stands below it.
+/// <code>
+/// Thing("Lamp", At(12, 0, 3),
+///     With&lt;SpriteView&gt;(v => v.Sprite = new("Thing/lamp", new(1.7f, 4.5f))),
+///     Thing("Light", At(0, 4, 0), Hidden));
+/// </code>
+/// </summary>
+public static class Vocabulary
+{
+    /// <summary>One trait of a thing. A thing is a trait too: it becomes a child.</summary>
+    public readonly record struct Trait(Action<SceneObject> Apply)
+    {
+        public static implicit operator Trait(SceneObject child) => new(parent => child.Transform.SetParent(parent.Transform, keepWorldPose: false));
+    }
+
+    public static SceneObject Thing(string name, params ReadOnlySpan<Trait> traits)
+    {
+        var thing = new SceneObject(name);
+        foreach (var trait in traits) trait.Apply(thing);
+        return thing;
+    }
+
+    /// <summary>Places count from the parent: x along the street, y up, z into the depth.</summary>
+    public static Trait At(float x, float y, float z) => new(it => it.Transform.LocalPosition = new(x, y, z));
+    public static Trait Scaled(float by) => new(it => it.Transform.LocalScale = new(by));
+    public static Trait Turned(float yaw) => new(it => it.Transform.LocalEuler = new(0, yaw, 0));
+    public static Trait On(int layer) => new(it => it.Layer = layer);
+    public static Trait Tagged(string tag) => new(it => it.Tag = tag);
+    public static readonly Trait Hidden = new(it => it.SetActive(false));
+
+    /// <summary>A component with its fields.</summary>
+    public static Trait With<T>(Action<T>? fields = null) where T : Component, new() => new(it => it.Add(fields));
+
+    /// <summary>Several things under one name, for scripts that address them by number.</summary>
+    public static SceneObject Group(string name, IEnumerable<SceneObject> members)
+    {
+        var group = new SceneObject(name);
+        foreach (var member in members) member.Transform.SetParent(group.Transform, keepWorldPose: false);
+        return group;
+    }
+
+    // Interface: measures of a 1920 x 1080 canvas, places from an anchor of the parent's rectangle, y up
+
+    public static readonly Vector2 Centre = new(.5f, .5f), UpperLeft = new(0, 1), Upper = new(.5f, 1), UpperRight = new(1, 1), LowerLeft = new(0, 0), Lower = new(.5f, 0), LowerRight = new(1, 0);
+
+    /// <summary>A widget whose own corner or middle of that name stands so far from the parent's.</summary>
+    public static Trait Widget<T>(Vector2 anchor, float x, float y, float width, float height, Action<T>? fields = null) where T : Widget, new() => With<T>(it =>
+    {
+        it.AnchorMin = it.AnchorMax = it.Pivot = anchor;
+        it.Size = new(width, height);
+        it.Position = new(x, y);
+        fields?.Invoke(it);
+    });
+
+    /// <summary>A widget that fills its parent, less a margin.</summary>
+    public static Trait Filling<T>(float margin = 0, Action<T>? fields = null) where T : Widget, new() => With<T>(it =>
+    {
+        it.Stretch(margin);
+        fields?.Invoke(it);
+    });
+}

@@ -1,0 +1,17 @@
+using Content.Scenes.Playground;
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>What can be thrown about in the scenes for trying things out.</summary>
+static class Playground
+{
+    public static SceneObject Grenade() => Thing("Grenade", On(Layers.Thrown),
+        With<SpriteView>(v => v.Sprite = new("Item/frag", new(.42f, .42f))),
+        With<Collider>(c => c.Radius = .15f),
+        With<Body>(b => (b.Bounce, b.Drag) = (.55f, .3f)),
+        With<Fuse>());
+
+    public static SceneObject Blast() => Thing("Blast", With<Particles>(p => p.Effect = "ExplodeGround00"));
+}
