@@ -1,1 +1,20 @@
-Console.WriteLine("to come");
+using Art.Sound;
+using Content;
+using Desktop;
+using Engine;
+
+// brivor [--data DIR] [--scene NAME] [--size 1280x720]
+string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+
+var data = Option("--data");
+var size = (Option("--size") ?? "1280x720").Split('x');
+Catalogue.Register();
+World.Start(Environment.TickCount);
+Settings.Open(data ?? Folders.Player);
+Scenes.Open(Option("--scene") ?? Scenes.Names[0]);
+
+var store = data == null ? Folders.Store : Path.Combine(data, "store");
+using var stage = new Stage(int.Parse(size[0]), int.Parse(size[1]), store);
+using var speaker = new Speaker(new Studio(Catalogue.Sounds, Path.Combine(store, "sound")));
+GameLoop.Run(stage, speaker);
+Settings.Flush();

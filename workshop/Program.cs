@@ -1,1 +1,36 @@
-Console.WriteLine("to come");
+using Content;
+using Engine;
+using Workbench;
+
+const string Help = """
+    ./workbench list                        names all scenes
+    ./workbench run SCENE                   opens one, writes down what happens, and says how fast it ran
+        --seed N --seconds S --input FILE   which game, for how long, played by a script
+        --window                            to be watched and played
+        --shot FILE.png --shot-at S         a picture; --size 1920x1080
+        --strip FILE.png --from S --frames N    successive ticks of one unit side by side
+        --data DIR                          where settings and painted pictures lie
+    ./workbench check                       proves the content complete
+    ./workbench gallery figures|effects|streets|icons|pages|sounds [--out DIR]
+    """;
+
+Catalogue.Register();
+try
+{
+    var options = new Options(args, "--window");
+    switch (options.Words.FirstOrDefault())
+    {
+        case "list":
+            foreach (var name in Scenes.Names) Console.WriteLine(name);
+            return 0;
+        case "run": return RunScene.Run(options) == 0 ? 0 : 1;
+        default:
+            Console.WriteLine(Help);
+            return args.Length == 0 ? 0 : 2;
+    }
+}
+catch (Exception error) when (error is ArgumentException or FormatException or FileNotFoundException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}

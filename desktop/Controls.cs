@@ -1,0 +1,141 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// Keys, mouse, fingers and pads of the window. Called once a frame it collects, and a tick takes what has come together:
+/// a tap may lie between two frames, and not every frame has a tick.
+/// </summary>
+sealed class Controls(Frame frame) : IInputSource
+{
+    const float Slack = .2f;                                        // how far a stick moves before it counts
+    const int Pad = 0;
+
+    static readonly (KeyboardKey, Key)[] keys = [.. Named()];
+    static readonly (GamepadButton Button, Key Key)[] padButtons =
+    [
+        (GamepadButton.RightFaceDown, Key.Joystick0), (GamepadButton.RightFaceRight, Key.Joystick1), (GamepadButton.RightFaceLeft, Key.Joystick2),
+        (GamepadButton.RightFaceUp, Key.Joystick3), (GamepadButton.LeftTrigger1, Key.Joystick4), (GamepadButton.RightTrigger1, Key.Joystick5),
+        (GamepadButton.LeftTrigger2, Key.Joystick6), (GamepadButton.RightTrigger2, Key.Joystick7), (GamepadButton.MiddleLeft, Key.Joystick8),
+        (GamepadButton.MiddleRight, Key.Joystick9), (GamepadButton.LeftThumb, Key.Joystick10), (GamepadButton.RightThumb, Key.Joystick11),
+        (GamepadButton.LeftFaceLeft, Key.Left), (GamepadButton.LeftFaceRight, Key.Right), (GamepadButton.LeftFaceUp, Key.Up), (GamepadButton.LeftFaceDown, Key.Down),
+    ];
+
+    readonly HashSet<Key> held = [], down = [], up = [];
+    readonly HashSet<int> buttons = [], buttonsDown = [];
+    readonly List<Touch> touches = [];
+    readonly Dictionary<int, Vector2> fingers = [];
+    Vector2 stick, mouse;
+    float wheel;
+    string typed = "";
+
+    static IEnumerable<(KeyboardKey, Key)> Named()
+    {
+        foreach (var key in Enum.GetValues<Key>())
+        {
+            var name = key switch
+            {
+                >= Key.Digit0 and <= Key.Digit9 => new[] { "Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine" }[key - Key.Digit0],
+                Key.Return => nameof(KeyboardKey.Enter),
+                _ => key.ToString(),
+            };
+            if (key != Key.None && Enum.TryParse<KeyboardKey>(name, out var theirs)) yield return (theirs, key);
+        }
+        yield return (KeyboardKey.KpEnter, Key.Return);
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Read()
+    {
+        held.Clear();
+        foreach (var (theirs, ours) in keys)
+        {
+            if (Raylib.IsKeyDown(theirs)) held.Add(ours);
+            if (Raylib.IsKeyPressed(theirs)) down.Add(ours);
+            if (Raylib.IsKeyReleased(theirs)) up.Add(ours);
+        }
+        // A tap that began and ended between two frames is only found here.
+        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+            foreach (var (theirs, ours) in keys)
+                if ((int)theirs == pressed) down.Add(ours);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) typed += char.ConvertFromUtf32(letter);
+        ReadPad();
+        mouse = frame.ToGame(Raylib.GetMousePosition());
+        wheel += Raylib.GetMouseWheelMove();
+        buttons.Clear();
+        for (var i = 0; i < 3; i++)
+        {
+            if (Raylib.IsMouseButtonDown((MouseButton)i)) buttons.Add(i);
+            if (Raylib.IsMouseButtonPressed((MouseButton)i)) buttonsDown.Add(i);
+        }
+        ReadFingers();
+    }
+
+    void ReadPad()
+    {
+        stick = default;
+        if (!Raylib.IsGamepadAvailable(Pad)) return;
+        foreach (var (theirs, ours) in padButtons)
+        {
+            if (Raylib.IsGamepadButtonDown(Pad, theirs)) held.Add(ours);
+            if (Raylib.IsGamepadButtonPressed(Pad, theirs)) down.Add(ours);
+            if (Raylib.IsGamepadButtonReleased(Pad, theirs)) up.Add(ours);
+        }
+        var way = new Vector2(Raylib.GetGamepadAxisMovement(Pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(Pad, GamepadAxis.LeftY));
+        var far = way.Length();
+        if (far > Slack) stick = way / far * MathF.Min(1, (far - Slack) / (1 - Slack));
+    }
+
+    void ReadFingers()
+    {
+        var count = Raylib.GetTouchPointCount();
+        for (var i = 0; i < count; i++)
+        {
+            var (id, at) = (Raylib.GetTouchPointId(i), frame.ToGame(Raylib.GetTouchPosition(i)));
+            var phase = !fingers.TryGetValue(id, out var before) ? TouchPhase.Began : before == at ? TouchPhase.Stationary : TouchPhase.Moved;
+            fingers[id] = at;
+            Note(new(id, at, phase));
+        }
+        foreach (var (id, at) in fingers)
+        {
+            var there = false;
+            for (var i = 0; i < count; i++) there |= Raylib.GetTouchPointId(i) == id;
+            if (there) continue;
+            fingers.Remove(id);
+            Note(new(id, at, TouchPhase.Ended));
+        }
+    }
+
+    /// <summary>Keeps the weightier phase when a finger is read twice before a tick.</summary>
+    void Note(Touch touch)
+    {
+        var known = touches.FindIndex(t => t.Id == touch.Id);
+        if (known < 0) touches.Add(touch);
+        else if (touch.Phase == TouchPhase.Ended || touches[known].Phase != TouchPhase.Began) touches[known] = touch;
+        else touches[known] = touch with { Phase = TouchPhase.Began };
+    }
+
+    public void Collect(InputState state)
+    {
+        Replace(state.Held, held);
+        Replace(state.Buttons, buttons);
+        state.WentDown.UnionWith(down);
+        state.WentUp.UnionWith(up);
+        state.ButtonsWentDown.UnionWith(buttonsDown);
+        state.Touches.AddRange(touches);
+        (state.Stick, state.Mouse, state.Wheel, state.Typed) = (stick, mouse, wheel, typed);
+        down.Clear();
+        up.Clear();
+        buttonsDown.Clear();
+        touches.Clear();
+        (wheel, typed) = (0, "");
+    }
+
+    static void Replace<T>(HashSet<T> to, HashSet<T> from)
+    {
+        to.Clear();
+        to.UnionWith(from);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Art.Interface;
+using Engine;
+using Engine.Figures;
+
+namespace Desktop.Drawing;
+
+/// <summary>Draws the interface, and the figures, sprites and effects that stand in it.</summary>
+sealed class CanvasPainter(InterfacePainter painter, FigurePainter figures, WorldPainter world)
+{
+    readonly Sheets sheets = new();
+    readonly Quad[] quads = new Quad[64];
+
+    public void Draw(Batch batch, Frame frame)
+    {
+        var picture = Canvas.Picture;
+        painter.Paint(picture, frame.Scale);
+        sheets.Update(painter.Pages, painter.Dropped);
+        batch.View(new(2f / frame.Width, 0, 0, -1, 0, -2f / frame.Height, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1));
+        foreach (var piece in painter.Pieces)
+        {
+            if (piece.Page != null) batch.Add(Sheets.Spot(piece.Page, piece.Part), new(piece.Corner, 0), new(piece.Right, 0), new(piece.Down, 0), piece.Colour);
+            else if (picture[piece.Shown].Part is Skeleton skeleton) Draw(batch, skeleton, picture[piece.Shown], frame.Scale);
+        }
+        if (Particles.Pages is not { } effects) return;
+        batch.View((Camera.Main?.Lens ?? Lens.At(0)).Matrix);
+        foreach (ref readonly var quad in effects.Draw()) world.Draw(batch, quad, 0);
+    }
+
+    void Draw(Batch batch, Skeleton skeleton, in Shown shown, float scale)
+    {
+        var view = skeleton.Get<SkeletonView>();
+        if (view is { Enabled: false } || skeleton.Figure is not { Shown: true } figure || figures.Of(figure.Body) is not { } atlas) return;
+        var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(0, Screen.Height * scale);
+        var (colour, mark) = WorldPainter.Look(view, 0, !skeleton.Enabled);
+        var count = Atlas.Draw(figure, atlas, figures.Things, place, quads);
+        foreach (ref readonly var q in quads.AsSpan(0, count))
+        {
+            var r = q.Atlas.Regions[q.Region];
+            var m = q.Place;
+            batch.Add(figures.Spot(figure.Body, q), new(m.M31, m.M32, 0), new(m.M11 * r.Width, m.M12 * r.Width, 0), new(m.M21 * r.Height, m.M22 * r.Height, 0), colour, mark);
+        }
+    }
+}

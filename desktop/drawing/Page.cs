@@ -1,0 +1,141 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Desktop.Drawing;
+
+/// <summary>
+/// Many pictures on few large textures, so that hundreds of quads go out in one call. Collect the pictures first, then
+/// <see cref="Upload"/> once. What doesn't fit on one texture goes on the next.
+/// </summary>
+sealed unsafe class Page(int width = 4096)
+{
+    const int Gap = 8;                                              // empty, so that edges fade within one pixel and mipmaps don't mix
+    const int Tallest = 8192;                                       // textures that any card of the last fifteen years takes
+
+    sealed record Entry(int W, int H, Action<nint, int> Copy, bool Tile)
+    {
+        public int X, Y;
+        public Sheet Sheet = null!;
+    }
+
+    sealed class Sheet
+    {
+        public uint Texture;
+        public int Height;
+    }
+
+    readonly List<Entry> entries = [];
+    readonly List<Sheet> sheets = [];
+
+    /// <param name="copy">Writes the picture as premultiplied RGBA to an address with that many bytes in a row.</param>
+    /// <param name="tile">Its neighbours to the left and right continue it: its sides must not fade.</param>
+    /// <returns>The picture's number for <see cref="this[int]"/>.</returns>
+    public int Add(int w, int h, Action<nint, int> copy, bool tile = false)
+    {
+        entries.Add(new(w, h, copy, tile));
+        return entries.Count - 1;
+    }
+
+    public int Add(SKImage image, bool tile = false) => Add(image.Width, image.Height, (to, row) =>
+        image.ReadPixels(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), to, row, 0, 0), tile);
+
+    public void Upload()
+    {
+        int x = Gap, y = Gap, shelf = 0;
+        var sheet = new Sheet();
+        foreach (var e in entries.OrderByDescending(e => e.H).ThenByDescending(e => e.W))
+        {
+            if (x + e.W + Gap > width) (x, y, shelf) = (Gap, y + shelf + Gap, 0);
+            if (y + e.H + Gap > Tallest)
+            {
+                Finish();
+                sheet = new();
+                (x, y, shelf) = (Gap, Gap, 0);
+            }
+            (e.X, e.Y, e.Sheet) = (x, y, sheet);
+            x += e.W + Gap;
+            shelf = Math.Max(shelf, e.H);
+        }
+        Finish();
+        foreach (var one in sheets) Fill(one);
+
+        void Finish()
+        {
+            sheet.Height = (y + shelf + Gap + 255) / 256 * 256;
+            sheets.Add(sheet);
+        }
+    }
+
+    void Fill(Sheet sheet)
+    {
+        var pixels = (uint*)NativeMemory.AllocZeroed((nuint)(width * sheet.Height), 4);
+        Parallel.ForEach(entries.Where(e => e.Sheet == sheet), e =>
+        {
+            e.Copy((nint)(pixels + e.Y * width + e.X), width * 4);
+            for (var row = e.Y; e.Tile && row < e.Y + e.H; row++)
+            {
+                var line = new Span<uint>(pixels + row * width, width);
+                line.Slice(e.X - Gap, Gap).Fill(line[e.X]);
+                line.Slice(e.X + e.W, Gap).Fill(line[e.X + e.W - 1]);
+            }
+        });
+        var texture = new Texture2D { Id = Rlgl.LoadTexture(pixels, width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1), Width = width, Height = sheet.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        NativeMemory.Free(pixels);
+        Raylib.GenTextureMipmaps(ref texture);
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);   // the nearest mipmap, smoothed: half the work of trilinear
+        sheet.Texture = texture.Id;
+    }
+
+    /// <summary>Gives the textures back.</summary>
+    public void Free()
+    {
+        foreach (var sheet in sheets) Rlgl.UnloadTexture(sheet.Texture);
+        sheets.Clear();
+        entries.Clear();
+    }
+
+    public Spot this[int picture] => Part(picture, 0, 0, entries[picture].W, entries[picture].H);
+
+    /// <summary>A part of a picture that is an atlas itself.</summary>
+    public Spot Part(int picture, int x, int y, int w, int h)
+    {
+        var e = entries[picture];
+        ushort U(int v) => (ushort)MathF.Round((e.X + v) * 65535f / width);
+        ushort V(int v) => (ushort)MathF.Round((e.Y + v) * 65535f / e.Sheet.Height);
+        return new(e.Sheet.Texture, U(x), V(y), U(x + w), V(y + h));
+    }
+
+    /// <summary>The largest rectangle of a picture that lets nothing shine through, in pixels; found in steps of eight.</summary>
+    public static SKRectI Solid(SKImage image)
+    {
+        const int Step = 8;
+        using var pixels = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        var p = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        int w = image.Width / Step, h = image.Height / Step, most = 0;
+        var best = SKRectI.Empty;
+        var tall = new int[w];                                      // solid cells upwards from this row
+        for (var y = 0; y < h; y++)
+        {
+            for (var x = 0; x < w; x++) tall[x] = Full(p, image.Width, x, y) ? tall[x] + 1 : 0;
+            for (var x = 0; x < w; x++)
+                for (int to = x, low = int.MaxValue; to < w && tall[to] > 0; to++)
+                {
+                    low = Math.Min(low, tall[to]);
+                    if (low * (to - x + 1) <= most) continue;
+                    most = low * (to - x + 1);
+                    best = new SKRectI(x * Step, (y - low + 1) * Step, (to + 1) * Step, (y + 1) * Step);
+                }
+        }
+        return SKRectI.Intersect(best, new SKRectI(1, 1, image.Width - 1, image.Height - 1));
+
+        static bool Full(ReadOnlySpan<uint> pixels, int width, int x, int y)
+        {
+            for (var row = 0; row < Step; row++)
+                foreach (var pixel in pixels.Slice((y * Step + row) * width + x * Step, Step))
+                    if (pixel >> 24 != 255) return false;
+            return true;
+        }
+    }
+}

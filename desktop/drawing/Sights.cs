@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+using Engine.Figures;
+
+namespace Desktop.Drawing;
+
+/// <summary>Where something stands: its place, and where one unit to its right and one up lead, sizes and turns included.</summary>
+readonly record struct Pose(Vector3 At, Vector3 Right, Vector3 Up)
+{
+    public static Pose Of(Transform t)
+    {
+        var (scale, turn) = (t.Scale, t.Rotation);
+        return new(t.Position, Vector3.Transform(new(scale.X, 0, 0), turn), Vector3.Transform(new(0, scale.Y, 0), turn));
+    }
+
+    public static Pose Between(in Pose a, in Pose b, float share) =>
+        new(Vector3.Lerp(a.At, b.At, share), Vector3.Lerp(a.Right, b.Right, share), Vector3.Lerp(a.Up, b.Up, share));
+}
+
+/// <summary>One thing that can be seen in the world, as it was in the last two ticks.</summary>
+sealed class Sight(Component part)
+{
+    const float Leap = 1.2f;                                        // metres in one tick: more is a teleport, not a movement
+
+    public readonly Component Part = part;
+    public readonly View? View = part as View ?? part.Get<SkeletonView>();
+    public Pose Before, Now;
+    public Quad[] QuadsBefore = [], Quads = [];
+    public int CountBefore, Count;
+    public long Tick;
+
+    public int Order => View?.Order ?? 0;
+
+    public void Remember(long tick, FigurePainter figures)
+    {
+        var follows = Tick == tick - 1;
+        Tick = tick;
+        Before = Now;
+        Now = Pose.Of(Part.Transform);
+        (QuadsBefore, Quads, CountBefore, Count) = (Quads, QuadsBefore, Count, 0);
+        if (Part is Skeleton { Figure: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)
+        {
+            if (Quads.Length == 0) Quads = new Quad[64];
+            Count = Atlas.Draw(figure, atlas, figures.Things, FigureSpace.Matrix(figure), Quads);
+        }
+        if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, CountBefore) = (Now, 0);
+    }
+}
+
+/// <summary>Figures are drawn in units of their own; their objects have a measure in which a scale of 0.23 makes a hero 1.8 m high.</summary>
+static class FigureSpace
+{
+    public static Matrix3x2 Matrix(Figure figure)
+    {
+        var k = figure.Body.Size / Engine.Figures.Body.UnitsPerMetre / Skeleton.Unit;
+        return Matrix3x2.CreateScale(figure.FlipX ? -k : k, figure.FlipY ? k : -k) * Matrix3x2.CreateTranslation(figure.Way / Skeleton.Unit, Skeleton.FootLine / Skeleton.Unit);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Art.Interface;
+using Art.Pen;
+using Engine;
+using SkiaSharp;
+
+namespace Desktop.Drawing;
+
+/// <summary>Single pictures and texts that stand in the world, painted when they are first seen.</summary>
+sealed class Signs
+{
+    const float PixelsPerMetre = 130;                               // what the camera shows at the front of the strip
+    const float Letter = 48;                                        // texts are written in this size, then enlarged: no size costs anything new
+
+    static readonly SKRect everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
+
+    readonly PictureStore store = new();
+    readonly List<Piece> pieces = [];
+    readonly Dictionary<Sprite, Stored> sprites = [];
+    readonly Dictionary<string, SetLetter[]> texts = [];
+    readonly Sheets sheets = new();
+    readonly Pictures pictures;
+    readonly Writer writer;
+
+    public Signs(Pictures pictures)
+    {
+        this.pictures = pictures;
+        writer = new(store, pieces);
+    }
+
+    public void Begin()
+    {
+        store.BeginTick();
+        if (texts.Count > 500) texts.Clear();
+    }
+
+    /// <summary>Paints what was just asked for and brings it to the graphics card.</summary>
+    void Settle()
+    {
+        store.Finish();
+        sheets.Update(store.Pages, store.Dropped);
+    }
+
+    /// <summary>Where a sprite's picture lies; it may reach beyond the sprite's rectangle by that part of its width and height.</summary>
+    public (Spot Spot, float MarginX, float MarginY) Of(Sprite sprite)
+    {
+        var k = PixelsPerMetre;
+        int w = (int)MathF.Ceiling(sprite.Size.X * k), h = (int)MathF.Ceiling(sprite.Size.Y * k);
+        if (!sprites.TryGetValue(sprite, out var stored) || !store.Has(stored))
+            sprites[sprite] = stored = store.Add(w, h, pictures.Margin(sprite.Name), canvas => pictures.Paint(canvas, sprite.Name, new(0, 0, w, h)));
+        Settle();
+        return (Sheets.Spot(stored.Page!, stored.Part), (float)stored.Margin / w, (float)stored.Margin / h);
+    }
+
+    /// <summary>A line of text with its middle at a pixel of the game's screen, counted from the upper left corner.</summary>
+    public void Write(Batch batch, string text, Vector2 middle, float size, Colour colour)
+    {
+        if (!texts.TryGetValue(text, out var line)) texts[text] = line = [.. TextSetting.Of(text, Letter, 0, 0, false).Lines[0].Letters];
+        if (line.Length == 0) return;
+        pieces.Clear();
+        var hue = new Hue(colour.R, colour.G, colour.B, colour.A);
+        writer.Write(line, Letter, default, Vector2.UnitX, Vector2.UnitY, Writer.Layers(StyleWords.Of("outline"), hue), hue, colour.A, everywhere);
+        Settle();
+        var k = size / Letter;
+        var start = middle - new Vector2((line[^1].X + line[^1].Width) / 2 * k, 0);
+        foreach (var piece in pieces)
+            batch.Add(Sheets.Spot(piece.Page!, piece.Part), new(start + piece.Corner * k, 0), new(piece.Right * k, 0), new(piece.Down * k, 0), piece.Colour);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Art.Streets;
+using Engine;
+using Engine.Streets;
+using SkiaSharp;
+
+namespace Desktop.Drawing;
+
+/// <summary>Puts a street's pictures on a page and its panels into the batch.</summary>
+sealed class StreetPainter
+{
+    readonly record struct Piece(Spot Spot, Vector3 Corner, Vector3 U, Vector3 V, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, Motion? Motion);
+
+    readonly Page page = new();
+    readonly Piece[] pieces;
+    readonly float[] keys;
+    readonly int[] order;
+    int seen, next;
+    float time;
+
+    public Theme Theme { get; }
+
+    /// <summary>Painted on other threads; the parts that let nothing shine through are found there too.</summary>
+    public sealed record Painted(Street Street, Dictionary<Picture, SKRectI> Cores)
+    {
+        public static Painted Make(StreetPlan plan)
+        {
+            var street = new Street(plan);
+            return new(street, street.Pictures.AsParallel().Select(p => (p, Page.Solid(p.Image))).ToDictionary(p => p.p, p => p.Item2));
+        }
+    }
+
+    public StreetPainter(Painted painted)
+    {
+        var street = painted.Street;
+        Theme = street.Theme;
+        var numbers = street.Pictures.ToDictionary(p => p, p => page.Add(p.Image, p.Key == "ground"));
+        var plain = page.Add(8, 8, (to, row) => { unsafe { for (var y = 0; y < 8; y++) new Span<uint>((byte*)to + y * row, 8).Fill(~0u); } });
+        page.Upload();
+        pieces = [.. street.Panels.SelectMany(Cut)];
+        keys = new float[pieces.Length];
+        order = new int[pieces.Length];
+        foreach (var picture in street.Pictures) picture.Image.Dispose();
+
+        // A picture is cut into its solid middle and the rim round it. The rim reaches one pixel over the edge: that smooths it.
+        IEnumerable<Piece> Cut(Panel p)
+        {
+            var t = p.Tint;
+            var whole = new Piece(page.Part(plain, 3, 3, 2, 2), p.Corner + p.V, p.U, -p.V, p.Sort, p.House ?? float.NaN,
+                new(t.R * t.A, t.G * t.A, t.B * t.A, p.Glows ? 0 : t.A), p.OneSided, t.A == 1 && !p.Glows && p.Motion == null, p.Motion);
+            if (p.Picture is not { } art) return [whole];
+            int w = art.Image.Width, h = art.Image.Height;
+            Piece Part(int l, int t, int r, int b, bool solid = false) => whole with
+            {
+                Spot = page.Part(numbers[art], l, t, r - l, b - t), Corner = whole.Corner + whole.U * l / w + whole.V * t / h, U = whole.U * (r - l) / w, V = whole.V * (b - t) / h, Solid = solid,
+            };
+            if (!whole.Solid || painted.Cores[art] is not { Width: > 32, Height: > 32 } core) return [Part(-1, -1, w + 1, h + 1)];
+            return
+            [
+                Part(core.Left, core.Top, core.Right, core.Bottom, solid: true),
+                Part(-1, -1, w + 1, core.Top + 1), Part(-1, core.Bottom - 1, w + 1, h + 1),
+                Part(-1, core.Top, core.Left + 1, core.Bottom), Part(core.Right - 1, core.Top, w + 1, core.Bottom),
+            ];
+        }
+    }
+
+    public void Free() => page.Free();
+
+    /// <summary>Finds what is in view and sorts it from far to near.</summary>
+    public void Look(Lens lens, float seconds)
+    {
+        seen = next = 0;
+        time = seconds;
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            ref readonly var p = ref pieces[i];
+            if (!Sees(lens, p)) continue;
+            order[seen] = i;
+            keys[seen++] = -(float.IsNaN(p.House) ? p.Sort : StreetLayout.Front + Street.Deep + MathF.Abs(p.House - lens.Eye.X) * .001f);
+        }
+        Array.Sort(keys, order, 0, seen);
+    }
+
+    bool Sees(Lens lens, in Piece p)
+    {
+        if (p.OneSided && (p.U.Z > 0) == (p.Corner.X > lens.Eye.X)) return false;       // side walls are seen from one side only
+        var a = p.Corner;
+        if (p.Motion is { } motion) a += motion.Shift(time);
+        Vector3 b = a + p.U, c = a + p.V, d = b + p.V;
+        float Side(Vector3 q) => (q.X - lens.Eye.X) / lens.HalfWidth(q.Z);
+        return MathF.Min(MathF.Min(Side(a), Side(b)), MathF.Min(Side(c), Side(d))) < 1 && MathF.Max(MathF.Max(Side(a), Side(b)), MathF.Max(Side(c), Side(d))) > -1;
+    }
+
+    /// <summary>Everything that lies behind this depth and was not drawn yet.</summary>
+    public void Draw(Batch batch, float until, uint mark)
+    {
+        for (; next < seen && -keys[next] > until; next++)
+        {
+            ref readonly var p = ref pieces[order[next]];
+            var (corner, colour) = (p.Corner, p.Colour);
+            if (p.Motion is { } motion)
+            {
+                var light = motion.Light(time);
+                if (light <= 0) continue;
+                corner += motion.Shift(time);
+                colour *= light;
+            }
+            batch.Add(p.Spot, corner, p.U, p.V, Tint.Of(colour), mark, p.Solid);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Desktop.Drawing;
+
+/// <summary>Colour multiplies the premultiplied picture; Mark makes it flash (r, g, b) and takes its colour away (a).</summary>
+[StructLayout(LayoutKind.Sequential)]
+struct Vertex
+{
+    public Vector3 At;
+    public ushort U, V;
+    public uint Colour, Mark;
+}
+
+/// <summary>A place on a texture, in parts of 65535.</summary>
+readonly record struct Spot(uint Texture, ushort U0, ushort V0, ushort U1, ushort V1)
+{
+    /// <summary>A part of it; all four from 0 to 1.</summary>
+    public Spot Cut(float left, float top, float right, float bottom)
+    {
+        float w = U1 - U0, h = V1 - V0;
+        return this with { U0 = (ushort)(U0 + w * left), V0 = (ushort)(V0 + h * top), U1 = (ushort)(U0 + w * right), V1 = (ushort)(V0 + h * bottom) };
+    }
+}

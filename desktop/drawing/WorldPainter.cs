@@ -1,0 +1,197 @@
+using System.Numerics;
+using Art.Effects;
+using Engine;
+using Engine.Effects;
+using Engine.Figures;
+
+namespace Desktop.Drawing;
+
+/// <summary>
+/// Draws the world: the street, shadows, figures, sprites, effects and texts, from far to near. It remembers the last two
+/// ticks of everything that moves and shows a moment between them.
+/// </summary>
+sealed class WorldPainter(FigurePainter figures, Signs signs)
+{
+    const float CameraLeap = 2.5f;                                  // metres in one tick: more is a cut
+    const float Margin = 2.5f;                                      // metres beside the picture in which things may still reach into it
+
+    static readonly Comparison<Sight> farToNear = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Now.At.Z.CompareTo(a.Now.At.Z);
+
+    readonly Dictionary<Component, Sight> known = new(ReferenceEqualityComparer.Instance);
+    readonly List<Sight> sights = [], seen = [];
+    readonly List<Component> gone = [];
+    SpriteAtlas? sprites;
+    Page page = null!;
+    int spritePicture, shadow;
+    Lens before, now;
+    long tick;
+
+    /// <summary>Figures in the last picture.</summary>
+    public int Seen { get; private set; }
+    public StreetPainter? Street { get; set; }
+
+    /// <summary>The effects' pictures, and one more for shadows.</summary>
+    public static SpriteAtlas PaintSprites(EffectBook book) => new([.. book.Sprites, "disc"]);
+
+    /// <summary>Puts the effects' pictures on a page that somebody else uploads.</summary>
+    public void Place(SpriteAtlas atlas, EffectBook book, Page on)
+    {
+        (sprites, page) = (atlas, on);
+        shadow = book.Sprites.Count;
+        spritePicture = page.Add(atlas.Image);
+    }
+
+    // ---- after a tick
+
+    public void Remember()
+    {
+        tick++;
+        sights.Clear();
+        foreach (var root in World.Roots) Collect(root);
+        var lens = Camera.Main?.Lens ?? Lens.At(now.Eye.X);
+        before = Vector3.DistanceSquared(lens.Eye, now.Eye) > CameraLeap * CameraLeap ? lens : now;
+        now = lens;
+        if (tick % 600 == 0) Forget();
+    }
+
+    void Collect(SceneObject it)
+    {
+        if (!it.Active) return;
+        var components = it.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            var part = components[i];
+            if (part is Canvas) return;                             // has a picture of its own
+            if (part is Skeleton || part is SpriteView or WorldText && part.Live) Note(part);
+        }
+        var children = it.Transform.Children;
+        for (var i = 0; i < children.Count; i++) Collect(children[i].Object);
+    }
+
+    void Note(Component part)
+    {
+        if (!known.TryGetValue(part, out var sight)) known[part] = sight = new(part);
+        sight.Remember(tick, figures);
+        sights.Add(sight);
+    }
+
+    /// <summary>Lets go of what was not there for some seconds.</summary>
+    void Forget()
+    {
+        foreach (var (part, sight) in known)
+            if (sight.Tick < tick - 600) gone.Add(part);
+        foreach (var part in gone) known.Remove(part);
+        gone.Clear();
+    }
+
+    // ---- a picture
+
+    /// <param name="share">How far the moment lies between the last two ticks.</param>
+    public void Draw(Batch batch, float share)
+    {
+        var lens = new Lens(Vector3.Lerp(before.Eye, now.Eye, share));
+        var grey = Camera.Main?.Grey ?? 0;
+        var mark = Tint.Mark(Colour.Clear, grey);
+        batch.View(lens.Matrix);
+        Street?.Look(lens, Clock.UnscaledTime);
+        Street?.Draw(batch, Engine.Streets.StreetLayout.Front + .02f, mark);
+
+        seen.Clear();
+        foreach (var sight in sights)
+            if (MathF.Abs(sight.Now.At.X - lens.Eye.X) < lens.HalfWidth(sight.Now.At.Z) + Margin) seen.Add(sight);
+        seen.Sort(farToNear);
+        Seen = seen.Count(s => s.Count > 0);
+        foreach (var sight in seen)
+            if (sight.Count > 0 && sight.View is not { Enabled: false }) Shadow(batch, sight, share, mark);
+        var effects = Particles.World is { } stage ? stage.Draw() : default;
+        var next = 0;
+        while (next < effects.Length && effects[next].Ground) Draw(batch, effects[next++], mark);
+
+        foreach (var sight in seen)
+        {
+            if (sight.Order == 0) Street?.Draw(batch, sight.Now.At.Z, mark);
+            while (sight.Order >= 0 && next < effects.Length && effects[next].Depth > sight.Now.At.Z) Draw(batch, effects[next++], mark);
+            if (sight.Order > 0) Street?.Draw(batch, float.NegativeInfinity, mark);
+            Draw(batch, sight, share, grey);
+        }
+        Street?.Draw(batch, float.NegativeInfinity, mark);
+        while (next < effects.Length) Draw(batch, effects[next++], mark);
+
+        batch.View(Flat);
+        foreach (var sight in seen)
+            if (sight.Part is WorldText text) Write(batch, text, Pose.Between(sight.Before, sight.Now, share), lens);
+    }
+
+    /// <summary>Pixels of the game's screen, counted from its upper left corner.</summary>
+    public static readonly Matrix4x4 Flat = new(2f / Screen.Width, 0, 0, -1, 0, -2f / Screen.Height, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1);
+
+    Spot Sprite(int sprite, float phase)
+    {
+        var part = sprites![sprite, phase];
+        return page.Part(spritePicture, part.Left, part.Top, part.Width, part.Height);
+    }
+
+    public void Draw(Batch batch, in EffectQuad q, uint mark) => batch.Add(Sprite(q.Sprite, q.Phase), q.At - q.U / 2 + q.V / 2, q.U, -q.V, Tint.Of(q.Blend), mark);
+
+    /// <summary>A dark spot under the feet and, where the sun stands low behind the houses, a long shadow towards the eye.</summary>
+    void Shadow(Batch batch, Sight sight, float share, uint mark)
+    {
+        var pose = Pose.Between(sight.Before, sight.Now, share);
+        var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Figure!.Body.Size;
+        var wide = .95f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
+        batch.Add(Sprite(shadow, 0), new(pose.At.X - wide / 2, .01f, pose.At.Z + .17f * size), new(wide, 0, 0), new(0, 0, -.34f * size), Tint.Of(.12f, .04f, .2f, .42f), mark);
+        if (Street is not { Theme.LowSun: true }) return;
+        var tall = 1.25f * size;
+        batch.Add(Sprite(shadow, 0), new(pose.At.X - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .2f), mark);
+    }
+
+    void Draw(Batch batch, Sight sight, float share, float grey)
+    {
+        if (sight.View is { Enabled: false }) return;
+        var pose = Pose.Between(sight.Before, sight.Now, share);
+        var (colour, mark) = Look(sight.View, grey, (sight.Part as Skeleton)?.Enabled == false);
+        if (sight.Part is Skeleton skeleton) Draw(batch, skeleton.Figure!.Body, sight, share, pose, colour, mark);
+        else if (sight.Part is SpriteView { Sprite: { } sprite } view) Draw(batch, view.Paint.Texture ?? sprite, view.FlipX, pose, colour, mark);
+    }
+
+    void Draw(Batch batch, Engine.Figures.Body body, Sight sight, float share, in Pose pose, uint colour, uint mark)
+    {
+        for (var i = 0; i < sight.Count; i++)
+        {
+            ref readonly var q = ref sight.Quads[i];
+            var m = sight.CountBefore == sight.Count ? FigurePainter.Between(sight.QuadsBefore[i], q, share) : q.Place;
+            var r = q.Atlas.Regions[q.Region];
+            batch.Add(figures.Spot(body, q), pose.At + pose.Right * m.M31 + pose.Up * m.M32,
+                (pose.Right * m.M11 + pose.Up * m.M12) * r.Width, (pose.Right * m.M21 + pose.Up * m.M22) * r.Height, colour, mark);
+        }
+    }
+
+    void Draw(Batch batch, Sprite sprite, bool flipped, in Pose pose, uint colour, uint mark)
+    {
+        var (spot, marginX, marginY) = signs.Of(sprite);
+        var right = (flipped ? -pose.Right : pose.Right) * sprite.Size.X * (1 + 2 * marginX);
+        var up = pose.Up * sprite.Size.Y * (1 + 2 * marginY);
+        batch.Add(spot, pose.At - right / 2 + up / 2, right, -up, colour, mark);
+    }
+
+    /// <summary>Colour and mark of a view's quads, as its paint wants them.</summary>
+    public static (uint Colour, uint Mark) Look(View? view, float grey, bool still)
+    {
+        if (view == null) return (Tint.White, Tint.Mark(Colour.Clear, grey));
+        var paint = view.Paint;
+        return paint.Shader switch
+        {
+            Shader.Flash => (Tint.Of(view.Colour), Tint.Mark(still ? paint["_EmisColor"] : Colour.Clear, grey)),
+            Shader.Silhouette => (Tint.Of(view.Colour), Tint.Mark(paint.Colour, 1)),
+            Shader.Corpse => (Tint.Of(view.Colour, new(.62f, .58f, .7f)), Tint.Mark(Colour.Clear, 1)),
+            _ => (Tint.Of(view.Colour, paint.Colour), Tint.Mark(paint["_RimColor"], grey)),
+        };
+    }
+
+    void Write(Batch batch, WorldText text, in Pose pose, Lens lens)
+    {
+        var at = lens.ToScreen(pose.At);
+        var height = text.Size * pose.Up.Length() * Screen.Height / MathF.Max(at.Z, .1f);
+        signs.Write(batch, text.Text, new(at.X, Screen.Height - at.Y), height, text.Colour);
+    }
+}

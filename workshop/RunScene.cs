@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Globalization;
+using Desktop;
+using Engine;
+
+namespace Workbench;
+
+/// <summary>
+/// Opens a scene directly, writes down what happens in it, and takes pictures. Without a picture or a window it needs no
+/// screen and runs as fast as it can.
+/// </summary>
+static class RunScene
+{
+    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, string? Data);
+
+    /// <returns>Errors that were logged.</returns>
+    public static int Run(Options options)
+    {
+        var shot = options.Text("--shot");
+        var shotAt = options.Number("--shot-at", double.NaN);
+        var strip = options.Text("--strip");
+        var from = options.Number("--from", 1);
+        var frames = (int)options.Number("--frames", 12);
+        var window = options.Has("--window");
+        var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames / 60.0);
+        var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : 60);
+        var wishes = new Wishes(options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0], (int)options.Number("--seed", 1), Math.Max(seconds, least), window,
+            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, options.Text("--data"));
+        options.Finish();
+        if (!Scenes.Exists(wishes.Scene)) throw new ArgumentException($"there is no scene \"{wishes.Scene}\"; \"list\" names them");
+        return Run(wishes);
+    }
+
+    static int Run(Wishes w)
+    {
+        var fresh = w.Data == null ? Directory.CreateTempSubdirectory("brivor-") : null;
+        try
+        {
+            var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
+            Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
+            if (w.Input != null) Input.From(InputScript.Read(w.Input));
+            var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"ran {ticks / 60.0:0.0} s in {spent:0.00} s, {ticks / 60.0 / Math.Max(spent, 1e-6):0} x"));
+            output.Flush();
+            return Log.Errors;
+        }
+        finally { fresh?.Delete(recursive: true); }
+    }
+
+    /// <summary>A world of its own with one scene, and somebody who writes down what happens in it.</summary>
+    public static void Begin(string scene, int seed, string data, Action<string> line)
+    {
+        World.Start(seed);
+        Settings.Open(data);
+        EventLog.ListenWith(line);
+        Log.ListenWith((level, text) => line(string.Create(CultureInfo.InvariantCulture, $"{Clock.Time,9:0.000}  {(level == LogLevel.Info ? "" : level.ToString().ToLowerInvariant() + ": ")}{text}")));
+        Scenes.Open(scene);
+    }
+
+    static (long, double) Watch(Wishes w, Action<string> line)
+    {
+        using var stage = Open(w);
+        var watch = Stopwatch.StartNew();
+        var pictures = GameLoop.Run(stage, seconds: w.Seconds, controlled: w.Input == null);
+        line(string.Create(CultureInfo.InvariantCulture, $"{pictures / watch.Elapsed.TotalSeconds:0} pictures a second, the last with {stage.Figures} figures in {stage.Quads} quads and {stage.Calls} calls: list {stage.Cost.List:0.0} ms, driver {stage.Cost.Driver:0.0} ms, pixels {stage.Cost.Pixels:0.0} ms"));
+        if (w.Shot != null) stage.Draw(1, w.Shot);
+        return (Clock.Frame, watch.Elapsed.TotalSeconds);
+    }
+
+    static Stage Open(Wishes w) => new(w.Size.Item1, w.Size.Item2, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
+
+    static (long, double) Measure(Wishes w)
+    {
+        using var stage = w.Shot != null || w.Strip != null ? Open(w) : null;
+        var strip = w.Strip == null ? null : new Strip(w.Frames);
+        var last = (long)Math.Round(w.Seconds * 60);
+        var shot = w.Shot == null ? -1 : Math.Max(1, (long)Math.Round(w.ShotAt * 60));
+        var first = (long)Math.Round(w.From * 60);
+        var watch = new Stopwatch();
+        for (var tick = 1L; tick <= last && !App.Quitting; tick++)
+        {
+            watch.Start();
+            World.Tick();
+            watch.Stop();
+            if (stage == null) continue;
+            // Two ticks before a picture, so that everything in it has a past.
+            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames) stage.Remember();
+            if (tick == shot) stage.Draw(1, w.Shot);
+            if (strip != null && tick >= first && tick < first + w.Frames) strip.Add(stage);
+        }
+        strip?.Save(w.Strip!);
+        return (Clock.Frame, watch.Elapsed.TotalSeconds);
+    }
+}
