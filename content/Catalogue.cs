@@ -27,6 +27,7 @@ public static class Catalogue
         registered = true;
         Particles.Provide(Effects);
         Resources.AddSource((path, type) => type == typeof(AudioClip) ? Sounds.Find(path) : null);
+        Resources.AddSource(PictureBook.Main.Answer);
         Resources.AddSource(TemplateList.Find);
 
         Engine.Scenes.Provide("Street", StreetScene.Build);

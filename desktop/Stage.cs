@@ -57,7 +57,7 @@ public sealed class Stage : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         frame.Fit(width, height);
         batch = new();
-        var pictures = new Pictures(Catalogue.ArtFolder);
+        var pictures = new Pictures(PictureBook.Main, store);
         signs = new(pictures);
         world = new(figures, signs);
         canvases = new(new InterfacePainter(pictures), figures, world);

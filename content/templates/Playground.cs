@@ -8,7 +8,7 @@ namespace Content.Templates;
 static class Playground
 {
     public static SceneObject Grenade() => Thing("Grenade", On(Layers.Thrown),
-        With<SpriteView>(v => v.Sprite = new("Item/frag", new(.42f, .42f))),
+        With<SpriteView>(v => v.Sprite = new("InventoryIcon/Grenade", new(.42f, .42f))),
         With<Collider>(c => c.Radius = .15f),
         With<Body>(b => (b.Bounce, b.Drag) = (.55f, .3f)),
         With<Fuse>());
