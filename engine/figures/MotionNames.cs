@@ -37,7 +37,7 @@ public static class MotionNames
     /// <summary>What is wrong with a name, or nothing.</summary>
     public static string? Fault(Cast cast, Asked asked)
     {
-        if (cast.Body(asked.Figure).Moves.Find(asked.Name) is not { } clip) return "has no motion";
+        if (Body(cast, asked.Figure).Moves.Find(asked.Name) is not { } clip) return "has no motion";
         var casts = clip.Cues.Where(c => Casts.Contains(c.Name)).ToList();
         if (asked.Events is { } events && casts.Count != events) return $"has {casts.Count} events instead of {events}";
         if (asked.By is { } by && casts[0].Time > by) return $"has its event at {casts[0].Time}, later than {by}";
@@ -45,14 +45,17 @@ public static class MotionNames
         return null;
     }
 
+    /// <summary>A unit of the cast, or a figure by its file.</summary>
+    static Body Body(Cast cast, string who) => cast.Role(who) is { } role ? cast.Body(role) : cast.Body(who);
+
     public static void Report(Cast cast, string file)
     {
         var all = Read(file).ToList();
         foreach (var asked in all)
             if (Fault(cast, asked) is { } fault) Console.WriteLine($"FAULT  {asked.Figure}: {asked.Name} {fault}.");
         Console.WriteLine("Names that fall back to a more general motion:");
-        foreach (var group in all.Select(a => (a.Name, Match: cast.Body(a.Figure).Moves.Resolve(a.Name))).Where(a => a.Match is { Exact: false }).Distinct().GroupBy(a => a.Match!.Motion))
+        foreach (var group in all.Select(a => (a.Name, Match: Body(cast, a.Figure).Moves.Resolve(a.Name))).Where(a => a.Match is { Exact: false }).Distinct().GroupBy(a => a.Match!.Motion))
             Console.WriteLine($"  {group.Key,-12} {string.Join(' ', group.Select(a => a.Name).Distinct())}");
-        Console.WriteLine($"{all.Count} names, {all.Select(a => (a.Figure, cast.Body(a.Figure).Moves.Resolve(a.Name)?.Motion)).Distinct().Count()} motions of figures.");
+        Console.WriteLine($"{all.Count} names, {all.Select(a => (a.Figure, Body(cast, a.Figure).Moves.Resolve(a.Name)?.Motion)).Distinct().Count()} motions of figures.");
     }
 }
