@@ -209,9 +209,10 @@ public sealed class EffectBook
     static Coat[] Coats(string text) => [.. text.Split('|').Select(coat =>
     {
         var words = coat.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var size = words[0].TrimStart('*', '@').Split(',');
+        var marks = words[0][..^words[0].TrimStart('*', '@').Length];
+        var size = words[0][marks.Length..].Split(',');
         var wider = size[0].StartsWith('+');
         return new Coat(Number.Curve(wider ? "1" : size[0]), wider ? Number.Read(size[0]) * 2 : 0, size.Length > 1 ? new(Number.Read(size[1]), Number.Read(size[2])) : default,
-            Number.Colours(words[1]), words[0].Contains('*'), words[0].Contains('@'));
+            Number.Colours(words[1]), marks.Contains('*'), marks.Contains('@'));
     })];
 }

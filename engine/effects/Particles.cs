@@ -88,10 +88,7 @@ public sealed class Particles : Component, IChecked
     internal static void TickAll()
     {
         foreach (var p in playing) p.Follow();
-        for (owed += Clock.Delta; owed >= Clock.Step - 1e-5f; owed -= Clock.Step)
-        {
-            world?.Advance();
-            pages?.Advance();
-        }
+        for (owed += Clock.Delta; owed >= Clock.Step - 1e-5f; owed -= Clock.Step) world?.Advance();
+        pages?.Advance();                                           // pages live on while the game stands
     }
 }

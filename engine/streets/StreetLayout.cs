@@ -116,7 +116,7 @@ public sealed partial class StreetLayout
                 var next = last == null ? 0 : Math.Max(0, bag.FindIndex(h => h.Wall != last.Wall && h.Accent != last.Accent && (h.Floors != last.Floors || h.Look % 3 == 0)));
                 var design = bag[next];
                 bag.RemoveAt(next);
-                var blade = kind == "shop" && design.Floors > 1 && chance.Maybe(district.Blades) ? chance.Maybe(.5f) ? -1 : 1 : 0;
+                var blade = kind == "shop" && design.Floors > 1 && chance.Maybe(district.Blades) ? last?.Blade != 1 && chance.Maybe(.5f) ? -1 : 1 : 0;
                 last = design with { Kind = kind, X = x, Width = design.Width * (kind == "roofed" ? 1.2f : 1), Blade = blade, Sign = at >= 0 ? wishes[at].Text : null };
             }
             if (at >= 0) wishes.RemoveAt(at);

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+using Engine.Effects;
+using Tests.Engine;
+using Xunit;
+
+namespace Tests.Effects;
+
+public sealed class EffectTests : WorldTest
+{
+    static readonly EffectBook Book = new(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "art/effects/effects.txt")));
+
+    static void Steps(EffectStage stage, int count)
+    {
+        for (var i = 0; i < count; i++) stage.Advance();
+    }
+
+    [Fact]
+    public void Every_effect_of_the_game_reads_and_ends_when_it_says()
+    {
+        Assert.Empty(Book.Faults);
+        Assert.All(Book.Effects.Where(e => e.Emitters.Length > 0), effect =>
+        {
+            var stage = new EffectStage(Book, 4);
+            var id = stage.Spawn(effect.Name.ToUpperInvariant(), default)!.Value;
+            Steps(stage, effect.Loops ? 600 : (int)(effect.Length * 60) + 3);
+            Assert.Equal(effect.Loops, stage.Lives(id));
+            stage.Stop(id);
+            Steps(stage, 300);
+            Assert.Equal(0, stage.Count);
+        });
+    }
+
+    [Fact]
+    public void What_warns_shows_the_exact_radius_at_any_scale()
+    {
+        var danger = Book.Sprites.ToList().IndexOf("danger");
+        var warnings = Book.Effects.Where(e => e.Radius > 0 && Array.Exists(e.Emitters, m => m.Sprite == danger)).ToList();
+        Assert.Contains(warnings, e => e.Name == "FX_WayWarning_Circle");
+        Assert.All(warnings, effect =>
+        {
+            var stage = new EffectStage(Book, 4);
+            stage.Move(stage.Spawn(effect.Name, default)!.Value, default, Quaternion.Identity, new(2));
+            var shown = 0f;
+            for (var i = 0; i < 120; i++)
+            {
+                stage.Advance();
+                foreach (ref readonly var quad in stage.Draw())
+                    if (quad.Sprite == danger)
+                        shown = MathF.Max(shown, quad.U.Length() / 2);
+            }
+            Assert.Equal(effect.Radius * 2, shown, .04f);
+        });
+    }
+
+    [Fact]
+    public void The_same_seed_draws_the_same_picture_and_nothing_is_allocated()
+    {
+        var names = Book.Effects.Select(e => e.Name).ToArray();
+        int Picture(uint seed)
+        {
+            var stage = new EffectStage(Book, seed: seed);
+            var hash = new HashCode();
+            for (var i = 0; i < 600; i++)
+            {
+                stage.Spawn(names[i % names.Length], new(i % 9, .9f, i % 6));
+                stage.Advance();
+                foreach (ref readonly var quad in stage.Draw()) hash.Add((quad.At, quad.U, quad.Colour));
+            }
+            return hash.ToHashCode();
+        }
+        Assert.Equal(Picture(1), Picture(1));
+        Assert.NotEqual(Picture(1), Picture(2));
+
+        var steady = new EffectStage(Book);
+        for (var i = 0; i < 50; i++) steady.Spawn("FX_PlusArmor_Loop", default);
+        void Run()
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                steady.Advance();
+                steady.Draw();
+            }
+        }
+        Run();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void A_mistake_names_its_line_and_word_and_costs_only_itself()
+    {
+        var book = new EffectBook("paint red 1 ff0000\n_base :\n    a disc n=2 wobble=3\n    b disc paint=red\nchild : _base@1 scale=2\n    a n=5\n    c disc size=tall\norphan : nobody", "mine.txt");
+        Assert.Contains(book.Faults, f => f.StartsWith("mine.txt, line 3:", StringComparison.Ordinal) && f.Contains("wobble"));
+        Assert.Contains(book.Faults, f => f.StartsWith("mine.txt, line 7:", StringComparison.Ordinal) && f.Contains("tall"));
+        Assert.Contains(book.Faults, f => f.StartsWith("mine.txt, line 8:", StringComparison.Ordinal) && f.Contains("nobody"));
+        var child = book.Find("CHILD")!;
+        Assert.Equal((2, 1f), (child.Scale, Assert.Single(child.Emitters).At));
+        Assert.Null(book.Find("orphan"));
+    }
+
+    [Fact]
+    public void An_effect_lives_with_its_object()
+    {
+        Particles.Provide(Book);
+        var thing = new SceneObject("thing");
+        var loop = thing.Add<Particles>(p => p.Effect = "FX_GreenFog");
+        Ticks(30);
+        var born = loop.Count;
+        Assert.True(born > 5);
+
+        Clock.Pause(this);
+        Ticks(30);
+        Assert.Equal(born, loop.Count);
+        Clock.Resume(this);
+
+        thing.SetActive(false);
+        thing.SetActive(true);
+        Ticks(1);
+        Assert.InRange(loop.Count, 0, born - 1);                    // begun anew
+
+        loop.Emit(40);
+        Assert.True(loop.Count >= 40);
+        World.Destroy(thing);
+        Ticks(1);
+        Assert.Equal(0, Particles.World!.Count);
+
+        new SceneObject("other").Add<Particles>(p => p.Effect = "no such effect");
+        Assert.Contains(Logged, l => l.Contains("no such effect"));
+    }
+}

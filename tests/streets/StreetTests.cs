@@ -1,0 +1,42 @@
+using Art.Streets;
+using Engine.Streets;
+using Xunit;
+
+namespace Tests.Streets;
+
+public class StreetTests
+{
+    [Fact]
+    public void Each_district_and_each_thing_can_be_painted()
+    {
+        Assert.All(District.All, d => Assert.Equal((StreetLayout.Walls, StreetLayout.Accents, true), (Theme.Get(d.Name).Walls.Length, Theme.Get(d.Name).Accents.Length, Landmark.All.ContainsKey(d.Name))));
+        Assert.Equal(ThingSize.All.Keys.Order(), Things.All.Keys.Order());
+        Assert.Equal(PropPictures.All.Keys.Order(), PropPainters.All.Keys.Order());
+    }
+
+    [Fact]
+    public void The_same_plan_gives_the_same_street_and_another_seed_another_one()
+    {
+        static string Facts(StreetPlan plan) => string.Join('\n', plan.Layout.Houses) + string.Join('\n', plan.Layout.Things) + string.Join('\n', plan.Layout.Marks);
+        Assert.Equal(Facts(new("hell", 5, 90, "stall*3")), Facts(new("hell", 5, 90, "stall*3")));
+        Assert.NotEqual(Facts(new("hell", 5, 90, "stall*3")), Facts(new("hell", 6, 90, "stall*3")));
+    }
+
+    [Fact]
+    public void Only_what_is_wished_into_the_way_stands_in_the_way()
+    {
+        Assert.All(District.Names, name => Assert.Empty(new StreetPlan(name, 3, 300).Layout.Obstacles));
+        var layout = new StreetPlan("sunset", 7, 150, "policecar@62,3", "barrier@70", "hydrant@30,-1.7", "-scooter", "shop=名字|小字|coin@30", "gap@40").Layout;
+        var car = Assert.Single(layout.Obstacles);
+        Assert.Equal(("policecar", 62, 3), (car.Name, car.X, car.Z));
+        Assert.DoesNotContain(layout.Things, t => t.Name == "scooter");
+        Assert.Contains(layout.Houses, h => h.Sign == "名字|小字|coin" && MathF.Abs(h.X - 30) < 6);
+        Assert.Contains(layout.Houses, h => h.Kind == "gap" && MathF.Abs(h.X - 40) < 6);
+    }
+
+    [Theory]
+    [InlineData("sunset", "castle@30")]
+    [InlineData("sunset", "stall@")]
+    [InlineData("moon", "stall")]
+    public void A_wish_that_no_street_can_fulfil_is_refused(string district, string wish) => Assert.Throws<ArgumentException>(() => new StreetPlan(district, 1, 50, wish).Layout);
+}
