@@ -135,7 +135,7 @@ public sealed partial class StreetLayout
     void Grant(Wish wish)
     {
         if (IsMark(wish.Name)) marks.Add(new(wish.Name, wish.X, wish.Z ?? MarkZ(wish.Name)));
-        else if (ThingSize.All.TryGetValue(wish.Name, out var size)) Put(wish.Name, wish.X, wish.Z ?? (size.Width > 3 ? 6.9f : 6.5f));
+        else if (ThingSize.All.TryGetValue(wish.Name, out var size)) Put(wish.Name, wish.X, wish.Z ?? MathF.Max(6.5f, Behind(size)));
     }
 
     void Put(string name, float x, float z)
@@ -144,6 +144,9 @@ public sealed partial class StreetLayout
         things.Add(new(name, x, z, chance.Int(0, 2)));
         if (z > Walk) taken.Add((x - half, x + half));
     }
+
+    /// <summary>z from which a thing is in nobody's way.</summary>
+    static float Behind(ThingSize size) => Walk + size.Depth / 2 + .01f;
 
     bool Free(float from, float to) => !taken.Exists(t => t.From < to && t.To > from);
 
@@ -173,7 +176,7 @@ public sealed partial class StreetLayout
             var size = ThingSize.All[name];
             var at = size.Height > 2.9f && gaps.Count > 0 ? gaps.MinBy(g => MathF.Abs(g - x)) : x;
             if (banned.Contains(name) || !Free(at - size.Width / 2 - .1f, at + size.Width / 2 + .1f)) continue;
-            Put(name, at, chance.Between(6.45f, 6.85f));
+            Put(name, at, MathF.Max(chance.Between(6.45f, 6.85f), Behind(size)));
             recent.Enqueue(name);
             if (recent.Count > 3) recent.Dequeue();
         }

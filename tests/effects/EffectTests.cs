@@ -122,7 +122,7 @@ public sealed class EffectTests : WorldTest
 
         loop.Emit(40);
         Assert.True(loop.Count >= 40);
-        World.Destroy(thing);
+        thing.Destroy();
         Ticks(1);
         Assert.Equal(0, Particles.World!.Count);
 
