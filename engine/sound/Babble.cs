@@ -27,21 +27,27 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
 
     public IEnumerable<string> Speakers => voices.Where(p => !p.Value.Family && !p.Key.StartsWith('~')).Select(p => p.Key);
 
-    /// <summary>A line by its resource path without "Voice/": "RizadeStory/小心！" is Rizade saying 小心！</summary>
+    /// <summary>
+    /// A line by its resource path without "Voice/": "RizadeStory/小心！" is Rizade saying 小心！, and
+    /// "RizadeStory/小心！@Panic" says how.
+    /// </summary>
     public Line? Read(string path)
     {
-        int slash = path.LastIndexOf('/');
+        int slash = path.IndexOf('/');
         string text = path[(slash + 1)..].Trim(), speaker = slash < 0 ? Anybody : path[..slash];
-        speaker = speaker[(speaker.LastIndexOf('/') + 1)..];
         foreach (string end in FolderEnds)
             if (speaker.EndsWith(end, StringComparison.Ordinal)) speaker = speaker[..^end.Length];
+        speaker = speaker.Replace(' ', '_');
         int mark = text.IndexOf('_');
         if (mark > 0 && voices.ContainsKey(text[..mark]))
         {
             if (!voices.ContainsKey(speaker)) speaker = text[..mark];
             text = text[(mark + 1)..];
         }
-        return text == "" || speaker == "" ? null : Say(speaker, text, MoodOf(text));
+        int how = text.LastIndexOf('@');
+        string mood = how > 0 && voices.ContainsKey("~" + text[(how + 1)..]) ? text[(how + 1)..] : MoodOf(text);
+        if (how > 0) text = text[..how];
+        return text == "" || speaker == "" ? null : Say(speaker, text, mood);
     }
 
     /// <summary>People write how they feel: shouts with two marks, fear with mixed ones, sorrow with long dots.</summary>

@@ -56,6 +56,7 @@ public sealed class SoundBookTests
     [InlineData("Voice/警察 狀態台詞/警察_啊啊啊啊")]
     [InlineData("Voice/發鈔中請稍候")]
     [InlineData("Voice/SomebodyNewStory/…")]
+    [InlineData("Voice/Vadiz （通訊）Story/聽得到嗎？@Angry")]
     [InlineData("Voice/RudStory/Stop! What are you doing, zombies everywhere!")]
     [InlineData("BGM/violin-intro")]
     public void A_line_and_a_song_last_as_heldas_the_game_believes(string path)
@@ -90,6 +91,16 @@ public sealed class SoundBookTests
         Assert.Equal(kind, clip?.Kind);
         Assert.Same(clip, Book.Find(path.ToUpperInvariant()));
         if (clip != null) Assert.Equal(path[(path.LastIndexOf('/') + 1)..], clip.Name, ignoreCase: true);
+    }
+
+    [Fact]
+    public void Every_sound_song_and_line_of_the_tables_exists()
+    {
+        string[] columns = ["filename", "filename_2", "filename_3", "filename_4", "filename_5"];
+        var asked = global::Sheet.Audio.Instance.Rows.SelectMany(r => columns.Select(c => r.GetStringData(c))).Where(f => f != "").Select(f => "Audio/" + f)
+            .Concat(global::Sheet.Stage.Instance.Rows.Select(r => r.GetStringData("bgm")).Where(f => f != "").Select(f => "BGM/" + f))
+            .Concat(global::Sheet.StoryLine.Instance.Rows.Where(r => r.GetStringData("file") != "").Select(r => $"Voice/{r.GetStringData("name")}Story/{r.GetStringData("file")}"));
+        Assert.DoesNotContain(asked, path => Book.Find(path) == null);
     }
 
     [Fact]
