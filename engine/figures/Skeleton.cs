@@ -75,7 +75,7 @@ public sealed class Skeleton : Component, IChecked
     {
         get
         {
-            if (!ReferenceEquals(built, data)) Build();
+            if (built != data) Build();
             return figure;
         }
     }
@@ -93,21 +93,22 @@ public sealed class Skeleton : Component, IChecked
     {
         built = data;
         attachments.Clear();
-        var role = data == null ? null : Cast.Main.Role(data.Name);
-        if (data == null || role == null && !Cast.Main.Has(data.Name))
+        if (data == null || BodyOf(data) is not { } body)
         {
             if (data != null) Log.Missing($"there is no figure \"{data.Name}\"", this);
             figure = null;
             return;
         }
-        var body = role == null ? Cast.Main.Body(data.Name, data.Skin) : Cast.Main.Body(role, data.Skin);
         if (figure == null) Connect(figure = new Figure(body));
         else figure.Become(body);
         (figure.FlipX, figure.FlipY) = (flipX, flipY);
-        if (role != null) Cast.Main.Equip(figure, role);
+        if (Cast.Main.Role(data.Name) is { } role) Cast.Main.Equip(figure, role);
         if (StartAnimation != "") figure.Set(0, StartAnimation, StartLoop);
         Rebuilt?.Invoke();
     }
+
+    static Figures.Body? BodyOf(SkeletonData data) =>
+        Cast.Main.Role(data.Name) is { } role ? Cast.Main.Body(role, data.Skin) : Cast.Main.Has(data.Name) ? Cast.Main.Body(data.Name, data.Skin) : null;
 
     void Connect(Figure it)
     {
@@ -207,8 +208,8 @@ public sealed class Skeleton : Component, IChecked
     public IEnumerable<string> Faults()
     {
         if (data == null) yield break;
-        if (!Cast.Main.Has(data.Name)) yield return $"there is no figure \"{data.Name}\"";
-        else if (StartAnimation != "" && Cast.Main.Body(data.Name, data.Skin).Moves.Find(StartAnimation) == null) yield return $"\"{data.Name}\" has no clip \"{StartAnimation}\"";
+        if (BodyOf(data) is not { } body) yield return $"there is no figure \"{data.Name}\"";
+        else if (StartAnimation != "" && body.Moves.Find(StartAnimation) == null) yield return $"\"{data.Name}\" has no clip \"{StartAnimation}\"";
     }
 
     internal static void TickAll()
