@@ -68,7 +68,7 @@ public class MivolAlarm : Component
 
     public Routine coroutine(IEnumerator c) => StartRoutine(c);
     public void cancel(IEnumerator routine) => StopRoutine(routine);
-    public void cancel(Action callback) => _queue[callback] = 0;
+    public void cancel(Action callback) => _queue.Remove(callback);
     public void start(Action callback, float time) => StartRoutine(_start(callback, time));
 
     IEnumerator _start(Action callback, float time)
@@ -76,6 +76,8 @@ public class MivolAlarm : Component
         var record = ++requests;
         _queue[callback] = record;
         yield return new WaitSeconds(time);
-        if (_queue[callback] == record) callback();
+        if (_queue.GetValueOrDefault(callback) != record) yield break;
+        _queue.Remove(callback);
+        callback();
     }
 }

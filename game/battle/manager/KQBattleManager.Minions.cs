@@ -1,0 +1,65 @@
+using System.Numerics;
+
+/// <summary>A unit that is no component: the battle advances it until it is no longer alive.</summary>
+public interface IUpdater
+{
+    bool Alive { get; }
+    void Update(float deltaTime);
+    void Die();
+}
+
+public partial class KQBattleManager
+{
+    const string MinionPath = "Shells/[{0}]";
+
+    /// <summary>Slots that are given out in turn: the thousand-and-first object ends the first.</summary>
+    public sealed class UpdaterManger
+    {
+        public const int Size = 1000;
+
+        readonly IUpdater?[] updaters = new IUpdater?[Size];
+        int index;
+
+        public void Add(IUpdater updater)
+        {
+            updaters[index]?.Die();
+            updaters[index] = updater;
+            index = (index + 1) % Size;
+        }
+
+        public void Update(float delta)
+        {
+            for (var i = 0; i < Size; i++)
+            {
+                if (updaters[i] is not { } updater) continue;
+                if (updater.Alive)
+                {
+                    updater.Update(delta);
+                    continue;
+                }
+                updaters[i] = null;
+                updater.Die();
+            }
+        }
+    }
+
+    public IKQTeamMember? CreateMinion(KQModel.Minion minionId, KQTeam team, Vector3 position)
+    {
+        BeforeCreateMinion(minionId, team, position);
+        return CreateMinionWithoutNetworkView(minionId, team, position);
+    }
+
+    public IKQTeamMember? CreateMinionWithoutNetworkView(KQModel.Minion minionId, KQTeam team, Vector3 position)
+    {
+        if (MivolPoolPoolKit.spawn(Template(minionId), position, despawnAfter: 0) is not { } unit) return null;
+        unit.initialize(team, appear: true);
+        return unit;
+    }
+
+    KQShell? Template(KQModel.Minion minionId)
+    {
+        if (GetCache<KQShell>(string.Format(MinionPath, minionId)) is { } known) return known;
+        Log.Missing($"no prefab : {minionId}");
+        return GetCache<KQShell>(string.Format(MinionPath, KQModel.Minion.ZombieDidaDaZez));
+    }
+}

@@ -1,0 +1,30 @@
+using System.Collections;
+
+public abstract partial class KQShell
+{
+    static readonly Colour HitGrey = new(.5f, .5f, .5f);
+    IEnumerator? _hitTimeEffect;
+
+    /// <summary>The figure stands still for a moment and shines: a blow that was felt. The newest one counts.</summary>
+    public void Shock(float duration) => Shock(duration, HitGrey);
+    public void Shock(float duration, Colour color) =>
+        MivolAlarm.Replace(ref _hitTimeEffect, KQStateMelee.HitTimeEffect(skeletonAnimation, duration, color));
+
+    public partial class KQStateMelee
+    {
+        public static IEnumerator HitTimeEffect(Skeleton sk, float duration) => HitTimeEffect(sk, duration, HitGrey);
+
+        public static IEnumerator HitTimeEffect(Skeleton sk, float duration, Colour color)
+        {
+            yield return WaitFrameEnd.Instance;
+            sk.Enabled = false;
+            if (sk.Get<SkeletonView>() is { } view)
+            {
+                view.Paint.Shader = Shader.Flash;
+                view.Paint["_EmisColor"] = color;
+            }
+            yield return new WaitSeconds(duration);
+            sk.Enabled = true;
+        }
+    }
+}

@@ -1,0 +1,265 @@
+using System.Numerics;
+
+/// <summary>
+/// One place, four ways to move it: along a path among the crowd, by a push and gravity, by the animation, or not at all.
+/// </summary>
+public abstract partial class KQShell
+{
+    public enum RootMethod { PathFinding, Physics, SkeletalRig, Disabled }
+
+    public sealed class StateChangeArgs : EventArgs
+    {
+        public static readonly StateChangeArgs Changed = new();
+    }
+
+    public const string FallVoiceFileName = "Voice/警察 狀態台詞/警察_啊啊啊啊";
+
+    /// <summary>Metres below the battle at which a fall is over, and how loud it ends.</summary>
+    const float DeepestFall = 10, FallVoiceVolume = .1f;
+
+    /// <summary>Metres from the hero at which companions are fetched, and the seconds between two looks.</summary>
+    const float LeashLength = 8, LeashInterval = 2;
+
+    /// <summary>Metres beyond the camera's borders.</summary>
+    const float WallOfHero = 7, WallOfOthers = 6;
+
+    /// <summary>Seconds and metres for which a hit unit trembles.</summary>
+    const float ShakeTime = .3f, ShakeWidth = .12f;
+
+    /// <summary>Metres from a unit's position down to where its figure is drawn.</summary>
+    const float FigureBelow = 1;
+
+    bool _pathfinding = true, landing;
+    RootMethod _rootMethod, _stateRecord;
+    CrowdAgent? _rvoController;
+    Transform? _front;
+    float _shakeTimeStart = float.NegativeInfinity, teammateLeashCooldown, pushLeft;
+
+    public event Action<Vector3> onMove = delegate { };
+
+    /// <summary>Somebody has sent the unit somewhere, be it to where it goes already.</summary>
+    public event EventHandler<KQAttackArgs>? ProactiveMoving;
+    public event EventHandler<StateChangeArgs> TransformChanged = delegate { };
+
+    /// <summary>Marks where the unit walks to.</summary>
+    public virtual Transform? locator => path.OrNull()?.Target;
+    public Transform? _locator => locator;
+    public Transform? _loacator => locator;
+
+    /// <summary>Looks the way of the last push: what a charging unit holds before it hangs here.</summary>
+    public Transform front => _front ??= new SceneObject("front", Object).Transform;
+
+    /// <summary>Held between the camera's walls, and fetched when it falls behind.</summary>
+    public virtual bool BeCameraPrisoned { get; set; } = true;
+
+    public float speedWalk { get; private set; } = 3;
+    public float speedRun { get; private set; } = 5;
+
+    public virtual float speedValueWalk => data.speedWalk
+        * (100 + value(KQMAttribute.Group.increase_speed_percent) + value(KQMAttribute.Group.increase_speed_aiming_percent)) / 100;
+    public virtual float sppedValueRun => data.speedRun * (100 + value(KQMAttribute.Group.increase_speed_percent)) / 100;
+
+    public static float GetMovingSpeedScaler(IKQTeamMember member)
+    {
+        var scaler = member.contains(KQMBuff.Ids.SkullSpeed) ? 2f : 1;
+        if (member.contains(KQMBuff.Ids.MovingSpeedScaller)) scaler *= member.value(KQMBuff.Ids.MovingSpeedScaller);
+        return scaler * Math.Clamp(1 - member.value(KQMBuff.Ids.bother), 0, 1);
+    }
+
+    void MakeMovable()
+    {
+        if (path.IsAlive() && path.Target.IsGone()) path.Target = new SceneObject("moving target", MivolPoolPoolKit.Pool.Object).Transform;
+        if (path.IsAlive()) path.Enabled = false;
+        if (rvoController is { } crowd) crowd.Enabled = false;
+        if (_creatureController.IsGone()) return;
+        // Whoever turned the body would turn everything that hangs on it.
+        _creatureController.lookAt = false;
+        _ = _friction;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (path?.Target is { Destroyed: false } marker && marker.Object.Name == "moving target") marker.Object.Destroy();
+    }
+
+    public CrowdAgent? rvoController
+    {
+        get
+        {
+            if (_rvoController != null || path.IsGone()) return _rvoController;
+            _rvoController = path.Get<CrowdAgent>();
+            if (_rvoController != null && ccr.IsAlive()) _rvoController.Height = ccr.Height;
+            return _rvoController;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => Destroyed ? default : Transform.Position;
+        set => setCreaturePosition(value);
+    }
+
+    public virtual Vector3 PositionFeet => Position - new Vector3(0, Hip, 0);
+
+    public void setCreaturePosition(Vector3 value)
+    {
+        if (Destroyed) return;
+        if (rvoController is { } crowd) crowd.Teleport(value);
+        else Transform.Position = value;
+    }
+
+    /// <summary>Whatever way it was on, it stands where it stands.</summary>
+    public void resetPosiiton() => setCreaturePosition(Position);
+
+    public Vector3 MovingTarget
+    {
+        get => locator.OrNull()?.Position ?? default;
+        set
+        {
+            if (Destroyed || inControl || locator is not { Destroyed: false } marker) return;
+            if (value != marker.Position) onMove(value);
+            marker.Position = value;
+            ProactiveMoving?.Invoke(this, new KQAttackArgs { Killer = this, LaunchPosition = value });
+        }
+    }
+
+    /// <summary>Metres a second, before the unit's own pace of time.</summary>
+    public float speed
+    {
+        get => _creatureController.OrNull()?.speedMoveMax ?? 0;
+        set
+        {
+            if (rvoController is not { } crowd) return;
+            var inTime = TimeSpeed * value;
+            crowd.MaxSpeed = inTime;
+            (path!.Speed, path.RepathInterval) = (inTime, 1 / inTime);
+            if (_creatureController.IsAlive()) _creatureController.speedMoveMax = value;
+        }
+    }
+
+    public Vector3 velocity => (_pathfinding ? rvoController?.Velocity : ccr.OrNull()?.Velocity) ?? default;
+
+    public float radius
+    {
+        get => ccr.OrNull()?.Radius ?? 0;
+        set
+        {
+            if (rvoController is { } crowd) crowd.Radius = value;
+            if (ccr.IsAlive()) ccr.Radius = value;
+        }
+    }
+
+    /// <summary>Without it the unit walks straight to its target, as the player's hero does.</summary>
+    public bool pathfinding
+    {
+        get => _pathfinding;
+        set
+        {
+            if (_creatureController.IsAlive()) _pathfinding = value;
+        }
+    }
+
+    public RootMethod rootMethod
+    {
+        get => _rootMethod;
+        set
+        {
+            pushLeft = 0;
+            landing = false;
+            if (_creatureController is not { Destroyed: false } mover) return;
+            if (value == RootMethod.SkeletalRig) skeletonAnimation.SetupPose();
+            var walks = value == RootMethod.PathFinding;
+            var follows = walks && _pathfinding && path.IsAlive();
+            // A path keeps the height at which it was taken up: who is in the air comes down first.
+            landing = follows && !path!.Enabled && ccr is { Grounded: false };
+            FollowPath(follows && !landing);
+            mover.targetPersitant = walks && !follows ? locator?.Object : null;
+            mover.Enabled = value == RootMethod.Physics || (walks && !follows) || landing;
+            if (value == RootMethod.Physics) mover.vecForce = default;
+            if (landing) mover.vecForce = new(0, mover.vecForce.Y, 0);
+            _rootMethod = value;
+            TransformChanged(this, StateChangeArgs.Changed);
+        }
+    }
+
+    void FollowPath(bool yes)
+    {
+        if (path.IsAlive()) path.Enabled = yes;
+        if (rvoController is { } crowd) crowd.Enabled = yes && !isHologram;
+    }
+
+    void UpdatePush()
+    {
+        if (landing && ccr is not { Grounded: false })
+        {
+            landing = false;
+            _creatureController!.Enabled = false;
+            FollowPath(true);
+        }
+        if (pushLeft <= 0) return;
+        pushLeft -= Clock.Delta;
+        if (pushLeft <= 0) end();
+    }
+
+    /// <summary>A push is over: back to how the unit moved before, with no place to go.</summary>
+    public void end()
+    {
+        pushLeft = 0;
+        if (Dead || _stateRecord == RootMethod.Physics) return;
+        if (locator is { Destroyed: false } marker) marker.Position = Position;
+        rootMethod = _stateRecord;
+    }
+
+    void StopMoving()
+    {
+        rootMethod = RootMethod.Physics;
+        (_stateRecord, _pathfinding) = (RootMethod.PathFinding, true);
+        friction = 0;
+        if (locator is { Destroyed: false } marker) marker.Position = default;
+    }
+
+    /// <summary>The place of the figure's root, which carries the way that an animation has gone.</summary>
+    public Vector3 AnimaitonRootWorldPositoin => skeletonAnimation.BoneInWorld("root");
+
+    /// <summary>Each time the figure has taken its pose: the way of the animation becomes a way of the unit, and the figure stays on it.</summary>
+    public void SkeletonUpdateComplete()
+    {
+        if (!Object.Active) return;
+        var figure = skeletonAnimation;
+        if (_rootMethod == RootMethod.SkeletalRig && ccr is { Live: true } body && figure.Travel != 0) body.Move(new(figure.Travel, 0, 0));
+        var place = new Vector3(-figure.Bone("root").X * figure.Transform.LocalScale.X, -FigureBelow, 0);
+        var shake = 1 - (Clock.Time - _shakeTimeStart) / ShakeTime;
+        if (shake > 0) place += Chance.Looks.InSphere() * (MathF.Min(shake, 1) * ShakeWidth);
+        figure.Transform.LocalPosition = place;
+    }
+
+    bool FallsToDeath(KQBattleManager battle)
+    {
+        if (Dead || Position.Y >= battle.Transform.Position.Y - DeepestFall) return false;
+        var place = Position;
+        Die();
+        despawn();
+        if (KQAudio.SpawnAudioSource(place, true, Cached<AudioClip>(FallVoiceFileName), 1) is { } scream) scream.Volume *= FallVoiceVolume;
+        return true;
+    }
+
+    /// <summary>Fetches a companion that has fallen too far behind the hero.</summary>
+    public void TeammateLeash(float deltaTime)
+    {
+        teammateLeashCooldown += deltaTime;
+        if (teammateLeashCooldown < LeashInterval) return;
+        teammateLeashCooldown = 0;
+        if (battleManager is not { MyHero: { } hero } battle || Team != battle.teamHero || hero == this) return;
+        if (MathF.Abs(Position.X - hero.Position.X) > LeashLength) setCreaturePosition(hero.Position + Chance.Game.InSphere());
+    }
+
+    void StayBetweenWalls(KQBattleManager battle)
+    {
+        if (battle.cameraPrisoner is not { Destroyed: false } camera) return;
+        var margin = battle.MyHero == this ? WallOfHero : WallOfOthers;
+        var (left, right, at) = (camera.left - margin, camera.right + margin, Position);
+        if (at.X >= left && at.X <= right) return;
+        var ground = Ground.Nearest(at with { X = at.X < left ? left : right });
+        setCreaturePosition(new(MathF.Max(left, MathF.Min(right, ground.X)), at.Y, ground.Z));
+    }
+}
