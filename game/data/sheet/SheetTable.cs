@@ -48,17 +48,30 @@ public abstract class SheetTable<TRow> : ISheetDB where TRow : SheetRow
 /// <summary>Reads the files that are embedded in this assembly.</summary>
 public static class TableReader
 {
+    const string Folder = "tables/", Ending = ".tsv";
     const int LinesBeforeRows = 2;
 
+    public static IEnumerable<string> Tables => typeof(TableReader).Assembly.GetManifestResourceNames()
+        .Where(name => name.StartsWith(Folder, StringComparison.Ordinal))
+        .Select(name => name[Folder.Length..^Ending.Length]);
+
     /// <summary>The cells of every row, its id first.</summary>
-    public static IEnumerable<string[]> Rows(string table)
+    public static IEnumerable<string[]> Rows(string table) =>
+        Lines(table).Skip(LinesBeforeRows).Select(line => Array.ConvertAll(line.Split('\t'), Unescape));
+
+    /// <summary>The column keys and their types, those of the row id first.</summary>
+    public static (string[] Keys, string[] Types) Columns(string table)
     {
-        using var stream = typeof(TableReader).Assembly.GetManifestResourceStream($"tables/{table}.tsv")
+        var head = Lines(table).Take(LinesBeforeRows).ToArray();
+        return (head[0].Split('\t'), head[1].Split('\t'));
+    }
+
+    static IEnumerable<string> Lines(string table)
+    {
+        using var stream = typeof(TableReader).Assembly.GetManifestResourceStream(Folder + table + Ending)
             ?? throw new InvalidOperationException($"The table {table} is not embedded.");
         using var reader = new StreamReader(stream, Encoding.UTF8);
-        for (var line = 0; reader.ReadLine() is { } text; line++)
-            if (line >= LinesBeforeRows)
-                yield return Array.ConvertAll(text.Split('\t'), Unescape);
+        while (reader.ReadLine() is { } line) yield return line;
     }
 
     static string Unescape(string cell)
