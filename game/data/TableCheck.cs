@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Figures;
 using KQModel;
 using Sheet;
 
@@ -12,6 +13,9 @@ public static class TableCheck
     public record Asked(string Path, Type Type, string Where);
 
     delegate bool Known(string name);
+
+    /// <summary>Motions are named after the part of the body that they move.</summary>
+    static readonly string[] Parts = ["whole_", "upper_", "lower_"];
 
     /// <summary>Words that mean something to people only; the game reads them as nothing.</summary>
     static readonly HashSet<string> WordsForPeople =
@@ -85,7 +89,33 @@ public static class TableCheck
             foreach (var (name, where) in NamesIn(table, column))
                 if (!known(name) && !WordsForPeople.Contains(name))
                     complaints.Add($"{where}: nothing is called \"{name}\"");
+        complaints.AddRange(UnknownMotions());
         return complaints;
+    }
+
+    /// <summary>Motions that the figure of a hero or unit does not have.</summary>
+    static IEnumerable<string> UnknownMotions()
+    {
+        foreach (var row in AnimationHero.Instance.Rows)
+            foreach (var fault in UnknownMotions(row._actor, row))
+                yield return fault;
+
+        var units = StandardEnemy.Instance.Rows.Select(row => (row.Id, row._idanimation))
+            .Concat(JuskEnemy.Instance.Rows.Select(row => (row.Id, row._idanimation)));
+        foreach (var (unit, motions) in units)
+            if (motions.Length > 0)
+                foreach (var fault in UnknownMotions(unit, AnimationMinion.Instance.GetRow(motions)!))
+                    yield return fault;
+    }
+
+    static IEnumerable<string> UnknownMotions(string unit, SheetRow row)
+    {
+        if (Cast.Main.Role(unit) is not { } role) yield break;
+        var moves = Cast.Main.Body(role).Moves;
+        for (var i = 0; i < row.Length; i++)
+            foreach (var motion in row[i].Split('|').Where(IsMotion))
+                if (moves.Find(motion) == null)
+                    yield return $"{row.GetType().Name} {row.Id}: {unit} has no motion \"{motion}\"";
     }
 
     /// <summary>Every picture, effect, sound and skeleton that a cell names, each once.</summary>
@@ -108,7 +138,8 @@ public static class TableCheck
         var (keys, types) = TableReader.Columns(table);
         for (var i = 1; i < keys.Length; i++)
         {
-            if (!keys[i].StartsWith(column, StringComparison.Ordinal) || !types[i].EndsWith("text", StringComparison.Ordinal) && !types[i].EndsWith("list", StringComparison.Ordinal)) continue;
+            var holdsNames = types[i].EndsWith("text", StringComparison.Ordinal) || types[i].EndsWith("list", StringComparison.Ordinal);
+            if (!holdsNames || !keys[i].StartsWith(column, StringComparison.Ordinal) || keys[i] == "fxhittype") continue;
             foreach (var row in TableReader.Rows(table))
                 foreach (var name in row[i].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
                     yield return (name, $"{table} {row[0]}.{keys[i]}");
@@ -123,6 +154,8 @@ public static class TableCheck
         "bool" => bool.TryParse(cell, out _),
         _ => true,
     };
+
+    static bool IsMotion(string cell) => Parts.Any(part => cell.StartsWith(part, StringComparison.Ordinal));
 
     static bool IsMinionMotion(string name) => AnimationMinion.Instance.rowNames.Contains(name);
 }

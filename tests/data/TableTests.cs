@@ -1,0 +1,98 @@
+using Engine;
+using Sheet;
+using Xunit;
+
+namespace Tests.Data;
+
+public class TableTests
+{
+    [Fact]
+    public void Every_cell_fits_its_column_and_names_something() => Assert.Equal([], TableCheck.Complaints());
+
+    [Theory]
+    [InlineData("ActorLines", 67, 7)]
+    [InlineData("AnimationHero", 32, 40)]
+    [InlineData("AnimationMinion", 31, 13)]
+    [InlineData("Armor", 135, 25)]
+    [InlineData("Attack", 173, 29)]
+    [InlineData("Attribute", 169, 15)]
+    [InlineData("HeroAbilities", 105, 31)]
+    [InlineData("KQLocalization", 192, 7)]
+    [InlineData("Stage", 63, 48)]
+    [InlineData("StandardEnemyAttack", 74, 18)]
+    [InlineData("StoryLine", 398, 21)]
+    [InlineData("Troop", 201, 14)]
+    [InlineData("Weapon", 189, 97)]
+    public void The_tables_that_are_tuned_most_keep_their_shape(string table, int rows, int columns)
+    {
+        Assert.Equal(40, TableReader.Tables.Count());
+        Assert.Equal(rows, TableReader.Rows(table).Count());
+        Assert.Equal(columns, TableReader.Columns(table).Keys.Length - 1);
+    }
+
+    [Fact]
+    public void Row_ids_names_and_rows_are_the_same_rows()
+    {
+        foreach (var id in Enum.GetValues<Weapon.rowIds>())
+        {
+            Assert.Equal(id.ToString(), Weapon.Instance.rowNames[(int)id]);
+            Assert.Same(Weapon.Instance.Rows[(int)id], Weapon.Instance.GetRow(id));
+            Assert.Same(Weapon.Instance.GetRow(id), Weapon.Instance.GetRow(id.ToString()));
+        }
+    }
+
+    [Fact]
+    public void Columns_are_found_whatever_their_case()
+    {
+        var row = AnimationHero.Instance.GetRow(AnimationHero.rowIds.Cherry_smg)!;
+        Assert.Equal("lower_Idle", row.GetStringData("lowerIdle"));
+        Assert.Equal("", row.GetStringData("nothing"));
+        Assert.Equal("", row.GetStringDataByIndex(row.Length));
+        Assert.StartsWith("{actor : Vizoro} {pose : smg} ", row.ToString());
+    }
+
+    [Theory]
+    [InlineData("", "Failed To Convert skillcooldown string:  to int (table Hero, row test)")]
+    [InlineData("1.5", "Failed To Convert skillcooldown string: 1.5 to int (table Hero, row test)")]
+    public void A_cell_that_does_not_fit_is_reported_and_holds_0(string cell, string report)
+    {
+        HeroRow? row = null;
+        var log = Logged(() => row = new HeroRow("test", Cells<HeroRow>(("pose", "|smg||hmg|"), ("skillcooldown", cell), ("duration", "2.5"))));
+        Assert.Equal(0, row!._skillcooldown);
+        Assert.Equal(2.5f, row._duration);
+        Assert.Equal(["smg", "hmg"], row._pose);
+        Assert.Equal([report], log);
+    }
+
+    [Fact]
+    public void An_unknown_row_is_reported_and_gives_none()
+    {
+        var log = Logged(() => Assert.Null(Hero.Instance.GetRow("vizoro")));
+        Assert.Equal(["vizoro is not a member of the rowIds enumeration."], log);
+    }
+
+    [Theory]
+    [InlineData("id\ta\ntype\ttext\nx\t1\nx\t2", "has the row 'x' twice")]
+    [InlineData("id\ta\ta\ntype\ttext\ttext\nx\t1\t2", "has the column 'a' twice")]
+    [InlineData("id\ta\tb\ntype\ttext\ttext\nx\t1", "line 3 ('x') has 2 cells, not 3")]
+    [InlineData("id\ta\ntype\tnumber\nx\t1", "has the unknown column type 'number'")]
+    [InlineData("id\tid\ntype\ttext\nx\t1\ny\t", null)]
+    public void A_faulty_table_stops_the_build(string text, string? fault) =>
+        Assert.Equal(fault, Generator.TableFile.Read("Test", text).Fault);
+
+    /// <summary>The cells of a row, all 0 but those given.</summary>
+    internal static string[] Cells<TRow>(params (string Column, string Cell)[] given)
+    {
+        var keys = TableReader.Columns(typeof(TRow).Name[..^"Row".Length]).Keys[1..];
+        return Array.ConvertAll(keys, key => given.FirstOrDefault(pair => pair.Column == key).Cell ?? "0");
+    }
+
+    static List<string> Logged(Action action)
+    {
+        var lines = new List<string>();
+        Log.ListenWith((_, line) => lines.Add(line));
+        try { action(); }
+        finally { Log.ListenWith(null); }
+        return lines;
+    }
+}
