@@ -3,6 +3,7 @@ using Content.Templates;
 using Engine;
 using Engine.Effects;
 using Engine.Sound;
+using Engine.Streets;
 
 namespace Content;
 
@@ -28,6 +29,7 @@ public static class Catalogue
         Particles.Provide(Effects);
         Resources.AddSource((path, type) => type == typeof(AudioClip) ? Sounds.Find(path) : null);
         Resources.AddSource(PictureBook.Main.Answer);
+        Resources.AddSource(PropPictures.Answer);
         Resources.AddSource(TemplateList.Find);
 
         Engine.Scenes.Provide("Street", StreetScene.Build);

@@ -7,7 +7,7 @@ namespace Content;
 /// The words in which scenes and templates are written: a thing, its place, what it can do, and what stands below it.
 /// <code>
 /// Thing("Lamp", At(12, 0, 3),
-///     With&lt;SpriteView&gt;(v => v.Sprite = new("Thing/lamp", new(1.7f, 4.5f))),
+///     With&lt;SpriteView&gt;(v => v.Sprite = PropPictures.Find("Props/lamp")),
 ///     Thing("Light", At(0, 4, 0), Hidden));
 /// </code>
 /// </summary>

@@ -20,6 +20,7 @@ public sealed class Pictures(PictureBook book, string store)
     {
         try
         {
+            if (Streets.PropPainters.Paint(canvas, name, SKRect.Create(r.X, r.Y, r.W, r.H))) return;
             if (book.Find(name) is { } recipe) Paint(canvas, recipe, r);
             else
             {

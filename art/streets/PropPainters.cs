@@ -41,19 +41,21 @@ public static class PropPainters
         ["position_mark"] = (i, _) => PositionMark(i),
     };
 
-    /// <summary>The picture of a name as "Props/gas_tank/broken"; none when there is no such prop.</summary>
-    /// <param name="density">Pixels for a metre.</param>
-    public static SKImage? Paint(string name, float density = 160)
+    /// <summary>Fills a rectangle with the picture of a name as "Props/gas_tank/broken", as large as it fits. False: there is no such prop.</summary>
+    public static bool Paint(SKCanvas canvas, string name, SKRect area)
     {
-        if (PropPictures.Find(name) is not { } sprite) return null;
-        int width = (int)MathF.Ceiling(sprite.Size.X * density), height = (int)MathF.Ceiling(sprite.Size.Y * density);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Translate(width / 2f, height);
-        surface.Canvas.Scale(density, -density);
-        surface.Canvas.Translate(0, .05f);                          // room for the outline below the foot
+        if (PropPictures.Find(name) is not { } sprite) return false;
         var words = name.Split('/');
-        All[words[1]](new StreetInk(surface.Canvas, Light, new Chance(3)) { Width = .05f }, words.ElementAtOrDefault(2) ?? "");
-        return surface.Snapshot();
+        var scale = MathF.Min(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
+        canvas.Save();
+        canvas.Translate(area.MidX, area.Bottom);
+        canvas.Scale(scale, -scale);
+        canvas.Translate(0, PropPictures.Foot);
+        var ink = new StreetInk(canvas, Light, new Chance(3)) { Width = .05f };
+        if (All.TryGetValue(words[1], out var paint)) paint(ink, words.ElementAtOrDefault(2) ?? "");
+        else Things.All[words[1].ToLowerInvariant()].Draw(ink);
+        canvas.Restore();
+        return true;
     }
 
     static void GiftBox(StreetInk i, string state)

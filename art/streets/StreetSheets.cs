@@ -60,17 +60,17 @@ public static class StreetSheets
     static SKImage Props()
     {
         const int Pixels = 110, Gap = 24, Width = 2000;
-        using var surface = SKSurface.Create(new SKImageInfo(Width, 1750));
+        using var surface = SKSurface.Create(new SKImageInfo(Width, 2250));
         surface.Canvas.Clear((SKColor)(Hue)0x8A7088);
         int x = Gap, y = Gap, row = 0;
         foreach (var name in PropPictures.Names.OrderBy(n => PropPictures.Find(n)!.Size.Y))
         {
-            using var picture = PropPainters.Paint(name, Pixels)!;
-            if (x + picture.Width + Gap > Width) (x, y, row) = (Gap, y + row + Gap + 30, 0);
-            row = Math.Max(row, picture.Height);
-            surface.Canvas.DrawImage(picture, x, y, SKSamplingOptions.Default);
-            Letters.Draw(surface.Canvas, name[PropPictures.Folder.Length..], x, y + picture.Height + 14, 17, Hue.White);
-            x += Math.Max(picture.Width, 130) + Gap;
+            var size = PropPictures.Find(name)!.Size * Pixels;
+            if (x + size.X + Gap > Width) (x, y, row) = (Gap, y + row + Gap + 30, 0);
+            row = Math.Max(row, (int)size.Y);
+            PropPainters.Paint(surface.Canvas, name, SKRect.Create(x, y, size.X, size.Y));
+            Letters.Draw(surface.Canvas, name[PropPictures.Folder.Length..], x, y + size.Y + 14, 17, Hue.White);
+            x += (int)Math.Max(size.X, 130) + Gap;
         }
         return surface.Snapshot();
     }
