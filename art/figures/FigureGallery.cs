@@ -20,6 +20,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
             yield break;
         }
         yield return LineUp(Path.Combine(folder, "cast.png"), cast.Roles);
+        yield return Faces(Path.Combine(folder, "faces.png"));
         yield return Weapons(Path.Combine(folder, "weapons.png"));
         foreach (var figure in cast.Roles.GroupBy(r => r.Figure))
         {
@@ -33,7 +34,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
     }
 
     /// <summary>Figures side by side at game size, standing, each with its name unless they are outlines.</summary>
-    public string LineUp(string file, IEnumerable<Role> roles, bool outline = false, string clip = "idle")
+    public string LineUp(string file, IEnumerable<Role> roles, bool outline = false)
     {
         const int width = 1900, gap = 14;
         var places = new List<(Role Role, Figure Figure, float X, int Row)>();
@@ -42,7 +43,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
         foreach (var role in roles)
         {
             var figure = cast.Figure(role);
-            FigureStage.Play(figure, figure.Body.Moves.Find("whole_Idle") == null ? "upper_Idle" : clip, .3f);
+            FigureStage.Play(figure, Standing(figure), .3f);
             var box = stage.Bounds(figure, GameScale);
             if (x + box.Width + gap > width) { x = gap; heights.Add(0); }
             places.Add((role, figure, x - box.Left, heights.Count - 1));
@@ -63,6 +64,34 @@ public sealed class FigureGallery(Cast cast, Painter painter)
             if (outline) canvas.Restore();
             else canvas.DrawText(role.Id, at + stage.Bounds(figure, GameScale).Left, ground + 16, SKTextAlign.Left, font, text);
         }
+        FigureStage.Save(bitmap, file);
+        return file;
+    }
+
+    /// <summary>Standing at ease with what it holds: a blade is carried unlike a gun.</summary>
+    static string Standing(Figure figure) => figure.Held("weapon") is { Kind.Length: > 0 } prop ? "idle." + prop.Kind : "idle";
+
+    /// <summary>Every figure calm, shouting, hurt and dead.</summary>
+    public string Faces(string file)
+    {
+        const int columns = 4, cell = 240;
+        var figures = cast.Roles.DistinctBy(r => (r.Figure, r.Skin.Contains("police"), r.Skin.Contains("girl"))).ToList();
+        using var bitmap = new SKBitmap(columns * 2 * cell, (figures.Count + 1) / 2 * cell);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(Paper);
+        foreach (var (i, role) in figures.Index())
+            foreach (var (c, face) in new[] { "calm", "shout", "hurt", "dead" }.Index())
+            {
+                var figure = cast.Figure(role);
+                figure.Show(cast.Body(role).Moves.Expression(face), 0);
+                var box = SKRect.Create((i % 2 * columns + c) * cell, i / 2 * cell, cell, cell);
+                canvas.Save();
+                canvas.ClipRect(box);
+                var head = stage.Face(figure);
+                var scale = cell / (Math.Max(head.Width, head.Height) * 1.3f) / figure.Body.Size;
+                stage.Draw(canvas, figure, box.MidX - head.MidX * scale * figure.Body.Size, box.MidY - head.MidY * scale * figure.Body.Size, scale, shadow: false);
+                canvas.Restore();
+            }
         FigureStage.Save(bitmap, file);
         return file;
     }

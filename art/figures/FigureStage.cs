@@ -91,6 +91,27 @@ public sealed class FigureStage(Cast cast, Painter painter)
         return box;
     }
 
+    /// <summary>Where a figure's face is when its feet are at 0,0, in units of the drawing. For portraits.</summary>
+    public SKRect Face(Figure figure)
+    {
+        var atlas = Painter.Atlas(figure.Body, Scale);
+        var box = SKRect.Empty;
+        foreach (var (i, slot) in figure.Body.Slots.Index())
+        {
+            if (slot.Name is not ("head" or "face" or "mouth") || figure.PictureOf(i) is < 0 and var none || atlas.Regions[figure.PictureOf(i)] is not { Width: > 0 } region) continue;
+            ref readonly var bone = ref figure.Bone(slot.Bone);
+            var pivot = figure.Body.Bones[slot.Bone].Pivot;
+            Vector2 corner = new(region.Left, region.Top), size = new Vector2(region.Width, region.Height) / atlas.Scale;
+            foreach (var at in new[] { corner, corner + size, corner + size with { X = 0 }, corner + size with { Y = 0 } })
+            {
+                var place = bone.Map(at - pivot) * figure.Stretch;
+                var point = SKRect.Create(place.X, place.Y, .1f, .1f);
+                box = box.IsEmpty ? point : SKRect.Union(box, point);
+            }
+        }
+        return box;
+    }
+
     /// <summary>One picture of an atlas, fitted into a box.</summary>
     public void Draw(SKCanvas canvas, Atlas atlas, int picture, SKRect to)
     {

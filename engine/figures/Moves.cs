@@ -56,6 +56,10 @@ public sealed class Moves
     /// <summary>All motions authored for this body, its own and inherited ones.</summary>
     public IEnumerable<string> Authored => Chain().SelectMany(m => m.motions.Keys).Distinct();
 
+    /// <summary>Standing still with an expression: calm, shout, hurt or dead. For portraits.</summary>
+    public Clip Expression(string face) => clips.GetOrAdd("expression " + face, name =>
+        new Clip(name, BodyPart.Whole, new Recording($"0 stand face {face}", false, false, 0, p => Pose(p, [], 0), p => PoseTexts(p, []).First()), []))!;
+
     /// <summary>True when the motion is meant to repeat.</summary>
     public bool Loops(string name) => Resolve(name) is { } match && Text(match.Motion, match.Tags) is { Loop: true };
 

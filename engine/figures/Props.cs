@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine.Figures;
 
-/// <summary>Something to hold (Shell: where cases fly out): drawn lying, muzzle or blade to the right, closed by the fist at 0,0.</summary>
-public sealed record Prop(string Name, int Picture, float Scale, Vector2? Grip, Vector2? Muzzle, Vector2? Shell = null);
+/// <summary>Something to hold (Shell: where cases fly out; Kind: the word that chooses poses, such as "blade"): drawn lying, muzzle or blade to the right, closed by the fist at 0,0.</summary>
+public sealed record Prop(string Name, int Picture, float Scale, Vector2? Grip, Vector2? Muzzle, Vector2? Shell = null, string Kind = "");
 
 /// <summary>All weapons, tools and food of one file. Every figure can hold each of them.</summary>
 public sealed class Props
@@ -19,7 +19,7 @@ public sealed class Props
         {
             var (id, group, _) = drawing.Pieces[i];
             Vector2? Mark(string name) => group.Attribute(name) is { } value ? Drawing.Point(value.Value) : null;
-            all[id] = new Prop(id, i, Drawing.Number(group, "k", 1), Mark("grip"), Mark("muzzle"), Mark("shell"));
+            all[id] = new Prop(id, i, Drawing.Number(group, "k", 1), Mark("grip"), Mark("muzzle"), Mark("shell"), group.Attribute("kind")?.Value ?? "");
         }
     }
 

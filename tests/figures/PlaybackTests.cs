@@ -135,4 +135,34 @@ public class PlaybackTests
         var faults = MotionNames.Read(Path.Combine(Content, "motion", "asked.txt")).Select(a => (a.Figure, a.Name, Fault: MotionNames.Fault(cast, a))).Where(a => a.Fault != null);
         Assert.Empty(faults);
     }
+
+    [Fact]
+    public void Everybody_in_the_cast_can_be_built_and_holds_what_the_list_says()
+    {
+        var cast = new Cast(Content);
+        var missing = new List<string>();
+        foreach (var role in cast.Roles)
+        {
+            var figure = cast.Figure(role);
+            missing.AddRange(role.Held.Where(h => figure.Held(h.Key) == null).Select(h => $"{role.Id}: {h.Key}={h.Value}"));
+        }
+        Assert.Empty(missing);
+    }
+
+    /// <summary>A player must be able to see an enemy's blow coming.</summary>
+    [Fact]
+    public void Enemies_raise_their_arm_before_they_strike()
+    {
+        var cast = new Cast(Content);
+        string[] heroes = ["rizade", "vizoro", "vodi", "videro"];
+        var sudden = new List<string>();
+        foreach (var role in cast.Roles.Where(r => !heroes.Contains(r.Figure)))
+        {
+            var moves = cast.Body(role).Moves;
+            foreach (var motion in moves.Authored)
+                if (moves.Find(motion)!.Cues.FirstOrDefault(c => c.Name is "melee" or "attack_Normal") is { Name: not null } blow && blow.Time < .0999f)
+                    sudden.Add($"{role.Id}: {motion} strikes after {blow.Time} s");
+        }
+        Assert.Empty(sudden);
+    }
 }
