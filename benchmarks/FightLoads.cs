@@ -10,6 +10,8 @@ static class FightLoads
     const int Count = 100;
     static readonly string[] figures = ["rizade", "dida", "chobby", "badass"];
     static readonly List<Body> bodies = [];
+    static Transform target = null!;
+    static int tick;
 
     public static IEnumerable<Load> All()
     {
@@ -19,7 +21,7 @@ static class FightLoads
         Fill(figures: false, effects: true, walkers: false);
         yield return new("100 effects", World.Tick);
         Fill(figures: true, effects: true, walkers: true);
-        yield return new("100 figures, 100 effects, 100 bodies", World.Tick, Throw);
+        yield return new("100 figures, 100 effects, 100 bodies", World.Tick, KeepMoving);
 
         World.Start();
         var template = World.Template(() => Unit(0, walks: true, shown: true).Object);
@@ -43,7 +45,7 @@ static class FightLoads
         floor.Transform.Position = new(0, -.5f, 0);
         floor.Add<Collider>(c => (c.Shape, c.Size) = (ColliderShape.Box, new(400, 1, 40)));
         new SceneObject("area").Add<WalkableArea>(a => a.Size = new(60, 12));
-        var target = new SceneObject("target").Transform;
+        target = new SceneObject("target").Transform;
         for (var i = 0; i < Count; i++)
         {
             if (figures)
@@ -86,8 +88,10 @@ static class FightLoads
         return unit.Transform;
     }
 
-    static void Throw()
+    /// <summary>Nobody comes to rest: the crowd's target wanders, balls are thrown up again.</summary>
+    static void KeepMoving()
     {
+        if (tick++ % 120 == 0) target.Position = new(Chance.Game.Range(-28f, 28f), 0, Chance.Game.Range(-5f, 5f));
         for (var i = 0; i < Count; i++)
             if (bodies[i].Velocity.LengthSquared() < 1) bodies[i].Push(new(i % 3 - 1, 8, i % 2 - .5f));
     }

@@ -5,11 +5,12 @@ namespace Benchmarks;
 /// <summary>Something that happens every tick. The figure is the median of many rounds, so that a busy machine disturbs little.</summary>
 sealed record Load(string Name, Action Tick, Action? Between = null)
 {
-    const int WarmUp = 600, Rounds = 15, Ticks = 100;
+    const int Rounds = 15, Ticks = 100;
+    static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(1.5);        // until the compiler has made its best of it
 
     public string Measure()
     {
-        for (var i = 0; i < WarmUp; i++) Once();
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < WarmUp;) Once();
         var rounds = new double[Rounds];
         var bytes = long.MaxValue;
         for (var round = 0; round < Rounds; round++)
