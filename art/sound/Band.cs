@@ -9,15 +9,7 @@ namespace Art.Sound;
 /// </summary>
 public sealed class Band(SoundBook book)
 {
-    /// <summary>Half the cores: the game goes on meanwhile.</summary>
-    static readonly ParallelOptions Hands = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
-
     readonly Dictionary<string, Patch> instruments = book.Instruments.ToDictionary(i => i.Key, i => new Patch(i.Value), StringComparer.OrdinalIgnoreCase);
-
-    public IEnumerable<string> InstrumentNames => instruments.Keys;
-
-    /// <summary>One note of one instrument.</summary>
-    public float[] Sample(string instrument, float midi, float length) => Patch(instrument).Note(instrument, 0, new Tone(Units.Hz(midi), length));
 
     Patch Patch(string instrument) => instruments.GetValueOrDefault(instrument) ?? throw new FormatException($"unknown instrument \"{instrument}\"");
 
@@ -38,23 +30,22 @@ public sealed class Band(SoundBook book)
         return mark.ToString("x8");
     }
 
-    /// <summary>With <paramref name="only"/> just one player sounds, for measuring.</summary>
-    public Clip Render(SongText song, string? only = null)
+    public Clip Render(SongText song, int cores)
     {
         var score = new Score(song);
         int length = Units.Samples(song.Written), total = Math.Max(length + 4 * Units.Rate, Units.Samples(song.Seconds));
         float[] left = new float[total], right = new float[total], room = new float[total];
         var track = new float[total];
         var kicks = score.Parts.Where(p => p.Name == "kick").SelectMany(p => p.Notes).Select(n => n.Time).Order().ToArray();
-        foreach (var part in score.Parts.Where(p => only == null || p.Name == only))
+        foreach (var part in score.Parts)
         {
             // Wide parts are played twice, once for each ear.
             bool wide = part.Number("wide", 0) > 0;
-            float level = Play(score, part, 0, kicks, track);
+            float level = Play(score, part, 0, kicks, track, cores);
             float a = part.Number("room", .12f), b = part.Number("echo", 0), pan = part.Number("pan", 0);
             float l = MathF.Sqrt((1 - pan) / 2) * 1.414f, r = MathF.Sqrt((1 + pan) / 2) * 1.414f, share = wide ? .5f : 1;
             Add(left, l);
-            if (wide) Play(score, part, 1, kicks, track);
+            if (wide) Play(score, part, 1, kicks, track, cores);
             Add(right, r);
 
             void Add(float[] side, float gain)
@@ -125,11 +116,11 @@ public sealed class Band(SoundBook book)
     static int Take(Score.Part part, int note, int side) => part.Kind == "drum" ? note % 3 : side;
 
     /// <summary>Writes what one player plays for one ear, and returns the level at which it belongs into the whole.</summary>
-    float Play(Score score, Score.Part part, int side, double[] kicks, float[] track)
+    float Play(Score score, Score.Part part, int side, double[] kicks, float[] track, int cores)
     {
         var keys = part.Notes.Select((note, i) => KeyOf(part, note, Take(part, i, side))).ToArray();
         var notes = new ConcurrentDictionary<Key, float[]>();
-        Parallel.ForEach(keys.Distinct().OrderByDescending(k => k.Length), Hands, key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
+        Parallel.ForEach(keys.Distinct().OrderByDescending(k => k.Length), new ParallelOptions { MaxDegreeOfParallelism = cores }, key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
             new Tone(key.Length == 0 ? Units.Hz(key.Midi) / Units.Hz(60) : Units.Hz(key.Midi), key.Length / 100f, key.Force / 10f, key.Slide)));
         Array.Clear(track);
         for (int n = 0; n < keys.Length; n++)

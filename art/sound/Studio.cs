@@ -14,6 +14,8 @@ public sealed class Studio(SoundBook book, string store)
     /// <summary>Effects up to this many seconds come in several takes.</summary>
     const float Short = .9f;
     const int Takes = 4;
+    /// <summary>Cores that work in the background, and seconds that the first screens have for themselves.</summary>
+    const int Background = 2, FirstScreens = 8;
     /// <summary>Spoken lines that stay in memory; a line takes about 200 kB.</summary>
     const int VoicesKept = 60;
 
@@ -30,8 +32,9 @@ public sealed class Studio(SoundBook book, string store)
     /// </summary>
     public void Prepare()
     {
-        Parallel.ForEach(book.Names.Where(n => book.Effect(n) != null), new ParallelOptions { MaxDegreeOfParallelism = 2 }, name => Effect(name));
-        foreach (var song in book.Songs) Music("BGM/" + song.Name);
+        Parallel.ForEach(book.Names.Where(n => book.Effect(n) != null), new ParallelOptions { MaxDegreeOfParallelism = Background }, name => Effect(name));
+        Thread.Sleep(TimeSpan.FromSeconds(FirstScreens));
+        foreach (var song in book.Songs) Music("BGM/" + song.Name, Background);
     }
 
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
@@ -61,7 +64,9 @@ public sealed class Studio(SoundBook book, string store)
     })).Value;
 
     /// <summary>The wave file of a song, rendered if the store does not have it yet. That takes a second or two.</summary>
-    public string? Music(string path)
+    public string? Music(string path) => Music(path, Math.Max(1, Environment.ProcessorCount / 2));
+
+    string? Music(string path, int cores)
     {
         if (book.Song(path) is not { } song) return null;
         lock (recording)
@@ -72,7 +77,7 @@ public sealed class Studio(SoundBook book, string store)
             {
                 Directory.CreateDirectory(store);
                 ForgetOld(song.Name);
-                band.Render(song).Save(file);
+                band.Render(song, cores).Save(file);
                 // What rendering leaves behind is large and would stay for long.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
                 return file;
@@ -103,7 +108,7 @@ public sealed class Studio(SoundBook book, string store)
     }
 
     /// <summary>Renders a song without the store, for measuring.</summary>
-    public Clip Record(SongText song) => band.Render(song);
+    public Clip Record(SongText song) => band.Render(song, Environment.ProcessorCount);
 
     /// <summary>Drops recordings of earlier versions that no other program has made lately.</summary>
     void ForgetOld(string song)
