@@ -47,3 +47,15 @@ public interface IKQMoveSpeed
 {
     float speed { get; set; }
 }
+
+public interface IKQBackendHeroSlot
+{
+    KQBackendHeroSlot.Name name { get; }
+    KQModel.ItemCategory slots { get; }
+    KQBackendDataItem? item { get; }
+}
+
+public interface IKQBackendHeroSlotMine
+{
+    event Action<IKQBackendHeroSlot, KQBackendDataItem> onChanged;
+}
