@@ -11,7 +11,7 @@ const string Help = """
         --strip FILE.png --from S --frames N    successive ticks of one unit side by side
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
-    ./workbench gallery figures|effects|streets|icons|pages|sounds [--out DIR]
+    ./workbench gallery figures|effects|streets|sounds [PART] [--out DIR]
     """;
 
 Catalogue.Register();
@@ -23,6 +23,7 @@ try
         case "list":
             foreach (var name in Scenes.Names) Console.WriteLine(name);
             return 0;
+        case "gallery": return Gallery.Paint(options);
         case "run": return RunScene.Run(options) == 0 ? 0 : 1;
         default:
             Console.WriteLine(Help);
