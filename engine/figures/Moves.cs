@@ -12,7 +12,8 @@ public sealed class Moves
     /// <summary>What a name led to. Exact is false when words of the name had to be ignored to find a motion.</summary>
     public sealed record Match(string Motion, BodyPart Part, string[] Tags, float Length, bool Exact);
 
-    sealed record Motion(string Text, bool Loop, bool Lag);
+    /// <param name="Other">The arms change places: for those who strike with the far hand.</param>
+    sealed record Motion(string Text, bool Loop, bool Lag, bool Other);
 
     readonly Moves? basis;
     readonly Dictionary<string, string[]> poses = [];
@@ -42,7 +43,7 @@ public sealed class Moves
                 else if (line.IndexOf(':') is > 0 and var colon)
                 {
                     var head = Words(line[..colon]);
-                    motions[head[0]] = new Motion(line[(colon + 1)..], head.Contains("loop"), !head.Contains("crisp"));
+                    motions[head[0]] = new Motion(line[(colon + 1)..], head.Contains("loop"), !head.Contains("crisp"), head.Contains("other"));
                 }
                 else throw new FormatException("Neither a pose nor a motion.");
             }
@@ -72,7 +73,7 @@ public sealed class Moves
             var motion = Text(match.Motion, match.Tags)!;
             try
             {
-                return new Recording(motion.Text, motion.Loop, motion.Lag, match.Length, p => Pose(p, match.Tags, 0), p => PoseTexts(p, match.Tags).First());
+                return new Recording(Keys(motion), motion.Loop, motion.Lag, match.Length, p => motion.Other ? Pose(p, match.Tags, 0).OtherHand() : Pose(p, match.Tags, 0), p => PoseTexts(p, match.Tags).First());
             }
             catch (Exception e) { throw new FormatException($"Motion '{match.Motion}': {e.Message}", e); }
         });
@@ -114,6 +115,15 @@ public sealed class Moves
             return new Match(motion[0], part, motion.Length > 1 ? motion[1..] : tags, length, n == words.Count);
         }
         return null;
+    }
+
+    /// <summary>"like combo1.blade" takes over the keys of another motion.</summary>
+    string Keys(Motion motion)
+    {
+        var words = Words(motion.Text);
+        if (words[0] != "like") return motion.Text;
+        var name = words[1].Split('.');
+        return Text(name[0], name[1..])?.Text ?? throw new FormatException($"There is no motion '{words[1]}'.");
     }
 
     IEnumerable<Moves> Chain()

@@ -77,5 +77,13 @@ internal sealed class Pose
         return swapped;
     }
 
+    /// <summary>The same pose with the arms exchanged, whatever the legs do.</summary>
+    public Pose OtherHand()
+    {
+        var other = Copy();
+        for (var i = 0; i < 4; i++) (other.Values[Channel.Arm + i], other.Values[Channel.FarArm + i]) = (Values[Channel.FarArm + i], Values[Channel.Arm + i]);
+        return other;
+    }
+
     static string Variant(string word) => word is "calm" or "plain" ? "" : word;
 }
