@@ -5,7 +5,7 @@ using static KQMAttribute.Group;
 namespace KQSheet;
 
 /// <summary>A piece of armour with one stat of its own.</summary>
-public class KQMSheetArmor : KQMSheetItemBase, IKQMInventory
+public class KQMSheetArmor : KQMSheetTableItem
 {
     readonly ArmorRow row;
 
@@ -56,36 +56,21 @@ public class KQMSheetArmor : KQMSheetItemBase, IKQMInventory
 
     public override string ItemIdInString => row.Id;
     public override string ItemSprite => row._sprite;
-    public override string SkeletonFood => "";
     public override ItemCategory Slot => Category;
     public override SkeletonData? skeletonFood => null;
 
-    public int Weight => row._weight;
-    public bool ShellEjectiing => false;
-    public Minion idMinion => Minion.none;
-    public string BackgroundStory => Cells.ForHub(row._backgroundstory, row._backgroundstoryen);
-    public string SpecialFeature => row._suitname;
-    public Pose pose => Pose.none;
-    public ItemCategory slot => Category;
-    public byte rare => (byte)(Rare ?? 0);
-    public string category(Brivor.Language language) => Cells.ForHub(row._slot, row._sloten);
-    public KQBackendDataItem.Attribute[] attributesFix => Stat.Group == None ? [] : [Stat];
-    public uint price => 0;
-    public byte MaxModificationSocketCount => 2;
-    public float health => Health;
-    public float armor => Armor;
-    public float speed => 0;
-    public string? handRight => null;
-    public string? handLeft => null;
-    public float cooldown => 0;
-    public float duration => 0;
-    public byte count => 0;
-    public IKQMAttack[] attacks => [];
-    public bool GachyaAvailable => row._gacha.Length > 0;
-    public string BattleDropAvailable => row._battledrop;
+    public override int Weight => row._weight;
+    public override string BackgroundStory => Cells.ForHub(row._backgroundstory, row._backgroundstoryen);
+    public override string SpecialFeature => row._suitname;
+    public override byte rare => (byte)(Rare ?? 0);
+    public override string category(Brivor.Language language) => Cells.ForHub(row._slot, row._sloten);
+    public override KQBackendDataItem.Attribute[] attributesFix => Stat.Group == None ? [] : [Stat];
+    public override byte MaxModificationSocketCount => 2;
+    public override float health => Health;
+    public override float armor => Armor;
+    public override bool GachyaAvailable => row._gacha.Length > 0;
+    public override string BattleDropAvailable => row._battledrop;
 
-    public string id => row.Id;
-    public string Name => name(Brivor.Instance.language);
-    public string name(Brivor.Language language) => Cells.ForHub(row._name, row._nameen);
-    public string description(Brivor.Language language) => Cells.ForHub(row._feature, row._featureen);
+    public override string name(Brivor.Language language) => Cells.ForHub(row._name, row._nameen);
+    public override string description(Brivor.Language language) => Cells.ForHub(row._feature, row._featureen);
 }

@@ -3,7 +3,7 @@ using Sheet;
 
 namespace KQSheet;
 
-public class KQMSheetGrenade : KQMSheetItemBase, IKQMInventory
+public class KQMSheetGrenade : KQMSheetTableItem
 {
     const float PointsPerDamageCell = 100;
     const float UsualDistance = 3, UsualCooldown = 10;
@@ -52,35 +52,22 @@ public class KQMSheetGrenade : KQMSheetItemBase, IKQMInventory
 
     public override string ItemIdInString => row._itemid;
     public override string ItemSprite => row._icon;
-    public override string SkeletonFood => "";
     public override ItemCategory Slot => ItemCategory.Grenade;
 
-    public int Weight => row._weight;
-    public bool ShellEjectiing => false;
-    public Minion idMinion => Minion.none;
-    public string BackgroundStory => row._backgroundstory;
-    public string SpecialFeature => row._description_2;
-    public Pose pose => Pose.throwing;
-    public ItemCategory slot => ItemCategory.Grenade;
-    public byte rare { get; }
-    public string category(Brivor.Language language) => "手雷";
-    public KQBackendDataItem.Attribute[] attributesFix => [];
-    public uint price => 0;
-    public byte MaxModificationSocketCount => 1;
-    public float health => 0;
-    public float armor => 0;
-    public float speed => 0;
-    public string handRight => "";
-    public string handLeft => "";
-    public float cooldown { get; }
-    public float duration { get; }
-    public byte count { get; }
-    public IKQMAttack[] attacks { get; }
-    public bool GachyaAvailable => row._gachya.Length > 0;
-    public string BattleDropAvailable => row._battledrop;
+    public override int Weight => row._weight;
+    public override string BackgroundStory => row._backgroundstory;
+    public override string SpecialFeature => row._description_2;
+    public override Pose pose => Pose.throwing;
+    public override byte rare { get; }
+    public override string category(Brivor.Language language) => "手雷";
+    public override byte MaxModificationSocketCount => 1;
+    public override float cooldown { get; }
+    public override float duration { get; }
+    public override byte count { get; }
+    public override IKQMAttack[] attacks { get; }
+    public override bool GachyaAvailable => row._gachya.Length > 0;
+    public override string BattleDropAvailable => row._battledrop;
 
-    public string id => row._itemid;
-    public string Name => row._name;
-    public string name(Brivor.Language language) => row._name;
-    public string description(Brivor.Language language) => row._description;
+    public override string name(Brivor.Language language) => row._name;
+    public override string description(Brivor.Language language) => row._description;
 }

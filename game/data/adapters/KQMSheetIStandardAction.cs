@@ -4,7 +4,7 @@ using Sheet;
 namespace KQSheet;
 
 /// <summary>A standard weapon, grenade, food or drink: the measure of all others.</summary>
-public class KQMSheetIStandardAction : KQMSheetItemBase, IKQMInventory
+public class KQMSheetIStandardAction : KQMSheetTableItem
 {
     readonly StandItemActionRow row;
 
@@ -38,32 +38,21 @@ public class KQMSheetIStandardAction : KQMSheetItemBase, IKQMInventory
     public override string SkeletonFood => row._skeletonfood;
     public override ItemCategory Slot => slot;
 
-    public int Weight => 0;
-    public bool ShellEjectiing => true;
-    public Minion idMinion => Minion.none;
-    public string BackgroundStory => "Standard Action";
-    public string SpecialFeature => "";
-    public Pose pose { get; }
-    public ItemCategory slot { get; }
-    public byte rare => 3;
-    public string category(Brivor.Language language) => "Standard Action";
-    public KQBackendDataItem.Attribute[] attributesFix => [];
-    public uint price => 0;
-    public byte MaxModificationSocketCount => 2;
-    public float health => 0;
-    public float armor => 0;
-    public float speed => row._movespeed;
-    public string handRight => row._handright;
-    public string handLeft => row._handleft;
-    public float cooldown { get; }
-    public float duration => row._duration;
-    public byte count => 2;
-    public IKQMAttack[] attacks { get; }
-    public bool GachyaAvailable => false;
-    public string BattleDropAvailable => "";
+    public override bool ShellEjectiing => true;
+    public override string BackgroundStory => "Standard Action";
+    public override Pose pose { get; }
+    public override ItemCategory slot { get; }
+    public override byte rare => 3;
+    public override string category(Brivor.Language language) => "Standard Action";
+    public override byte MaxModificationSocketCount => 2;
+    public override float speed => row._movespeed;
+    public override string handRight => row._handright;
+    public override string handLeft => row._handleft;
+    public override float cooldown { get; }
+    public override float duration => row._duration;
+    public override byte count => 2;
+    public override IKQMAttack[] attacks { get; }
 
-    public string id => row.Id;
-    public string Name => row.Id;
-    public string name(Brivor.Language language) => row.Id;
-    public string description(Brivor.Language language) => row.Id;
+    public override string name(Brivor.Language language) => row.Id;
+    public override string description(Brivor.Language language) => row.Id;
 }

@@ -3,7 +3,7 @@ using Sheet;
 
 namespace KQSheet;
 
-public class KQMSheetIStandardArmor : KQMSheetItemBase, IKQMInventory
+public class KQMSheetIStandardArmor : KQMSheetTableItem
 {
     readonly StandardItemArmorRow row;
 
@@ -25,35 +25,16 @@ public class KQMSheetIStandardArmor : KQMSheetItemBase, IKQMInventory
 
     public override string ItemIdInString => row.Id;
     public override string ItemSprite => row._sprite;
-    public override string SkeletonFood => "";
     public override ItemCategory Slot => slot;
 
-    public int Weight => 0;
-    public bool ShellEjectiing => false;
-    public Minion idMinion => Minion.none;
-    public string BackgroundStory => "Standard Armor";
-    public string SpecialFeature => "";
-    public Pose pose => Pose.smg;
-    public ItemCategory slot { get; }
-    public byte rare => 3;
-    public string category(Brivor.Language language) => "Standard Armor";
-    public KQBackendDataItem.Attribute[] attributesFix => [];
-    public uint price => 0;
-    public byte MaxModificationSocketCount => 0;
-    public float health => row._hp * KQMHero.StandardHealth;
-    public float armor { get; }
-    public float speed => 0;
-    public string handRight => "";
-    public string handLeft => "";
-    public float cooldown => 0;
-    public float duration => 0;
-    public byte count => 0;
-    public IKQMAttack[] attacks => [];
-    public bool GachyaAvailable => false;
-    public string BattleDropAvailable => "";
+    public override string BackgroundStory => "Standard Armor";
+    public override Pose pose => Pose.smg;
+    public override ItemCategory slot { get; }
+    public override byte rare => 3;
+    public override string category(Brivor.Language language) => "Standard Armor";
+    public override float health => row._hp * KQMHero.StandardHealth;
+    public override float armor { get; }
 
-    public string id => row.Id;
-    public string Name => row.Id;
-    public string name(Brivor.Language language) => row.Id;
-    public string description(Brivor.Language language) => row.Id;
+    public override string name(Brivor.Language language) => row.Id;
+    public override string description(Brivor.Language language) => row.Id;
 }

@@ -4,7 +4,7 @@ using Sheet;
 namespace KQSheet;
 
 /// <summary>A hired ally or a costume.</summary>
-public class KQMSheetInventory : KQMSheetItemBase, IKQMInventory
+public class KQMSheetInventory : KQMSheetTableItem
 {
     readonly InventoryRow row;
 
@@ -29,34 +29,26 @@ public class KQMSheetInventory : KQMSheetItemBase, IKQMInventory
     public override string SkeletonFood => row._skeletonfood;
     public override ItemCategory Slot => slot;
 
-    public int Weight => 0;
-    public bool ShellEjectiing => false;
-    public Minion idMinion { get; }
-    public string BackgroundStory => row._backgroundstory;
-    public string SpecialFeature => Cells.ForHub(row._feature, row._featureen);
-    public Pose pose { get; }
-    public ItemCategory slot { get; }
-    public byte rare { get; }
-    public string category(Brivor.Language language) => row._category;
-    public KQBackendDataItem.Attribute[] attributesFix => [];
-    public uint price => 0;
-    public byte MaxModificationSocketCount { get; }
-    public float health => 0;
-    public float armor => 0;
-    public float speed => 1;
-    public string handRight => row._handright;
-    public string handLeft => row._handleft;
-    public float cooldown { get; }
-    public float duration { get; }
-    public byte count { get; }
-    public IKQMAttack[] attacks { get; }
-    public bool GachyaAvailable => row._gachya.Length > 0;
-    public string BattleDropAvailable => row._battledrop;
+    public override Minion idMinion { get; }
+    public override string BackgroundStory => row._backgroundstory;
+    public override string SpecialFeature => Cells.ForHub(row._feature, row._featureen);
+    public override Pose pose { get; }
+    public override ItemCategory slot { get; }
+    public override byte rare { get; }
+    public override string category(Brivor.Language language) => row._category;
+    public override byte MaxModificationSocketCount { get; }
+    public override float speed => 1;
+    public override string handRight => row._handright;
+    public override string handLeft => row._handleft;
+    public override float cooldown { get; }
+    public override float duration { get; }
+    public override byte count { get; }
+    public override IKQMAttack[] attacks { get; }
+    public override bool GachyaAvailable => row._gachya.Length > 0;
+    public override string BattleDropAvailable => row._battledrop;
 
-    public string id => row._itemid;
-    public string Name => name(Brivor.Instance.language);
-    public string name(Brivor.Language language) =>
+    public override string name(Brivor.Language language) =>
         Cells.Translated(language, row._name, row._en, row._fr, row._ja, row._es, row._ru, row._de);
-    public string description(Brivor.Language language) =>
+    public override string description(Brivor.Language language) =>
         Cells.Translated(language, row._description, row._en_2, row._fr_2, row._ja_2, row._es_2, row._ru_2, row._de_2);
 }

@@ -4,7 +4,7 @@ using Sheet;
 namespace KQSheet;
 
 /// <summary>Food, a drink or a skill item.</summary>
-public class KQMSheetItem : KQMSheetItemBase, IKQMInventory
+public class KQMSheetItem : KQMSheetTableItem
 {
     const float PointsPerDamageCell = 100;
 
@@ -58,32 +58,20 @@ public class KQMSheetItem : KQMSheetItemBase, IKQMInventory
     public override string SkeletonFood => row._skeleton;
     public override ItemCategory Slot => slot;
 
-    public int Weight => row._weight;
-    public bool ShellEjectiing => false;
-    public Minion idMinion => Minion.none;
-    public string BackgroundStory => Cells.ForHub(row._backgroundstory, row._backgroundstoryen);
-    public string SpecialFeature => Cells.ForHub(row._descriptioncustomer, row._descriptioncustomeren);
-    public Pose pose => Pose.none;
-    public ItemCategory slot { get; }
-    public byte rare { get; }
-    public string category(Brivor.Language language) => language == Brivor.Language.English ? row._categoryen : row._category;
-    public KQBackendDataItem.Attribute[] attributesFix => [];
-    public uint price => 0;
-    public byte MaxModificationSocketCount => 1;
-    public float health => 0;
-    public float armor => 0;
-    public float speed => 0;
-    public string? handRight => null;
-    public string? handLeft => null;
-    public float cooldown { get; }
-    public float duration { get; }
-    public byte count => uses == 0 ? (byte)1 : uses;
-    public IKQMAttack[] attacks => AttackData == null ? [] : [AttackData];
-    public bool GachyaAvailable => row._gachya.Length > 0;
-    public string BattleDropAvailable => row._battledrop;
+    public override int Weight => row._weight;
+    public override string BackgroundStory => Cells.ForHub(row._backgroundstory, row._backgroundstoryen);
+    public override string SpecialFeature => Cells.ForHub(row._descriptioncustomer, row._descriptioncustomeren);
+    public override ItemCategory slot { get; }
+    public override byte rare { get; }
+    public override string category(Brivor.Language language) => language == Brivor.Language.English ? row._categoryen : row._category;
+    public override byte MaxModificationSocketCount => 1;
+    public override float cooldown { get; }
+    public override float duration { get; }
+    public override byte count => uses == 0 ? (byte)1 : uses;
+    public override IKQMAttack[] attacks => AttackData == null ? [] : [AttackData];
+    public override bool GachyaAvailable => row._gachya.Length > 0;
+    public override string BattleDropAvailable => row._battledrop;
 
-    public string id => row._itemid;
-    public string Name => name(Brivor.Instance.language);
-    public string name(Brivor.Language language) => Cells.ForHub(row._name, row._nameen);
-    public string description(Brivor.Language language) => language == Brivor.Language.English ? row._descriptionen : row._description;
+    public override string name(Brivor.Language language) => Cells.ForHub(row._name, row._nameen);
+    public override string description(Brivor.Language language) => language == Brivor.Language.English ? row._descriptionen : row._description;
 }

@@ -1,36 +1,50 @@
 using KQModel;
+using Sheet;
 
 namespace KQSheet;
 
-/// <summary>A kind of unit from one row of an enemy table.</summary>
+/// <summary>A kind of unit from one row. The three enemy tables share their columns and differ in a scale or two.</summary>
 public abstract class KQMSheetShell : KQMObject, IKQMMinion
 {
-    protected const float SpeedWalk = 2;
-    protected const int PointsPerHealthCell = 100;
+    const float SpeedWalk = 2;
 
     readonly float[] supplies;
 
     protected List<KQMShell.Tag> Tags { get; }
 
-    protected KQMSheetShell(string id, List<string> tags, params string[] supplyCells) : base(id)
+    protected KQMSheetShell(SheetRow row, int pointsPerHealthCell = 100) : base(row.Id)
     {
-        MinionId = Cells.Named<Minion>(id);
-        Tags = [.. Cells.AllNamed<KQMShell.Tag>(tags)];
-        supplies = Array.ConvertAll(supplyCells, cell => Cells.NumberOr(cell));
+        string Cell(string column) => row.GetStringData(column);
+
+        MinionId = Cells.Named<Minion>(row.Id);
+        Tags = [.. Cell("tags").Split('|').Where(tag => tag.Length > 0).Select(Cells.Named<KQMShell.Tag>)];
+        supplies = [.. new[] { "health30", "health60", "ammo25", "ammo50", "subweaponpack" }.Select(column => Cells.NumberOr(Cell(column)))];
+        hp = (int)(Cells.NumberOr(Cell("hp")) * pointsPerHealthCell);
+        AttackScaler = Cells.NumberOr(Cell("attackrate"), 1);
+        speedRun = Cells.NumberOr(Cell("speedmove")) * KQMHero.SpeedRun;
+        furyChargePpint = Cells.NumberOr(Cell("furygainpercent"));
+        rareWeight = Cells.ByteOr(Cell("rareweight"));
+        HasArmor = Cell("armor").Length > 0;
+        IconString = Cell("icon");
+        idAnimation = Cell("idanimation");
+        soundFxAppear = Cells.Named<KQAudio.Group>(Cell("sfxappear"));
+        soundFxDie = Cells.Named<KQAudio.Group>(Cell("sfxdie"));
+        soundFxHitBlade = Cells.Named<KQAudio.Group>(Cell("soundfxhit"));
     }
 
+    protected bool HasArmor { get; }
     public virtual Minion MinionId { get; }
-    public abstract string IconString { get; }
+    public virtual string IconString { get; }
     public abstract int armor { get; }
-    public int hp { get; protected init; }
-    public float AttackScaler { get; protected init; } = 1;
-    public float speedRun { get; protected init; }
-    public float furyChargePpint { get; protected init; }
-    public byte rareWeight { get; protected init; }
-    public string idAnimation { get; protected init; } = "";
-    public KQAudio.Group soundFxAppear { get; protected init; }
-    public KQAudio.Group soundFxDie { get; protected init; }
-    public KQAudio.Group soundFxHitBlade { get; protected init; }
+    public int hp { get; }
+    public float AttackScaler { get; }
+    public float speedRun { get; }
+    public float furyChargePpint { get; }
+    public byte rareWeight { get; }
+    public string idAnimation { get; }
+    public KQAudio.Group soundFxAppear { get; }
+    public KQAudio.Group soundFxDie { get; }
+    public KQAudio.Group soundFxHitBlade { get; }
     public KQAudio.Group soundFxHitBullet => soundFxHitBlade;
 
     public virtual IReadOnlyList<KQMShell.Tag> tags => Tags;
