@@ -57,6 +57,9 @@ public static class Geometry
 
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
 
+    /// <summary>Between two directions, 0 to 180 degrees.</summary>
+    public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(a.Unit(), b.Unit()), -1, 1)) * Degrees;
+
     /// <summary>The way from one angle to another, -180 to 180 degrees.</summary>
     public static float AngleBetween(float from, float to) => MathF.IEEERemainder(to - from, 360);
     public static float LerpAngle(float a, float b, float share) => a + AngleBetween(a, b) * Math.Clamp(share, 0, 1);

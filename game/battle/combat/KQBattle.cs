@@ -1,6 +1,6 @@
-using System.Numerics;
-
-/// <summary>Finds whom an attack touches and delivers it.</summary>
+/// <summary>
+/// The road of every attack: find the hurt-boxes that it touches (here and in the casts), deliver it to them, repeat it.
+/// </summary>
 public static partial class KQBattle
 {
     [Flags]
@@ -15,9 +15,5 @@ public static partial class KQBattle
         void Hit(KQAttackArgs report);
     }
 
-    /// <summary>Hurts everybody within the attack's radius around a place.</summary>
-    public static void CastAndSend(Vector3 position, IKQOffensive offensive, IHitCallback? callback) => throw new NotImplementedException();
-
-    /// <summary>Strikes one place again and again: as often as the attack's clip, with its cooldown between.</summary>
-    public static Routine RepeatingAttack(IKQOffensive offensive, Vector3 position, IHitCallback? callback) => throw new NotImplementedException();
+    public static KQBattleManager? battleManager => Brivor.Instance.BattleManager.OrNull();
 }

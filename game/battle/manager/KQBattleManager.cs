@@ -33,6 +33,9 @@ public partial class KQBattleManager : Component
 
     /// <summary>Somebody talks, or nobody may.</summary>
     public bool TalkingCoolingDown { get => !InControlMode || _TalkingCoolingDown; set => _TalkingCoolingDown = value; }
+
+    /// <summary>What the player's side has dealt.</summary>
+    public float DamageTotal { get; set; }
     public UpdaterManger Updaters { get; } = new();
     public List<KQItemDrop> itemsDroppedOnGround { get; } = [];
 

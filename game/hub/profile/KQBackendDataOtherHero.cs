@@ -16,5 +16,13 @@ public partial class KQBackendDataOtherHeroEquips(Dictionary<KQBackendHeroSlot.N
 {
     public enum Suit { None, Critical, AttackSpeed, Charge, Reload, Health, Regeneration, Armor, Speed }
 
+    const float Slots = 9;
+
+    /// <summary>The stats of the suit that is worn as a whole.</summary>
+    public Halvemont.MobileGameBrivor.Model.SuitData? SuitData { get; set; }
+
+    /// <summary>Rarity over all slots but the costume's; empty ones count as 0.</summary>
+    public float AvergeRare() => this.Where(worn => worn.Key != KQBackendHeroSlot.Name.cloth).Sum(worn => worn.Value?.GetModelData()?.rare ?? 0) / Slots;
+
     public KQBackendDataItem? Item(KQBackendHeroSlot.Name slot) => TryGetValue(slot, out var item) ? item : null;
 }

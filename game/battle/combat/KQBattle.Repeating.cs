@@ -1,0 +1,36 @@
+using System.Collections;
+using System.Numerics;
+
+public static partial class KQBattle
+{
+    /// <summary>Runs it so many times with that many seconds between, the first time at once. A count of 0 never ends.</summary>
+    public static IEnumerator _repeating(int count, float interval, Action content)
+    {
+        for (var left = count == 0 ? int.MaxValue : count; left > 0; left--)
+        {
+            content();
+            yield return new WaitSeconds(interval);
+        }
+    }
+
+    /// <summary>Strikes one place again and again, as often as the attack's clip, everybody there each time.</summary>
+    public static Routine RepeatingAttack(IKQOffensive offensive, Vector3 position, IHitCallback? callback) =>
+        Repeat(offensive, offensive.attack.clip, () => CastAndSend(position, offensive, callback));
+
+    /// <summary>The same, but each time it hits no more than the attack can take.</summary>
+    public static Routine repeatingAttack(IKQOffensive offensive, Vector3 position, int mask, KQAttackArgs report) =>
+        Repeat(offensive, offensive.attack.clip, () => SendAttack(cast(position, offensive.attack.radius, mask, offensive), offensive, report.HitCallback));
+
+    /// <summary>Shoots without end from where it was set up.</summary>
+    public static Routine machineGun(IKQOffensive offensive, IKQTeamMember shell) => machineGun(offensive, shell, shell.Position);
+    public static Routine machineGun(IKQOffensive offensive, Transform gunPoint, IKQTeamMember shell) => machineGun(offensive, shell, gunPoint.Position);
+
+    public static Routine machineGun(IKQOffensive offensive, IKQTeamMember shell, Vector3 pos) =>
+        Repeat(offensive, 0, () => SendAttack(castGun(offensive.attack, shell, offensive, pos), offensive, offensive.HitCallback));
+
+    static Routine Repeat(IKQOffensive offensive, int count, Action strike) => MivolAlarm.Coroutine(_repeating(count, offensive.attack.cooldown, () =>
+    {
+        KQAudio.SpawnAudioSource(offensive.position, offensive.attack.soundFxLaunch);
+        strike();
+    }));
+}
