@@ -1,9 +1,12 @@
 using Art.Effects;
 using Art.Figures;
+using Art.Interface;
+using Art.Pen;
 using Art.Sound;
 using Art.Streets;
 using Content;
 using Desktop;
+using Engine;
 using Engine.Figures;
 using SkiaSharp;
 
@@ -12,12 +15,16 @@ namespace Workbench;
 /// <summary>Paints contact sheets: everything of a kind side by side, to be judged at a glance.</summary>
 static class Gallery
 {
+    const int IconsOnSheet = 15 * 12;
+
     /// <summary>Each paints into a folder and tells its files; the second word, if there is one, picks a part.</summary>
     static readonly Dictionary<string, Func<string, string?, IEnumerable<string>>> kinds = new()
     {
         ["effects"] = (folder, part) => Save(folder, new EffectSheets(Catalogue.Effects).Paint(part)),
         ["streets"] = (folder, part) => Save(folder, StreetSheets.Paint(part)),
         ["figures"] = (folder, part) => new FigureGallery(Cast.Main, new Painter(Folders.Store)).Write(folder, part == "outline"),
+        ["icons"] = (folder, part) => Save(folder, Icons(part)),
+        ["pages"] = (folder, part) => Save(folder, Pages(part)),
         ["sounds"] = (folder, _) => SoundSheet.PaintAll(Catalogue.Sounds, folder),
     };
 
@@ -31,6 +38,41 @@ static class Gallery
         foreach (var file in paint(folder, options.Words.ElementAtOrDefault(2))) Console.WriteLine(file);
         return 0;
     }
+
+    /// <summary>All signs of the picture book, and every picture that the tables name.</summary>
+    static IEnumerable<(string, SKImage)> Icons(string? part)
+    {
+        var pictures = new Pictures(PictureBook.Main, Folders.Store);
+        var asked = TableCheck.AskedAssets().Where(a => a.Type == typeof(Sprite)).Select(a => a.Path);
+        var names = PictureBook.Main.Signs.Select(s => "Sign/" + s).Concat(asked).Where(n => PictureBook.Main.Find(n) != null && IsPart(n, part));
+        var sheet = 0;
+        foreach (var some in names.Chunk(IconsOnSheet))
+        {
+            using var bitmap = IconSheet.Paint(pictures, some);
+            yield return ($"icons-{++sheet}", SKImage.FromBitmap(bitmap));
+        }
+    }
+
+    /// <summary>The interface of every scene that has one, half a second after it opened.</summary>
+    static IEnumerable<(string, SKImage)> Pages(string? part)
+    {
+        var painter = new InterfacePainter(new Pictures(PictureBook.Main, Folders.Store));
+        foreach (var scene in Scenes.Names.Where(s => IsPart(s, part)))
+        {
+            World.Start();
+            Settings.Open(null);
+            Scenes.Open(scene);
+            for (var i = 0; i < 30; i++) World.Tick();
+            if (Canvas.Picture.Count == 0) continue;
+            painter.Paint(Canvas.Picture);
+            using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));
+            surface.Canvas.Clear((SKColor)Palette.Get("dusk"));
+            painter.Draw(surface.Canvas);
+            yield return ($"page-{scene}", surface.Snapshot());
+        }
+    }
+
+    static bool IsPart(string name, string? part) => part == null || name.Contains(part, StringComparison.OrdinalIgnoreCase);
 
     static IEnumerable<string> Save(string folder, IEnumerable<(string Name, SKImage Picture)> sheets)
     {

@@ -23,7 +23,12 @@ sealed class Options
         if (name != null) throw new ArgumentException($"{name} needs a value");
     }
 
-    public bool Has(string name) => known.Add(name) | values.ContainsKey(name) && values.ContainsKey(name);
+    public bool Has(string name)
+    {
+        known.Add(name);
+        return values.ContainsKey(name);
+    }
+
     public string? Text(string name) { known.Add(name); return values.GetValueOrDefault(name); }
     public double Number(string name, double other) =>
         Text(name) is not { } text ? other : double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new ArgumentException($"{name} takes a number, not \"{text}\"");

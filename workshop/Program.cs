@@ -11,13 +11,14 @@ const string Help = """
         --strip FILE.png --from S --frames N    successive ticks of one unit side by side
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
-    ./workbench gallery figures|effects|streets|sounds [PART] [--out DIR]
+        --note-missing                      writes what the game asks for in vain to content/missing.txt
+    ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
     """;
 
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window");
+    var options = new Options(args, "--window", "--note-missing");
     switch (options.Words.FirstOrDefault())
     {
         case "list":
@@ -25,6 +26,10 @@ try
             return 0;
         case "gallery": return Gallery.Paint(options);
         case "run": return RunScene.Run(options) == 0 ? 0 : 1;
+        case "check":
+            var rewrite = options.Has("--note-missing");
+            options.Finish();
+            return Check.Run(rewrite) == 0 ? 0 : 1;
         default:
             Console.WriteLine(Help);
             return args.Length == 0 ? 0 : 2;

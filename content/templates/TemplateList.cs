@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Content.Templates;
+
+/// <summary>Templates by path. Each is built when it is first asked for, and copied from then on. A new one is one more line here.</summary>
+public static class TemplateList
+{
+    [Kept("the same for every world")] static readonly Dictionary<string, Func<SceneObject>> builders = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Playground/Grenade"] = Playground.Grenade,
+        ["Playground/Blast"] = Playground.Blast,
+    };
+
+    public static IEnumerable<string> Names => builders.Keys.Concat(Effects.Names);
+
+    internal static object? Find(string path, Type type)
+    {
+        if (type != typeof(SceneObject)) return null;
+        var build = builders.GetValueOrDefault(path) ?? Effects.Builder(path);
+        return build == null ? null : World.Template(build);
+    }
+}
