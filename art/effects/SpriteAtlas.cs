@@ -30,27 +30,25 @@ public sealed class SpriteAtlas
                 shelf = Math.Max(shelf, h);
             }
 
-        using var surface = SKSurface.Create(new SKImageInfo(width, y + shelf + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
-        for (var i = 0; i < sprites.Length; i++)
-            for (var frame = 0; frame < frames[i].Length; frame++)
-                Paint(surface.Canvas, sprites[i], frame, frames[i][frame]);
-        Image = surface.Snapshot();
+        // Every frame has its own part of the memory, so all can be painted at once.
+        using var bitmap = new SKBitmap(new SKImageInfo(width, y + shelf + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        Parallel.ForEach(sprites.Index().SelectMany(s => frames[s.Index].Select((at, frame) => (s.Item, frame, at))), cell =>
+        {
+            var (sprite, frame, at) = cell;
+            using var surface = SKSurface.Create(new SKImageInfo(at.Width, at.Height, SKColorType.Rgba8888, SKAlphaType.Premul), bitmap.GetAddress(at.Left, at.Top), bitmap.RowBytes);
+            surface.Canvas.Translate(at.Width / 2f, at.Height / 2f);
+            surface.Canvas.Scale(at.Height / 2f, -at.Height / 2f);
+            sprite.Draw(new SpriteInk(surface.Canvas, frame, sprite.Frames));
+        });
+        bitmap.SetImmutable();
+        Image = SKImage.FromBitmap(bitmap);
     }
 
     static SpriteLook Plain(string missing)
     {
         Log.Missing($"there is no sprite \"{missing}\"");
         return Sprites.All["disc"];
-    }
-
-    static void Paint(SKCanvas canvas, SpriteLook sprite, int frame, SKRectI at)
-    {
-        canvas.Save();
-        canvas.ClipRect(at);
-        canvas.Translate(at.MidX, at.MidY);
-        canvas.Scale(at.Height / 2f, -at.Height / 2f);
-        sprite.Draw(new SpriteInk(canvas, frame, sprite.Frames));
-        canvas.Restore();
     }
 
     /// <summary>The part of the picture for a quad's sprite and phase.</summary>

@@ -362,7 +362,7 @@ public static class Sprites
             b.LineTo(x, y);
     }
 
-    /// The jagged star of a comic blow.
+    /// <summary>The jagged star of a comic blow.</summary>
     static SKPath Burst(SpriteInk p, int n, float low, float high)
     {
         var b = new SKPathBuilder();
@@ -375,7 +375,8 @@ public static class Sprites
         b.Close();
         return b.Detach();
     }
-    /// A ring on the ground whose line looks even from the street's camera.
+
+    /// <summary>A ring on the ground whose line looks even from the street's camera.</summary>
     static SKPath Band(float r, float w)
     {
         var b = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };

@@ -4,7 +4,7 @@ using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 
-/// Painters for fronts, roofs and shop interiors. Origin: lower left corner of the front, units, y up.
+/// <summary>Painters for fronts, roofs and shop interiors. Origin: lower left corner of the front, units, y up.</summary>
 public static class Houses
 {
     public const float Ground = 2.9f, Floor = 2.35f;      // heights
@@ -48,6 +48,7 @@ public static class Houses
         for (float y = 1; y < h; y += 1.9f)
             i.Line(t.Line, .035f, px - .1f, y, px + .1f, y);
     }
+
     static SKPath Broken(StreetInk i, float w, float h)
     {
         var p = new List<float> { 0, 0, 0, h - .2f };
@@ -59,6 +60,7 @@ public static class Houses
         p.AddRange([w, h - .3f, w, 0]);
         return Poly([.. p]);
     }
+
     static void Texture(StreetInk i, float w, float h, Hue wall)
     {
         var dark = wall.Times(i.Theme.Shade).Mix(wall, .55f);
@@ -88,6 +90,7 @@ public static class Houses
                 i.Fill(Rect(x, y, kind == 1 ? .26f : .12f, .1f, .02f), dark);
             }
     }
+
     static void Storey(StreetInk i, float w, float y, Hue wall, Hue accent, string win)
     {
         int n = Math.Max(1, (int)MathF.Round((w - .5f) / (win is "balcony" or "wide" ? 2.2f : 1.55f)));
@@ -98,6 +101,7 @@ public static class Houses
         if (win != "gothic" && i.Chance.Maybe(.75f))
             AirCon(i, .25f + bay * i.Chance.Int(1, Math.Max(1, n - 1)) - .3f, y + .06f);
     }
+
     static void AirCon(StreetInk i, float x, float y)
     {
         i.Box(x, y, .6f, .42f, 0xD8D4D0, .05f, .05f, .8f);
@@ -105,6 +109,7 @@ public static class Houses
         i.Line(i.Theme.Line, .025f, x + .13f, y + .21f, x + .33f, y + .21f);
         i.Line(i.Theme.Line, .025f, x + .43f, y + .1f, x + .43f, y + .32f);
     }
+
     public static void Pane(StreetInk i, SKPath p, bool? litWish = null)
     {
         var t = i.Theme;
@@ -130,6 +135,7 @@ public static class Houses
         i.Lit = false;
         i.Outline(p, .9f);
     }
+
     public static void Cat(StreetInk i, float x, float y, float s, Hue c) => i.At(x, y, () =>
     {
         i.Fill(Oval(0, .28f, .3f, .36f), c);
@@ -212,6 +218,7 @@ public static class Houses
                 break;
         }
     }
+
     static void Laundry(StreetInk i, float x, float y)
     {
         Hue c = i.Chance.Pick<Hue>([0xF0E8E0, 0xE88A9A, 0x7AB0D0, 0xF0C860]);
@@ -220,6 +227,7 @@ public static class Houses
         else
             i.Shape(Svg("M-.16 0 L.16 0 L.17 -.24 L.02 -.16 L-.17 -.24 Z").Moved(x, y), c, .03f, .7f);
     }
+
     static void Vine(StreetInk i, float x, float y, float len)
     {
         i.Curve(i.Theme.Leaf.Dark(.25f), .04f, $"M{x} {y} q.15 {-len / 2} 0 {-len}");
@@ -292,6 +300,7 @@ public static class Houses
                 break;
         }
     }
+
     static void Antenna(StreetInk i, float x, float h, float s = 1) => i.At(x, h, () =>
     {
         i.Line(i.Theme.Line, .05f, 0, 0, 0, 1.5f);
@@ -365,6 +374,7 @@ public static class Houses
         }
         i.Gradient(Rect(0, h - .8f, w, .8f), h, h - .8f, (0, t.Line.Fade(.55f)), (1, t.Line.Fade(0)));     // shade under the ceiling
     }
+
     static void Goods(StreetInk i, float l, float r, Hue accent, Hue back)
     {
         for (int s = 0; s < 2; s++)
@@ -440,7 +450,8 @@ public static class Houses
         }
         i.Gradient(Rect(0, h - 1, w, 1), h, h - 1, (0, t.Line.Fade(.5f)), (1, t.Line.Fade(0)));
     }
-    /// Roof plane, seen unrolled: w wide along the eaves, len up the slope. The corners lift.
+
+    /// <summary>Roof plane, seen unrolled: w wide along the eaves, len up the slope. The corners lift.</summary>
     public static void Tiles(StreetInk i, float w, float len)
     {
         var t = i.Theme;
@@ -465,7 +476,8 @@ public static class Houses
         }
         i.Outline(p, 1.2f);
     }
-    /// The ridge with its lifted tails.
+
+    /// <summary>The ridge with its lifted tails.</summary>
     public static void Ridge(StreetInk i, float w, Hue accent)
     {
         var t = i.Theme;
@@ -491,7 +503,8 @@ public static class Houses
                 i.Shape(Poly(-.07f, .56f, 0, .85f, .07f, .56f), 0xE8B850, .03f);
             });
     }
-    /// The side of a tiled house: front edge at 0, ridge at 1.
+
+    /// <summary>The side of a tiled house: front edge at 0, ridge at 1.</summary>
     public static void Gable(StreetInk i, float h, Hue wall)
     {
         var p = Poly(0, 0, 0, h - .1f, 1, h + .72f, 2.8f, h - .4f, 2.8f, 0);
@@ -503,7 +516,8 @@ public static class Houses
         });
         i.Line(i.Theme.Line, .07f, 0, 0, 0, h - .1f, 1, h + .72f, 2.8f, h - .4f);
     }
-    /// The side of a house, seen in depth.
+
+    /// <summary>The side of a house, seen in depth.</summary>
     public static void Side(StreetInk i, float d, float h, Hue wall)
     {
         i.Fill(Rect(0, 0, d, h), wall);

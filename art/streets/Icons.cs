@@ -4,7 +4,7 @@ using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 
-/// Small pictures on signs, in a box from -0.5 to 0.5.
+/// <summary>Small pictures on signs, in a box from -0.5 to 0.5.</summary>
 public static class Icons
 {
     public static void Draw(StreetInk i, string name)

@@ -101,6 +101,7 @@ public static class Road
             i.Line(road.Dark(.36f), .05f, x, Near, x, -.62f);
         i.Gradient(Rect(0, Near, w, 2.4f), -.6f, -1.9f, (0, t.Line.Fade(0)), (1, t.Line.Fade(.5f)));
     }
+
     /// <summary>What lies or is painted on the road: width, depth, painter with the origin in the middle.</summary>
     public static readonly Dictionary<string, (float Width, float Depth, Action<StreetInk> Draw)> Marks = new()
     {

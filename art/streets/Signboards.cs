@@ -45,6 +45,7 @@ public static class Signboards
         i.Text(s.Print, cx, h * .19f, h * .2f, neon ? 0xE8E4FF : old ? 0xF0D0A0 : ink.Mix(back, .12f), null, w - ic - .35f, fat: .02f);
         i.Lit = false;
     }
+
     public static void Blade(StreetInk i, float w, float h, string text, Hue back, bool neon)
     {
         Hue ink = back.Brightness > .55f ? i.Theme.Line : 0xFFF4DC;
@@ -63,6 +64,7 @@ public static class Signboards
         i.Text(text, w / 2, h / 2, MathF.Min(w * .72f, (h - .3f) / text.Length / 1.04f), ink, neon ? c.Fade(.5f) : null, down: true, bounce: .6f, edgeWidth: .12f);
         i.Lit = false;
     }
+
     public static void Awning(StreetInk i, float w, float len, Hue c)
     {
         int n = (int)MathF.Round(w / .5f);

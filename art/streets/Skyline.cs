@@ -7,7 +7,7 @@ namespace Art.Streets;
 /// <summary>Buildings far away: few tones, no outlines. The further away, the fewer marks.</summary>
 public static class Skyline
 {
-    /// One building of a skyline. detail 0 = silhouette only.
+    /// <summary>One building of a skyline. detail 0 = silhouette only.</summary>
     public static void Tower(StreetInk i, string style, float w, float h, Hue c, int detail)
     {
         var R = i.Chance;
@@ -147,5 +147,6 @@ public static class Skyline
                 break;
         }
     }
+
     static void Blob(StreetInk i, float x, float y, float r, Hue c) => i.Fill(Oval(x, y, r, r * .82f), c);
 }

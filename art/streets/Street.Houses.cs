@@ -41,9 +41,9 @@ public sealed partial class Street
     {
         float width = front.Width - .2f, height = front.Height - .2f;
         var dark = InLight(colour).Mix(Theme.Line, .55f);
-        Wall(null, x + width, y, z, depth, height, true, z + .02f, dark);
-        Wall(null, x, y, z, depth, height, false, z + .02f, dark);
-        Hang(null, new(x, y, z + depth), new(width, 0, 0), new(0, 0, -depth), z + .02f, dark.Mix(Theme.Line, .3f));
+        Wall(Plain, x + width, y, z, depth, height, true, z + .02f, dark);
+        Wall(Plain, x, y, z, depth, height, false, z + .02f, dark);
+        Hang(Plain, new(x, y, z + depth), new(width, 0, 0), new(0, 0, -depth), z + .02f, dark.Mix(Theme.Line, .3f));
         Stand(front, x, y, z);
     }
 

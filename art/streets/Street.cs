@@ -92,6 +92,9 @@ public sealed partial class Street
 
     Picture Fog => Light("fog", 1, ink => ink.Gradient(Rect(0, 0, 1, 1), 0, 1, (0, Hue.White), (.35f, Hue.White.Fade(.6f)), (1, Hue.White.Fade(0))));
 
+    /// <summary>A plain surface whose edges are smooth, unlike those of a panel without a picture.</summary>
+    Picture Plain => Light("plain", 1, ink => ink.Canvas.Clear(SKColors.White));
+
     /// <summary>Falls on the ground from a gap or a window: strong at the far end, soft sides.</summary>
     Picture Beam => Light("beam", 1, ink =>
     {

@@ -303,7 +303,7 @@ public static class Things
         }, new(-.5f, 1.72f, 1.4f)),
         ["lampion"] = new(i => Lampion(i, 0, .62f, .42f, i.Chance.Pick<string>(["福", "春", "餓", "囧"]))),
     };
-    /// What hangs between two street lamps: hung at 0, sagging by up to 1.
+    /// <summary>What hangs between two street lamps: hung at 0, sagging by up to 1.</summary>
     public static void Wire(StreetInk i, float len)
     {
         float Y(float x, float sag) => -sag * 4 * (x / len) * (1 - x / len);
@@ -355,6 +355,7 @@ public static class Things
         i.Box(x - r * .4f, y + r * .74f, r * .8f, r * .2f, 0xE0A848, .03f, .02f, .8f);
         i.Box(x - r * .4f, y - r * .96f, r * .8f, r * .2f, 0xE0A848, .03f, .02f, .8f);
     }
+
     /// <summary>One moment of a fire, <paramref name="turn"/> from 0 to 1. It stands on 0 and is one high.</summary>
     public static void Flame(StreetInk i, float turn)
     {
@@ -365,6 +366,7 @@ public static class Things
         i.Fill(Svg($"M-.2 .05 C-.28 .3 -.05 .4 {-.02f + lean * .6f} {.62f + sin * .06f} C.2 .4 .3 .2 .18 .05 C.05 -.02 -.1 -.02 -.2 .05 Z"), 0xFFC84A);
         i.Lit = false;
     }
+
     static void Carton(StreetInk i, float x, float y, float w, float h, string s)
     {
         i.Shape(Poly(x, y + h, x + .1f, y + h + .13f, x + w - .08f, y + h + .13f, x + w, y + h), 0xE0B484, 0);
@@ -372,6 +374,7 @@ public static class Things
         i.Fill(Rect(x + w * .42f, y + h - .2f, w * .16f, .2f), 0xE8CFA0);
         i.Text(s, x + w / 2, y + h * .4f, h * .34f, 0x7A4A34, bounce: 1);
     }
+
     static void GasTank(StreetInk i, float x, Hue c)
     {
         i.Box(x - .1f, .95f, .2f, .16f, 0x8A8A98, .03f);
@@ -380,11 +383,13 @@ public static class Things
         i.Box(x - .27f, .03f, .54f, .95f, c, .2f, .09f);
         i.Text("瓦斯", x, .55f, .2f, 0x7A2A2A, down: true);
     }
+
     static void Wheel(StreetInk i, float x, float y, float r)
     {
         i.Ball(x, y, r, r, 0x463A48, .04f);
         i.Ball(x, y, r * .5f, r * .5f, 0xC4C4D0, .03f, .8f);
     }
+
     public static void Car(StreetInk i, Hue c, bool police)
     {
         i.Fill(Rect(-1.7f, .18f, 3.4f, .4f), i.Theme.Line);
