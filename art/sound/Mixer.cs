@@ -42,7 +42,7 @@ public sealed class Mixer(Studio studio) : IDisposable
             {
                 heard.Add(sound.Start);
                 if (over.Contains(sound.Start)) continue;
-                var voice = voices.Find(v => v.Start == sound.Start);
+                var voice = Find(sound.Start);
                 if (voice == null)
                 {
                     if (!MakeRoom(sound.Volume))
@@ -71,10 +71,17 @@ public sealed class Mixer(Studio studio) : IDisposable
             if (voice.Ready) voice.Song?.ReadAhead();
     }
 
+    Voice? Find(long start)
+    {
+        foreach (var voice in voices)
+            if (voice.Start == start) return voice;
+        return null;
+    }
+
     /// <summary>When too much sounds, the quietest sound makes room for a louder one.</summary>
     bool MakeRoom(float volume)
     {
-        if (voices.Count(v => !v.Ending) < Most) return true;
+        if (voices.Count < Most || voices.Count(v => !v.Ending) < Most) return true;
         var quietest = voices.Where(v => !v.Ending && v.Clip.Kind == SoundKind.Effect).MinBy(v => v.Volume);
         if (quietest == null || quietest.Volume >= volume) return false;
         quietest.End();

@@ -47,7 +47,11 @@ public static class SoundSheet
         for (int i = 0; i < clips.Count; i++)
         {
             int x = i % columns * width + 4, y = i / columns * height;
-            canvas.DrawText($"{clips[i].Name}  {clips[i].Seconds:f2} s", x, y + 15, SKTextAlign.Left, font, white);
+            canvas.Save();
+            canvas.ClipRect(new SKRect(x, y, x + width - 58, y + 20));
+            canvas.DrawText(clips[i].Name, x, y + 15, SKTextAlign.Left, font, white);
+            canvas.Restore();
+            canvas.DrawText($"{clips[i].Seconds:f2} s", x + width - 10, y + 15, SKTextAlign.Right, font, white);
             canvas.DrawBitmap(tiles[i], x, y + 52, SKSamplingOptions.Default);
             foreach (double hz in (double[])[100, 1000, 10000])
             {
