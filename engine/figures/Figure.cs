@@ -254,6 +254,7 @@ public sealed class Figure
         if (changed && Glide > 0 && settled)
         {
             for (var i = 0; i < offset.Length; i++) offset[i] = shown[i] - pose[i];
+            offset[Channel.Turn] = MathF.IEEERemainder(offset[Channel.Turn], 360);  // after a somersault nobody turns back
             blend = 1;
         }
         changed = false;

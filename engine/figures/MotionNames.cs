@@ -5,7 +5,7 @@ namespace Engine.Figures;
 /// <summary>Checks the list of names that the game plays: does each lead to a motion, with the events and length it relies on?</summary>
 public static class MotionNames
 {
-    public sealed record Asked(string Figure, string Name, int? Events, float? By, float? Length);
+    public sealed record Asked(string Figure, string Name, int? Events, float? By, float? Length, string[] Has);
 
     // Only these deal damage or let go of something; steps and effects may come on top.
     static readonly HashSet<string> Casts = ["sound_Shoot", "attack_Normal", "melee", "shoot", "throw", "land"];
@@ -22,7 +22,7 @@ public static class MotionNames
             float? Word(string name) => line.Contains(':') && Array.IndexOf(words, name) is >= 0 and var i ? float.Parse(words[i + 1], CultureInfo.InvariantCulture) : null;
             foreach (var figure in figures)
                 foreach (var name in Expand(line.Split(':')[0].Trim()))
-                    yield return new Asked(figure, name, (int?)Word("events"), Word("by"), Word("length"));
+                    yield return new Asked(figure, name, (int?)Word("events"), Word("by"), Word("length"), line.Contains(':') ? [.. words.SkipWhile(w => w != "has").Skip(1)] : []);
         }
     }
 
@@ -40,6 +40,7 @@ public static class MotionNames
         if (Body(cast, asked.Figure).Moves.Find(asked.Name) is not { } clip) return "has no motion";
         var casts = clip.Cues.Where(c => Casts.Contains(c.Name)).ToList();
         if (asked.Events is { } events && casts.Count != events) return $"has {casts.Count} events instead of {events}";
+        if (asked.Has.FirstOrDefault(h => clip.Cues.All(c => c.Name != h)) is { } missing) return $"never says {missing}";
         if (asked.By is { } by && casts[0].Time > by) return $"has its event at {casts[0].Time}, later than {by}";
         if (asked.Length is { } length && Math.Abs(clip.Length - length) > .05f) return $"lasts {clip.Length} instead of {length}";
         return null;
