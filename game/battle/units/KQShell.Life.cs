@@ -31,6 +31,7 @@ public abstract partial class KQShell
         Hang(display, Transform, Vector3.Zero);
         if (AttackReceiver.Transform != display) Hang(AttackReceiver.Transform, display, Vector3.Zero);
         if (_hpBar.IsAlive()) Hang(_hpBar.Transform, Transform, new(0, -Hip, 0));
+        skeletonAnimation.Transform.LocalPosition = new(0, -FigureBelow, 0);
         MakeMovable();
     }
 
@@ -152,6 +153,7 @@ public abstract partial class KQShell
         _flip.flip(false);
         skeletonAnimation.Transform.LocalScale = ownScale;
         skeletonAnimation.Transform.LocalRotation = Quaternion.Identity;
+        skeletonAnimation.Transform.LocalPosition = new(0, -FigureBelow, 0);
         skeletonAnimation.ClearAll();
         skeletonAnimation.SetupPose();
     }

@@ -12,20 +12,23 @@ public abstract partial class KQShell
     const float BurstForce = 10, BurstTime = 10;
 
     /// <summary>Ends a freeze. It counts in game time, since the frozen unit's own time stands still.</summary>
-    public sealed class ShockCounter : Counter
+    public sealed class ShockCounter(KQShell shell) : Counter
     {
-        public KQShell? Shell { get; set; }
+        public KQShell Shell => shell;
 
         public override void Timesup()
         {
             base.Timesup();
-            Shell?.delayToRemove();
+            shell.delayToRemove();
         }
     }
 
     MivolCreatureFriction? __friction;
 
-    public ShockCounter shockCounter { get; } = new();
+    public ShockCounter shockCounter { get; }
+
+    protected KQShell() => shockCounter = new ShockCounter(this);
+
     public virtual float controlFreeCooldown => data.timeControlFree;
 
     /// <summary>Seconds that the present reaction holds, counted from its start.</summary>
@@ -134,7 +137,6 @@ public abstract partial class KQShell
         AddBuff(new KQMBuff(KQMBuff.Ids.controlFree) { value = 0, duration = e.duration });
         AddBuff(new KQMBuff(KQMBuff.Ids.TimeSpeedScaler) { value = 0 });
         if (_creatureController.IsAlive()) _creatureController.vecForce = default;
-        shockCounter.Shell = this;
         shockCounter.Start(e.duration);
     }
 
@@ -148,6 +150,7 @@ public abstract partial class KQShell
     void EndFreeze()
     {
         shockCounter.Stop();
+        shockCounter.Duration = 0;
         MivolAlarm.Cancel(_hitTimeEffect);
         _hitTimeEffect = null;
         skeletonAnimation.Enabled = true;

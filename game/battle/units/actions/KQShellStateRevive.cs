@@ -1,22 +1,26 @@
 using System.Collections;
 
 /// <summary>Gets up after a fall, or from the dead. A hero cannot be hit for a moment, and blinks.</summary>
-public class KQShellStateRevive(
-    KQShell shell, IKQShellAnimationController aaHero, IKQShellState? transitTo, float time, KQAttackReceiver attackReciever, MivolFxTwinkleRenderer? fxTwinkleFade)
-    : KQShellStateAction("revive", time, shell, () => { })
+public class KQShellStateRevive : KQShellStateAction
 {
     /// <summary>Seconds.</summary>
     const float Protected = 2, BetweenBlinks = .06f;
 
+    readonly IKQShellAnimationController _animationControler;
+    readonly KQAttackReceiver _attackReciever;
+    readonly MivolFxTwinkleRenderer? _fxTwinkleFade;
     IEnumerator? _delay;
 
-    /// <summary>The state that was idle when this one was built; the unit goes to the one that is idle then.</summary>
-    public IKQShellState? transitTo { get; } = transitTo;
+    /// <param name="transitTo">is not kept: the unit goes to the state that is its idle one when it stands</param>
+    public KQShellStateRevive(
+        KQShell shell, IKQShellAnimationController aaHero, IKQShellState? transitTo, float time, KQAttackReceiver attackReciever, MivolFxTwinkleRenderer? fxTwinkleFade)
+        : base("revive", time, shell, () => { }) =>
+        (_animationControler, _attackReciever, _fxTwinkleFade) = (aaHero, attackReciever, fxTwinkleFade);
 
     public override void enter(KQShell shell)
     {
         base.enter(shell);
-        aaHero.playRevive();
+        _animationControler.playRevive();
         if (_shell is KQShellHero) MivolAlarm.Replace(ref _delay, Protect());
     }
 
@@ -25,18 +29,18 @@ public class KQShellStateRevive(
         base.exit(shell);
         MivolAlarm.Cancel(_delay);
         _delay = null;
-        aaHero.playIdle();
+        _animationControler.playIdle();
     }
 
     IEnumerator Protect()
     {
-        attackReciever.active = false;
-        if (fxTwinkleFade.IsAlive())
+        _attackReciever.active = false;
+        if (_fxTwinkleFade.IsAlive())
         {
-            (fxTwinkleFade.duration, fxTwinkleFade.delayBetween) = (Protected, BetweenBlinks);
-            fxTwinkleFade.start();
+            (_fxTwinkleFade.duration, _fxTwinkleFade.delayBetween) = (Protected, BetweenBlinks);
+            _fxTwinkleFade.start();
         }
         yield return new WaitSeconds(Protected);
-        attackReciever.active = true;
+        _attackReciever.active = true;
     }
 }

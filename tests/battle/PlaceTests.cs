@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Halvemont.MobileGameBrivor.Network;
+using Xunit;
+
+namespace Tests.Battle;
+
+/// <summary>Where units may be, and who moves them.</summary>
+public sealed class PlaceTests : BattleTest
+{
+    [Fact]
+    public void It_comes_down_before_it_takes_up_a_path_and_walks_to_its_target()
+    {
+        var unit = Spawn();
+        unit.Position = new(0, 4, 0);
+        unit.state = unit.StateIdle;
+        Ticks(10);
+        Assert.True(unit.Position.Y is > 1 and < 4);
+        Ticks(120);
+        Assert.InRange(unit.Position.Y, .85f, .95f);
+        unit.speed = 3;
+        unit.MovingTarget = new(5, 0, 2);
+        Ticks(240);
+        Assert.Equal(5, unit.Position.X, .1f);
+        Assert.Equal(2, unit.Position.Z, .1f);
+        Assert.InRange(unit.Position.Y, .85f, .95f);
+        Assert.Equal(unit.Position, unit.DisplayTransform.Position);
+    }
+
+    [Fact]
+    public void A_push_ends_in_the_way_it_moved_before_unless_something_else_came()
+    {
+        var unit = Spawn();
+        Ticks(10);
+        unit.forceSet(new(2, 0, 0), .5f);
+        Ticks(20);
+        Assert.Equal(KQShell.RootMethod.Physics, unit.rootMethod);
+        Ticks(15);
+        Assert.Equal(KQShell.RootMethod.PathFinding, unit.rootMethod);
+        Assert.Equal(unit.Position.X, unit.MovingTarget.X, .1f);
+        unit.forceSet(new(2, 0, 0), .5f);
+        unit.rootMethod = KQShell.RootMethod.SkeletalRig;
+        Ticks(60);
+        Assert.Equal(KQShell.RootMethod.SkeletalRig, unit.rootMethod);
+    }
+
+    [Fact]
+    public void Camera_walls_hold_everybody_in_control_mode_and_a_fall_out_of_the_street_is_a_death()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (-5, 5);
+        var (unit, hero) = (Spawn(x: 15), Spawn(Battle.teamAlly));
+        var free = Spawn(x: 16);
+        free.BeCameraPrisoned = false;
+        Battle.InControlMode = true;
+        Ticks(2);
+        Assert.Equal(15, unit.Position.X, .2f);                     // without the player's hero nobody is held
+        Assert.True(hero.Exists);
+
+        unit.Position = new(0, -9.9f, 0);
+        unit.rootMethod = KQShell.RootMethod.Disabled;
+        Ticks(2);
+        Assert.False(unit.Dead);
+        var died = 0;
+        unit.Died += (_, report) => died += report.Killer == null ? 1 : 100;
+        unit.Position = new(0, -10.01f, 0);
+        Ticks(2);
+        Assert.Equal((1, false), (died, unit.Object.Active));
+    }
+
+    [Fact]
+    public void A_copy_follows_its_original_and_takes_no_nonsense()
+    {
+        var (original, copy) = (Spawn(x: 1), Spawn(x: 9));
+        original.state = original.stateFaint;
+        copy.Update(original.Retrieve());
+        Assert.Same(copy.stateFaint, copy.state);
+        Ticks(1);
+        Assert.Equal(1, copy.Position.X, .01f);                     // too far to glide
+        copy.Update(original.Retrieve() with { Position = new(float.NaN, 0, 0), HpRate = .1f });
+        copy.Update(original.Retrieve() with { State = 255, HpRate = 4 });
+        Assert.Equal((1, true), (copy.Hp.rate, copy.state == copy.stateFaint));
+        copy.Die();
+        Assert.False(copy.Dead);
+        Ticks(60 * 6);
+        copy.Die();
+        Assert.True(copy.Dead);
+    }
+}

@@ -1,0 +1,29 @@
+using Engine;
+using Xunit;
+
+namespace Tests.Battle;
+
+public sealed class TalkTests : BattleTest
+{
+    [Fact]
+    public void One_speaks_at_a_time_the_last_words_are_kept_and_who_leaves_lets_others_speak()
+    {
+        Battle.InControlMode = true;
+        var (one, other) = (Spawn(), Spawn(x: 2));
+        one.TalkCooldown("a");
+        other.TalkCooldown("b");
+        Assert.Equal(["a"], KQShell.LastWords);
+        Ticks(60 * 5 + 2);
+        foreach (var line in (string[])["b", "c", "d"])
+        {
+            other.TalkCooldown(line);
+            Ticks(60 * 5 + 2);
+        }
+        Assert.Equal(["b", "c", "d"], KQShell.LastWords);
+        one.TalkCooldown("e", new AudioClip("e", 30));
+        one.despawn();
+        Assert.False(Battle.TalkingCoolingDown);
+        other.AddBuff(Spawn(Battle.teamAlly), new KQMBuff(KQMBuff.Ids.SkullSpeed));
+        Assert.Equal("FUUUUUU !", KQShell.LastWords[^1]);
+    }
+}
