@@ -84,9 +84,9 @@ public sealed class Dummy : KQShell
     public Dummy() => moves = new Moves(this);
 
     /// <summary>Lets it be of a kind that no table has.</summary>
-    public IKQMShell? Kind;
+    public IKQMShell? Like;
 
-    public override IKQMShell data => Kind ?? base.data;
+    public override IKQMShell data => Like ?? base.data;
     public override IKQShellState? StateIdle => idle;
     public override IKQShellState? stateAppear => appearing;
     public override IKQShellAnimationController animationController => moves;
@@ -127,4 +127,28 @@ public sealed class Dummy : KQShell
             return this;
         }
     }
+}
+
+/// <summary>A kind of unit that stands in no table.</summary>
+public sealed class Kind(string id, int health) : KQMObject(id), IKQMShell
+{
+    public int hp => health;
+    public int healthRegenerate => 0;
+    public int resistence => 0;
+    public int armor => 0;
+    public float AttackScaler => 1;
+    public float speedWalk => 2;
+    public float speedRun => 4;
+    public float timeControlFree => 0;
+    public SkeletonData? skeletonAnimation => null;
+    public string skin => "";
+    public Sprite? icon => null;
+    public float Avoid => 0;
+    public IReadOnlyList<KQMShell.Tag> tags => [];
+    public KQAudio.Group soundFxAppear => default;
+    public KQAudio.Group soundFxHitBlade => default;
+    public KQAudio.Group soundFxHitBullet => default;
+    public KQAudio.Group soundFxDie => default;
+    public override string name(Brivor.Language language) => id;
+    public override string description(Brivor.Language language) => id;
 }

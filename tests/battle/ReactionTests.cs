@@ -110,7 +110,7 @@ public sealed class ReactionTests : BattleTest
     public void A_shift_moves_the_light_more_than_the_heavy_and_stops_nobody(int health, float speed)
     {
         var unit = Spawn();
-        unit.Kind = new Chicken(health);
+        unit.Like = new Kind("weight", health);
         unit.toControlState(new KQMControl(Control.shift, 1, 1), unit.Position - Vector3.UnitX);
         Assert.Equal(("idle", new Vector3(speed, 0, 0)), (Name(unit), unit._creatureController!.vecForce));
     }
@@ -210,7 +210,7 @@ public sealed class ReactionTests : BattleTest
         ball.Position = new(4, 1, 0);
         Assert.False(Spawn().Capture(new(ball, default)));
         var strong = Spawn(x: 2);
-        strong.Kind = new Chicken(1000);
+        strong.Like = new Kind("slave_pet_chicken_Bigger", 1000);
         Assert.False(strong.Capture(new(ball, default)));
         Assert.Null(strong.state);
         Ticks(60 * 7);
@@ -221,15 +221,5 @@ public sealed class ReactionTests : BattleTest
         Assert.False(strong.Capture(new(ball, default)));
         Ticks(60 * 6);
         Assert.False(strong.Object.Active);
-    }
-
-    sealed class Chicken : KQSheet.KQMSheetShell
-    {
-        public Chicken(int health) : base("slave_pet_chicken_Bigger", []) => hp = health;
-
-        public override string IconString => "";
-        public override int armor => 0;
-        public override string name(Brivor.Language language) => id;
-        public override string description(Brivor.Language language) => id;
     }
 }
