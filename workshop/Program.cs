@@ -11,6 +11,7 @@ const string Help = """
         --strip FILE.png --from S --frames N    successive ticks of one unit side by side
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
+    ./workbench model                       prints units, weapons, stages and the balance of the fights
         --note-missing                      writes what the game asks for in vain to content/missing.txt
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
     """;
@@ -30,6 +31,9 @@ try
             var rewrite = options.Has("--note-missing");
             options.Finish();
             return Check.Run(rewrite) == 0 ? 0 : 1;
+        case "model":
+            Model.Print(Console.Out);
+            return 0;
         default:
             Console.WriteLine(Help);
             return args.Length == 0 ? 0 : 2;

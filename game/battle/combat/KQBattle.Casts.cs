@@ -10,10 +10,10 @@ public static partial class KQBattle
     /// <summary>The share of a gun's spread that a shot may miss its aim by.</summary>
     const float NoiseShare = .3f;
 
-    [WorldState] static readonly Collider?[] cols = new Collider?[BufferSize];
+    [WorldState(Reset = nameof(Clear))] static readonly Collider?[] cols = new Collider?[BufferSize];
 
     /// <summary>What the last cast without an array of its own has found, with holes where a collider was no hurt-box.</summary>
-    [WorldState] public static readonly KQAttackReceiver?[] Recievers = new KQAttackReceiver?[BufferSize];
+    [WorldState(Reset = nameof(Clear))] public static readonly KQAttackReceiver?[] Recievers = new KQAttackReceiver?[BufferSize];
 
     /// <summary>The hurt-boxes of those whom the attack is meant for.</summary>
     public static int LayerMask(IKQOffensive offensive)
