@@ -26,10 +26,10 @@ public sealed class EffectSheets
         street = camera.Paint(new Street(new StreetPlan("sunset", 7, 120)));
     }
 
-    /// <param name="wanted">Part of the names to show; without one all.</param>
+    /// <param name="wanted">Parts of the names to show, with commas between them; without any all.</param>
     public IEnumerable<(string Name, SKImage Picture)> Paint(string? wanted = null)
     {
-        var effects = book.Effects.Where(e => e.Emitters.Length > 0 && (wanted == null || e.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)));
+        var effects = book.Effects.Where(e => e.Emitters.Length > 0 && (wanted == null || Array.Exists(wanted.Split(','), w => e.Name.Contains(w, StringComparison.OrdinalIgnoreCase))));
         var page = 0;
         foreach (var some in effects.Chunk(Rows * Columns)) yield return ($"effects-{++page}", Sheet(some));
         if (wanted == null) yield return ("effects-sprites", Sprites());
