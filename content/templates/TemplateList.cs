@@ -9,6 +9,11 @@ public static class TemplateList
     {
         ["Playground/Grenade"] = Playground.Grenade,
         ["Playground/Blast"] = Playground.Blast,
+        ["System/KQAudioSource"] = BattleParts.Sound,
+        ["System/_PlayerAsset"] = BattleParts.PlayerAsset,
+        ["Misc/KQBouncingNumber"] = BattleParts.Number,
+        ["Misc/UIDialogueBubbleBox"] = BattleParts.Bubble,
+        ["Fx/FxCorpseScartter"] = BattleParts.CorpseBurst,
     };
 
     public static IEnumerable<string> Names => builders.Keys.Concat(Effects.Names);

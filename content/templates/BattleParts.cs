@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>Small things that every battle needs: numbers, bubbles, sounds, stars and what is left of a burst unit.</summary>
+static class BattleParts
+{
+    static readonly AnimatorClips number = new AnimatorClips("number").State("rise", 1, s => s
+        .Scale("Text", .3f, 1, 0, .16f, Ease.Over)
+        .Move("Text", default, new(0, 1.1f), 0, 1, Ease.Out)
+        .Fade("Text", 1, 0, .65f, 1));
+
+    static readonly AnimatorClips bubble = new AnimatorClips("bubble").State("open", .25f, s => s.Scale("", .2f, 1, ease: Ease.Over));
+
+    static readonly AnimatorClips piece = new AnimatorClips("piece").State("fly", 1, loop: true).State("ScartterFade", 1.6f, s => s.Fade("", 1, 0, .6f));
+
+    /// <summary>What a burst unit consists of: it is a comic.</summary>
+    static readonly string[] pieces = ["Props/beef", "Props/pork", "Props/beef", "Props/pork", "Props/donut", "Props/beef", "Props/pork"];
+    const float PieceSize = .45f;
+
+    /// <summary>Shown before everything that stands in the street.</summary>
+    const int InFront = 5;
+
+    public static SceneObject Number()
+    {
+        var text = Thing("Text", With<WorldText>(t => (t.Size, t.Order) = (.42f, InFront)));
+        return Thing("Number", text, With<Animator>(a => a.Clips = number), With<MivolBoucingNumber>(n => n.textMeshes = [text.Get<WorldText>()!]));
+    }
+
+    public static SceneObject Bubble()
+    {
+        var label = Thing("Text", At(0, 0, -.02f), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.24f, InFront + 1, Colour.White)));
+        var shown = Thing("Shown", At(0, 1.75f, 0), With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(2.6f, .62f)), InFront)),
+            With<Animator>(a => a.Clips = bubble), label);
+        return Thing("Bubble", shown, With<KQUIBubbleBox>(b => (b.label, b._animator) = (label.Get<WorldText>(), shown.Get<Animator>())));
+    }
+
+    public static SceneObject Sound() => Thing("Sound", With<AudioSource>(a => a.SpatialBlend = 1));
+
+    public static SceneObject PlayerAsset() => Thing("PlayerAsset", With<KQPlayerAsset>(a =>
+    {
+        a.prefabFaintStar = Resources.Load<SceneObject>("Fx/buffStun");
+        a.prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/FX_BirthSmoke_S") }.OfType<SceneObject>()];
+    }));
+
+    public static SceneObject CorpseBurst()
+    {
+        var burst = Thing("CorpseBurst", With<KQScartterEffect>());
+        foreach (var name in pieces)
+            Thing("Piece", On(Layers.Thrown),
+                With<SpriteView>(v => v.Sprite = new(name, new Vector2(PieceSize))),
+                With<Collider>(c => c.Radius = PieceSize / 3),
+                With<Body>(b => b.Bounce = .4f),
+                With<Animator>(a => a.Clips = piece),
+                With<MivolEventCollider>()).Transform.SetParent(burst.Transform, keepWorldPose: false);
+        return burst;
+    }
+}
