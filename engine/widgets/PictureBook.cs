@@ -66,7 +66,8 @@ public sealed class PictureBook
         {
             if (pattern.Match(path) is not { Success: true } match) continue;
             var recipe = new Recipe(path, kind, [.. words.Select(word => Filled(word, match)).Where(word => word != "")]);
-            return Exists(recipe) ? recipe : null;
+            if (recipe.Kind == "none") return null;
+            if (Exists(recipe)) return recipe;
         }
         return null;
     }
@@ -76,7 +77,6 @@ public sealed class PictureBook
 
     bool Exists(Recipe recipe) => recipe.Kind switch
     {
-        "none" => false,
         "sign" => signs.ContainsKey(recipe.Word(0)),
         "thing" => things.ContainsKey(recipe.Word(0)),
         "unit" or "portrait" => isUnit(recipe.Word(0)),
