@@ -22,9 +22,10 @@ sealed class Faces(string store)
     }
 
     /// <summary>Only what the head carries, so that it reads at the size of a fingertip.</summary>
-    internal void Head(SKCanvas canvas, string who, Box r)
+    internal void Head(SKCanvas canvas, string who, Box r) => Head(canvas, who, r, Stage(Small));
+
+    void Head(SKCanvas canvas, string who, Box r, FigureStage stage)
     {
-        var stage = Stage(r.H * canvas.TotalMatrix.ScaleY > 180 ? Large : Small);
         var figure = Pose(stage, who, "idle");
         var quads = Quads(stage, figure, out var count);
         var heads = HeadPictures(figure);
@@ -33,6 +34,12 @@ sealed class Faces(string store)
         if (shown.Length == 0) shown = quads[..count];
         var box = shown.Select(Bounds).Aggregate(SKRect.Union);
         var k = MathF.Min(r.W / box.Width, r.H / box.Height) * 1.02f;
+        var finer = MathF.Ceiling(k * canvas.TotalMatrix.ScaleY / body.Scale * stage.Scale / Small - .25f) * Small;
+        if (finer > stage.Scale && stage.Scale == Small)
+        {
+            Head(canvas, who, r, Stage(MathF.Min(finer, 4 * Small)));
+            return;
+        }
         Draw(canvas, stage, shown, k, new(r.CX - box.MidX * k, r.CY - box.MidY * k));
     }
 
@@ -51,6 +58,8 @@ sealed class Faces(string store)
 
     internal void Group(SKCanvas canvas, string[] who, Box r)
     {
+        canvas.Save();
+        canvas.ClipRect(new SKRect(r.X - 8, r.Y - 8, r.Right + 8, r.Bottom + 8));
         // The ones at the sides stand behind.
         var middle = (who.Length - 1) / 2f;
         foreach (var i in Enumerable.Range(0, who.Length).OrderByDescending(i => MathF.Abs(i - middle)))
@@ -60,12 +69,13 @@ sealed class Faces(string store)
             var quads = Quads(stage, figure, out var count);
             var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
             var back = MathF.Abs(i - middle) / MathF.Max(1, middle);
-            var k = MathF.Min(r.H * (.96f - back * .14f) / box.Height, r.W * (who.Length > 1 ? .62f : .96f) / box.Width);
-            var x = r.CX + (i - middle) / MathF.Max(1, middle) * r.W * .29f;
+            var k = MathF.Min(r.H * (.96f - back * .14f) / box.Height, r.W * (who.Length > 1 ? .54f : .96f) / box.Width);
+            var x = r.CX + (i - middle) / MathF.Max(1, middle) * r.W * .235f;
             using var shade = new SKPaint { Color = new SKColor(20, 8, 40, 80), IsAntialias = true };
             canvas.DrawOval(x, r.Bottom - r.H * .04f, box.Width * k * .42f, r.H * .035f, shade);
             Draw(canvas, stage, quads[..count], k, new(x - box.MidX * k, r.Bottom - r.H * .04f - box.Bottom * k));
         }
+        canvas.Restore();
     }
 
     static Quad[] Quads(FigureStage stage, Figure figure, out int count)
