@@ -34,5 +34,6 @@ public static class Catalogue
 
         Engine.Scenes.Provide("Street", StreetScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
+        Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
     }
 }

@@ -41,7 +41,6 @@ public static class Focus
 
     internal static void Tick()
     {
-        if (InputField.Edited != null) return;
         if (Input.WentDown(Key.Escape) || Input.WentDown(Key.Joystick1)) PressEscape();
         var areas = Canvas.FocusAreas;
         if (areas.Count == 0) { (on, area) = (null, null); return; }

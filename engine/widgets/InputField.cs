@@ -45,7 +45,13 @@ public sealed class InputField : Image, IPointerClick, IFocusable
 
     protected internal override void OnDisabled() => End();
 
-    internal static void Tick() => Edited?.Type();
+    /// <summary>Whether the keys of this tick went into a field.</summary>
+    internal static bool Tick()
+    {
+        if (Edited is not { } field) return false;
+        field.Type();
+        return true;
+    }
 
     void Type()
     {

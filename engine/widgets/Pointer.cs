@@ -49,8 +49,7 @@ public static class Pointer
             if (!Has(touches, presses[i].Id)) Release(presses[i], presses[i].Last, canceled: true);
         hovered = touches.Count == 0 ? Above<IPointerClick>(At(Input.Mouse)) : null;
         if (Input.Wheel != 0) Tell<IScroll>(Above<IScroll>(At(Input.Mouse)), static (c, e) => c.OnScroll(e), new() { Position = Input.Mouse, Scroll = Input.Wheel });
-        InputField.Tick();
-        Focus.Tick();
+        if (!InputField.Tick()) Focus.Tick();
     }
 
     static bool Has(IReadOnlyList<Touch> touches, int id)

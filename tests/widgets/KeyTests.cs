@@ -54,6 +54,17 @@ public class KeyTests
         Assert.Equal("close options", stage.Run(1).Log);
     }
 
+    [Fact]
+    public void Leaving_a_field_with_a_key_presses_nothing_else()
+    {
+        var stage = new Stage("0.1 click name\n0.3 type x\n0.5 tap Escape\n0.8 click name\n1 tap Return");
+        stage.Canvas.Object.Add<FocusArea>();
+        stage.Button("close", 500, 0).OnEscape = true;
+        var field = stage.Put<InputField>("name", 0, 0);
+        Assert.Equal("", stage.Run(1.2).Log);
+        Assert.True(field is { Text: "", IsEdited: false } && Focus.On == null);
+    }
+
     [Theory]
     [InlineData("1 dance", "line 1")]
     [InlineData("\n\nx tap Space", "line 3")]

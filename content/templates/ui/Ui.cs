@@ -1,0 +1,182 @@
+using System.Numerics;
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Templates.Ui;
+
+/// <summary>Where a widget stands: measures from a corner or middle of its parent, y up. In lists and rows only the size counts.</summary>
+public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width, float Height)
+{
+    public static Spot Sized(float width, float height) => new(Centre, 0, 0, width, height);
+
+    /// <summary>As wide as the list that it stands in.</summary>
+    public static Spot Tall(float height) => new(new(float.NaN), 0, 0, 0, height);
+
+    internal void Apply(Widget it)
+    {
+        it.Size = new(Width, Height);
+        if (float.IsNaN(Anchor.X)) (it.AnchorMin, it.AnchorMax) = (new(0, 1), Vector2.One);
+        else
+        {
+            it.AnchorMin = it.AnchorMax = it.Pivot = Anchor;
+            it.Position = new(X, Y);
+        }
+    }
+}
+
+/// <summary>
+/// The words in which pages are written. Each gives a thing that stands in the next one:
+/// <code>
+/// Ui.Page("Shop", "商店", "shop", "night",
+///     Ui.Panel("Goods", new(Upper, 0, -160, 1200, 800), "今日特價", "red",
+///         Ui.List("Offers", ...)));
+/// </code>
+/// Colours have meanings: green goes, buys and confirms; orange is neutral; red closes and fights; violet is the second
+/// choice; teal helps. "strong" marks the one main button of a page.
+/// </summary>
+public static class Ui
+{
+    public static readonly Colour Ink = new(.11f, .063f, .157f), Bark = new(.435f, .231f, .165f), Yellow = new(1, .85f, .23f), Rose = new(1, .7f, .765f), Moss = new(.184f, .54f, .27f);
+
+    /// <summary>A canvas of its own; higher orders cover lower ones.</summary>
+    public static SceneObject Screen(string name, int order, params ReadOnlySpan<Trait> parts) => Thing(name, [With<Canvas>(c => c.Order = order), .. parts]);
+
+    // Pages
+
+    /// <summary>A whole page over a district's sky, with title and a button back, which Escape presses too.</summary>
+    public static SceneObject Page(string name, string title, string sign, string district, params ReadOnlySpan<Trait> parts)
+    {
+        Page? page = null;
+        return Thing(name, [Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Page>(p => page = p), With<Animator>(a => a.Clips = Motions.Page),
+            Thing("Head", Widget<Image>(Upper, 0, 0, 1920, 116, i => (i.Style, i.CatchesPointer) = ("head", false)),
+                Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", () => page!.Close(), b => b.OnEscape = true),
+                Text("Title", new(UpperLeft, 150, -14, 620, 84), $"<icon={sign}> {title}", 52, Yellow, TextAnchor.MiddleLeft)),
+            Thing("Body", [Filling<Widget>(), .. parts])]);
+    }
+
+    /// <summary>A card over a darkened page, with a ribbon, a cross to close it, and buttons at its foot.</summary>
+    public static SceneObject Popup(string name, float width, float height, string title, string text, string tone = "red", params ReadOnlySpan<Trait> parts)
+    {
+        Page? page = null;
+        return Thing(name, [Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Page>(p => page = p), With<Animator>(a => a.Clips = Motions.Popup),
+            Thing("Card", [Widget<Image>(Centre, 0, 0, width, height, i => i.Style = $"panel {tone}"),
+                Thing("Ribbon", Widget<Image>(Upper, 0, 44, MathF.Max(460, width * .62f), 96, i => i.Style = $"banner {tone}"),
+                    Text("Title", new(Centre, 0, 7, width * .44f, 80), title, 50, Colour.White)),
+                Text("Text", new(Upper, 0, -84, width - 120, height - 230), text, 36, Ink),
+                Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", () => page!.Close(), b => b.OnEscape = true),
+                .. parts])]);
+    }
+
+    // Grounds
+
+    /// <summary>Paper with an optional ribbon for its title.</summary>
+    public static SceneObject Panel(string name, Spot spot, string title = "", string tone = "orange", params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = $"panel {tone}"; }), .. parts,
+            .. title == "" ? (ReadOnlySpan<Trait>)[] : [Thing("Ribbon", Widget<Label>(UpperLeft, 26, 34, 800, 64, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (title, 36, TextAnchor.MiddleLeft, $"ribbon {tone}", false)))]]);
+
+    public static SceneObject Picture(string name, Spot spot, string style, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = style; }), .. parts]);
+
+    /// <summary>A picture by its resource path, or a sign by its name.</summary>
+    public static SceneObject Icon(string name, Spot spot, string path) =>
+        Thing(name, With<Image>(i => { spot.Apply(i); i.Sprite = Resources.Load<Sprite>(path.Contains('/') ? path : "Sign/" + path); i.CatchesPointer = false; }));
+
+    public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null, TextAnchor anchor = TextAnchor.MiddleCenter, string style = "") =>
+        Thing(name, With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }));
+
+    // What can be pressed, moved and typed into
+
+    public static SceneObject Press(string name, Spot spot, string text, string tone, Action? press = null, Action<Button>? fields = null) => Thing(name,
+        With<Button>(b =>
+        {
+            spot.Apply(b);
+            b.Style = $"button {tone}";
+            if (press != null) b.Clicked.Wire(press);
+            fields?.Invoke(b);
+        }),
+        Thing("Text", Filling<Label>(0, l =>
+        {
+            // The face ends above the lip; slanted sides need some room.
+            (l.AnchorMin, l.Size, l.Position) = (new(0, .1f), new(text.StartsWith("<icon") && !text.Contains(' ') ? 0 : -spot.Height * .36f, 0), Vector2.Zero);
+            (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)MathF.Min(spot.Height * .44f, 60), Colour.White, false);
+        })));
+
+    public static SceneObject Slider(string name, Spot spot, string tone, float value, Action<float>? changed = null) =>
+        Thing(name, With<Slider>(s => { spot.Apply(s); s.Style = tone; s.Value = value; if (changed != null) s.Changed.Wire(changed); }));
+
+    public static SceneObject Switch(string name, Spot spot, bool on, Action<bool>? changed = null) =>
+        Thing(name, With<Toggle>(t => { spot.Apply(t); t.On = on; if (changed != null) t.Changed.Wire(changed); }));
+
+    public static SceneObject Field(string name, Spot spot, string text, string hint = "", Action<string>? ended = null) =>
+        Thing(name, With<InputField>(f => { spot.Apply(f); (f.Text, f.Placeholder) = (text, hint); if (ended != null) f.EditEnded.Wire(ended); }));
+
+    /// <summary>Tabs on the upper edge of a panel, each with its leaf; "任務|target" has a sign.</summary>
+    public static SceneObject Tabs(string name, Spot spot, string tone, params ReadOnlySpan<(string Text, SceneObject Leaf)> tabs)
+    {
+        const float High = 74, Gap = 10;
+        var toggles = new List<Toggle>();
+        var traits = new List<Trait>();
+        var wide = (spot.Width - 40 - Gap * (tabs.Length - 1)) / tabs.Length;
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            var parts = tabs[i].Text.Split('|');
+            var text = parts.Length > 1 ? $"<icon={parts[1]}> {parts[0]}" : parts[0];
+            traits.Add(Thing(parts[0], Widget<Toggle>(UpperLeft, 20 + i * (wide + Gap), 0, wide, High, t => { t.Style = $"tab {tone}"; toggles.Add(t); }),
+                Thing("Text", Filling<Label>(8, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, 32, Colour.White, false)))));
+        }
+        var ground = Thing("Ground", With<Image>(g => { g.Stretch(); (g.AnchorMax, g.Size, g.Pivot) = (Vector2.One, new(0, -High), Vector2.Zero); g.Style = $"panel {tone}"; }));
+        var leaves = tabs.ToArray().Select(t => t.Leaf).ToArray();
+        foreach (var leaf in leaves) leaf.Transform.SetParent(ground.Transform, keepWorldPose: false);
+        return Thing(name, [With<Widget>(spot.Apply), .. traits, ground, With<TabGroup>(g => (g.Tabs, g.Leaves) = ([.. toggles], leaves))]);
+    }
+
+    /// <summary>The place for what a tab shows.</summary>
+    public static SceneObject Leaf(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(24), .. parts]);
+
+    // Many of a kind
+
+    /// <summary>A column that scrolls; its rows are as wide as itself when they stand at <see cref="Spot.Tall"/>.</summary>
+    public static SceneObject List(string name, Spot spot, float gap, params ReadOnlySpan<Trait> rows) =>
+        Scrolling(name, spot, l => (l.Kind, l.Spacing, l.Padding) = (LayoutKind.Vertical, new(gap), 12), rows);
+
+    public static SceneObject Grid(string name, Spot spot, float cell, float gap, params ReadOnlySpan<Trait> cells) =>
+        Scrolling(name, spot, l => (l.Kind, l.Cell, l.Spacing, l.Padding) = (LayoutKind.Grid, new(cell), new(gap), 14), cells);
+
+    static SceneObject Scrolling(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts)
+    {
+        Widget? content = null;
+        var inner = Thing("Content", [With<Widget>(w => { content = w; (w.AnchorMin, w.AnchorMax, w.Pivot, w.Size) = (new(0, 1), Vector2.One, new(.5f, 1), new(0, 100)); }), With<Layout>(l => { l.Fits = true; layout(l); }), .. parts]);
+        return Thing(name, With<ScrollView>(v => { spot.Apply(v); v.Content = content; }), inner);
+    }
+
+    /// <summary>A line of a list: a picture, a title, a second line, and whatever stands at its right end.</summary>
+    public static SceneObject Row(string name, float height, string icon, string title, string more, params ReadOnlySpan<Trait> end)
+    {
+        var side = height - 24;
+        return Thing(name, [With<Image>(i => { Spot.Tall(height).Apply(i); i.Style = "row"; }),
+            Icon("Icon", new(new(0, .5f), 16, 3, side, side), icon),
+            Text("Title", new(new(0, .5f), side + 34, more == "" ? 3 : height * .18f, 620, height * .44f), title, 30, Ink, TextAnchor.MiddleLeft),
+            .. more == "" ? (ReadOnlySpan<Trait>)[] : [Text("More", new(new(0, .5f), side + 34, -height * .17f, 620, height * .34f), more, 23, Bark, TextAnchor.MiddleLeft)],
+            .. end]);
+    }
+
+    /// <summary>An item in the frame of its rarity; -1 leaves the cell empty.</summary>
+    public static SceneObject Cell(string name, Spot spot, string? path, int rarity, string count = "", Action? press = null)
+    {
+        var k = spot.Width / 120;
+        return Thing(name, [With<Button>(b => { spot.Apply(b); b.Style = path == null ? "cell" : $"cell {rarity}"; if (press != null) b.Clicked.Wire(press); }),
+            .. path == null ? (ReadOnlySpan<Trait>)[] : [Icon("Icon", new(Centre, 0, 3 * k, spot.Width - 22 * k, spot.Width - 22 * k), path)],
+            .. count == "" ? (ReadOnlySpan<Trait>)[] : [Text("Count", new(LowerRight, -10 * k, 14 * k, 90 * k, 34 * k), count, (int)(26 * k), Colour.White, TextAnchor.MiddleRight)]]);
+    }
+
+    // Numbers
+
+    public static SceneObject Bar(string name, Spot spot, string style, float fill, string text = "") =>
+        Thing(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.Fill) = ($"bar {style}", fill); }),
+            .. text == "" ? (ReadOnlySpan<Trait>)[] : [Thing("Text", Filling<Label>(0, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)(spot.Height * .72f), Colour.White, false)))]]);
+
+    /// <summary>An amount of money with its sign.</summary>
+    public static SceneObject Purse(string name, Spot spot, string sign, string amount) => Picture(name, spot, "purse",
+        Icon("Sign", new(new(0, .5f), -8, 0, spot.Height * 1.2f, spot.Height * 1.2f), sign),
+        Text("Amount", new(new(1, .5f), -24, 0, spot.Width - spot.Height - 30, spot.Height), amount, (int)(spot.Height * .56f), Colour.White, TextAnchor.MiddleRight));
+}
