@@ -68,9 +68,13 @@ public sealed class Painter(string store)
 
     static (Region Region, uint[] Pixels) Paint(Drawing drawing, Piece piece, float scale, float line)
     {
-        var limb = piece.Stem is "arm" or "fore" or "thigh" or "shin";
-        var sketch = new Sketch(drawing, Tint(drawing, piece));
-        sketch.Add(piece.Group, SKMatrix.CreateTranslation(piece.Shift.X, piece.Shift.Y), limb ? "5,0" : "7,-5");
+        Sketch sketch;
+        try { sketch = Read(drawing, piece); }
+        catch (FormatException e)
+        {
+            Engine.Log.Error($"figure {drawing.Name} lacks its {piece.Id}: {e.Message}");
+            return (default, []);
+        }
         if (sketch.Bounds.IsEmpty) return (default, []);
 
         var width = piece.Stem is "face" or "mouth" or "nose" or "lids" ? 0 : Drawing.Number(piece.Group, "ink", 1) * line;
@@ -83,6 +87,20 @@ public sealed class Painter(string store)
         along /= along.Length();
         var pixels = Inker.Render(sketch, box, w, h, scale, width, new SKPoint(pivot.X, pivot.Y), Drawing.Number(piece.Group, "open"), new SKPoint(along.X, along.Y));
         return (new Region(0, 0, w, h, box.Left, box.Top), pixels);
+    }
+
+    static Sketch Read(Drawing drawing, Piece piece)
+    {
+        var limb = piece.Stem is "arm" or "fore" or "thigh" or "shin";
+        var sketch = new Sketch(drawing, Tint(drawing, piece));
+        sketch.Add(piece.Group, SKMatrix.CreateTranslation(piece.Shift.X, piece.Shift.Y), limb ? "5,0" : "7,-5");
+        return sketch;
+    }
+
+    /// <summary>Reads a drawing without painting it; throws at the first mistake, naming its place.</summary>
+    public static void Check(Drawing drawing)
+    {
+        foreach (var piece in drawing.Pieces) Read(drawing, piece);
     }
 
     /// <summary>The shadow skin is painted in violets; far limbs are a little darker.</summary>

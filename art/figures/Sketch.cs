@@ -27,7 +27,20 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
     public SKRect Bounds { get; private set; } = SKRect.Empty;
 
     /// <param name="shade">How far the lit area is drawn in from the sides and from below.</param>
+    /// <exception cref="FormatException">A mistake in the source, with its place.</exception>
     public void Add(XElement element, SKMatrix matrix, string shade, string outline = "")
+    {
+        try { Draw(element, matrix, shade, outline); }
+        catch (Exception e) when (e is not MistakeException and (FormatException or ArgumentException or NullReferenceException or IndexOutOfRangeException))
+        {
+            throw new MistakeException($"{Drawing.Place(element)}: {e.Message}", e);
+        }
+    }
+
+    /// <summary>Already says where in the source it is.</summary>
+    sealed class MistakeException(string message, Exception inner) : FormatException(message, inner);
+
+    void Draw(XElement element, SKMatrix matrix, string shade, string outline)
     {
         if (!drawing.Wears(element)) return;
         if (element.Attribute("transform")?.Value is { } transform) matrix = matrix.PreConcat(Matrix(transform));
@@ -107,7 +120,7 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
     {
         var colour = name == "ink" ? Ink
             : name[0] == '#' ? SKColor.Parse(name)
-            : SKColor.Parse(recoloured.GetValueOrDefault(name) ?? drawing.Colours.GetValueOrDefault(name) ?? throw new FormatException($"{drawing.Name}: no colour '{name}'."));
+            : SKColor.Parse(recoloured.GetValueOrDefault(name) ?? drawing.Colours.GetValueOrDefault(name) ?? throw new FormatException($"no colour '{name}'"));
         if (!Glowing.Contains(name)) colour = tint(colour);
         return words.Contains("dk") ? Shadow(colour) : words.Contains("lt") ? Light(colour) : colour;
     }

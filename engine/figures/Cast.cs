@@ -1,18 +1,22 @@
 using System.Collections.Concurrent;
+using System.Xml;
 
 namespace Engine.Figures;
 
 /// <summary>Loads figures, props and motions from the folder of art sources, each once, and knows who appears as which.</summary>
-public sealed class Cast(string folder)
+/// <param name="forgiving">A source with a mistake is logged and something plain stands in, instead of an exception.</param>
+public sealed class Cast(string folder, bool forgiving = false)
 {
     [Kept("the folder of the program's start")] static Cast? main;
 
     /// <summary>The cast of the game. Unless the program opened another folder, its sources lie beside the program.</summary>
-    public static Cast Main => main ??= new Cast(Path.Combine(AppContext.BaseDirectory, "art"));
-    public static void Open(string folder) => main = new Cast(folder);
+    public static Cast Main => main ??= new Cast(Path.Combine(AppContext.BaseDirectory, "art"), true);
+    public static void Open(string folder) => main = new Cast(folder, true);
 
     /// <summary>Where all texts lie that pictures, motions and sounds are made from.</summary>
     public string Folder => folder;
+
+    const string Plain = "plain";                           // stands in for figures whose source has a mistake
 
     readonly ConcurrentDictionary<string, Body> bodies = [];
     readonly ConcurrentDictionary<string, Moves> moves = [];
@@ -23,16 +27,34 @@ public sealed class Cast(string folder)
     /// <param name="skin">Words that choose its variant, such as "police elite".</param>
     public Body Body(string name, string skin = "") => bodies.GetOrAdd($"{name} {skin}", _ =>
     {
+        try { return Build(name, skin); }
+        catch (Exception e) when (forgiving && name != Plain && e is FormatException or XmlException or IOException)
+        {
+            Log.Error($"figure {name}: {e.Message}");
+            return Build(Plain, "");
+        }
+    });
+
+    Body Build(string name, string skin)
+    {
         var drawing = new Drawing(Path.Combine(folder, "figures"), name, skin);
         return new Body(drawing, Moves(drawing.Choice("motion", "common")));
-    });
+    }
 
     /// <summary>The body of a unit, in a look of its own such as "dresser" when the game asks for one.</summary>
     public Body Body(Role role, string look = "") => Body(role.Figure, $"{role.Skin} {look}".Trim());
 
     public bool Has(string name) => !name.Contains("..") && File.Exists(Path.Combine(folder, "figures", name + ".svg"));
 
-    public Moves Moves(string name) => moves.GetOrAdd(name, _ => new Moves(Path.Combine(folder, "motion", name + ".txt"), Moves));
+    public Moves Moves(string name) => moves.GetOrAdd(name, _ =>
+    {
+        try { return new Moves(Path.Combine(folder, "motion", name + ".txt"), Moves, forgiving); }
+        catch (Exception e) when (forgiving && name != "common" && e is FormatException or IOException)
+        {
+            Log.Error($"motions of {name}: {e.Message}");
+            return Moves("common");
+        }
+    });
 
     public Props Props(string name = "weapons") => props.GetOrAdd(name, _ => new Props(new Drawing(Path.Combine(folder, "figures"), name, "")));
 

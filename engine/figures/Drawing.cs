@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine.Figures;
@@ -85,7 +86,7 @@ public sealed partial class Drawing
     {
         var parts = href.Split('#');
         var files = parts[0] == "" ? chain.AsEnumerable().Reverse() : [Load(parts[0].Replace(".svg", ""))];
-        return files.SelectMany(f => f.Descendants()).FirstOrDefault(e => e.Attribute("id")?.Value == parts[1]) ?? throw new FormatException($"{Name}: nothing is called '{href}'.");
+        return files.SelectMany(f => f.Descendants()).FirstOrDefault(e => e.Attribute("id")?.Value == parts[1]) ?? throw new FormatException($"nothing is called '{href}'");
     }
 
     /// <summary>Whether the skin fulfils the element's condition, such as if="police !elite".</summary>
@@ -99,7 +100,10 @@ public sealed partial class Drawing
     /// <summary>Everything that the pictures depend on, for recognising pictures that were made before.</summary>
     public IEnumerable<string> Sources => chain.Select(r => r.ToString(SaveOptions.DisableFormatting)).Append(Skin);
 
-    XElement Load(string file) => XDocument.Load(Path.Combine(folder, file + ".svg")).Root!;
+    XElement Load(string file) => XDocument.Load(Path.Combine(folder, file + ".svg"), LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!;
+
+    /// <summary>Where an element stands in its source, such as "vodi.svg(12)", for messages about mistakes.</summary>
+    public static string Place(XElement element) => $"{Path.GetFileName(element.BaseUri)}({((IXmlLineInfo)element).LineNumber})";
 
     public static Vector2 Point(string text)
     {

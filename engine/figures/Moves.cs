@@ -13,9 +13,10 @@ public sealed class Moves
     public sealed record Match(string Motion, BodyPart Part, string[] Tags, float Length, bool Exact);
 
     /// <param name="Other">The arms change places: for those who strike with the far hand.</param>
-    sealed record Motion(string Text, bool Loop, bool Lag, bool Other);
+    sealed record Motion(string Text, bool Loop, bool Lag, bool Other, string Place);
 
     readonly Moves? basis;
+    readonly bool forgiving;
     readonly Dictionary<string, string[]> poses = [];
     readonly Dictionary<string, Motion> motions = [];
     readonly Dictionary<string, string[]> weapons = new(StringComparer.OrdinalIgnoreCase);
@@ -24,8 +25,9 @@ public sealed class Moves
     readonly ConcurrentDictionary<string, Clip?> clips = [];
     readonly ConcurrentDictionary<string, Recording> recordings = [];
 
-    internal Moves(string file, Func<string, Moves> load)
+    internal Moves(string file, Func<string, Moves> load, bool forgiving)
     {
+        this.forgiving = forgiving;
         var number = 0;
         foreach (var raw in File.ReadLines(file))
         {
@@ -43,16 +45,16 @@ public sealed class Moves
                 else if (line.IndexOf(':') is > 0 and var colon)
                 {
                     var head = Words(line[..colon]);
-                    motions[head[0]] = new Motion(line[(colon + 1)..], head.Contains("loop"), !head.Contains("crisp"), head.Contains("other"));
+                    motions[head[0]] = new Motion(line[(colon + 1)..], head.Contains("loop"), !head.Contains("crisp"), head.Contains("other"), $"{Path.GetFileName(file)}({number})");
                 }
                 else throw new FormatException("Neither a pose nor a motion.");
             }
-            catch (Exception e) when (e is not IOException) { throw new FormatException($"{file}({number}): {e.Message}", e); }
+            catch (Exception e) when (e is not IOException) { throw new FormatException($"{Path.GetFileName(file)}({number}): {e.Message}", e); }
         }
     }
 
     /// <summary>The clip of this name, or none. The same name always gives the same object.</summary>
-    public Clip? Find(string name) => clips.TryGetValue(name, out var clip) ? clip : clips.GetOrAdd(name, Build);
+    public Clip? Find(string name) => clips.TryGetValue(name, out var clip) ? clip : clips.GetOrAdd(name, forgiving ? BuildOrNone : Build);
 
     /// <summary>All motions authored for this body, its own and inherited ones.</summary>
     public IEnumerable<string> Authored => Chain().SelectMany(m => m.motions.Keys).Distinct();
@@ -63,6 +65,16 @@ public sealed class Moves
 
     /// <summary>True when the motion is meant to repeat.</summary>
     public bool Loops(string name) => Resolve(name) is { } match && Text(match.Motion, match.Tags) is { Loop: true };
+
+    Clip? BuildOrNone(string name)
+    {
+        try { return Build(name); }
+        catch (FormatException e)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
+    }
 
     Clip? Build(string name)
     {
@@ -75,7 +87,7 @@ public sealed class Moves
             {
                 return new Recording(Keys(motion), motion.Loop, motion.Lag, match.Length, p => motion.Other ? Pose(p, match.Tags, 0).OtherHand() : Pose(p, match.Tags, 0), p => PoseTexts(p, match.Tags).First());
             }
-            catch (Exception e) { throw new FormatException($"Motion '{match.Motion}': {e.Message}", e); }
+            catch (Exception e) { throw new FormatException($"{motion.Place}: motion '{match.Motion}': {e.Message}", e); }
         });
         // Footfalls belong to the legs, everything else to the arms, so that a pair of half clips reports each thing once.
         var cues = recording.Cues.Where(c => match.Part == BodyPart.Whole || c.Name == "step" == (match.Part == BodyPart.Lower));

@@ -1,3 +1,4 @@
+using Art.Figures;
 using Engine.Figures;
 using Xunit;
 
@@ -147,6 +148,29 @@ public class PlaybackTests
             missing.AddRange(role.Held.Where(h => figure.Held(h.Key) == null).Select(h => $"{role.Id}: {h.Key}={h.Value}"));
         }
         Assert.Empty(missing);
+        Parallel.ForEach(cast.Roles.Select(r => cast.Body(r).Drawing).Append(cast.Props().Drawing).Distinct(), Painter.Check);
+    }
+
+    [Fact]
+    public void A_mistake_in_a_source_is_named_with_its_place()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        foreach (var part in new[] { "figures", "motion" }) Directory.CreateDirectory(Path.Combine(folder, part));
+        foreach (var file in new[] { "kit", "human" }) File.Copy(Path.Combine(Content, "figures", file + ".svg"), Path.Combine(folder, "figures", file + ".svg"));
+        File.WriteAllText(Path.Combine(folder, "figures", "odd.svg"), """
+            <svg xmlns="http://www.w3.org/2000/svg" base="human.svg" motion="odd">
+              <g id="torso" pivot="200,264">
+                <circle class="purpel" cx="200" cy="200" r="40"/>
+              </g>
+            </svg>
+            """);
+        File.WriteAllText(Path.Combine(folder, "motion", "odd.txt"), "stand = lean 0\nwave: 0 stand | .5 stnd\n");
+        var body = new Cast(folder).Body("odd");
+        Assert.Equal("odd.svg(3): no colour 'purpel'", Assert.ThrowsAny<FormatException>(() => Painter.Check(body.Drawing)).Message);
+        var motion = Assert.Throws<FormatException>(() => body.Moves.Find("wave")).Message;
+        Assert.StartsWith("odd.txt(2): ", motion);
+        Assert.Contains("stnd", motion);
+        Directory.Delete(folder, true);
     }
 
     /// <summary>A player must be able to see an enemy's blow coming.</summary>
