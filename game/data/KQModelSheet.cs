@@ -7,8 +7,10 @@ namespace KQSheet;
 /// <summary>The game data, built once from the tables. Items and units exist before the stages that name them.</summary>
 public class KQModelSheet : IKQModel
 {
-    readonly ILookup<string, StoryLineRow> linesBySection = StoryLine.Instance.Rows.ToLookup(row => row._section);
-    readonly Dictionary<string, KQLocalizationRow> translations = new(StringComparer.Ordinal);
+    // Texts are read when the first one is asked for, not while the game starts.
+    readonly Lazy<ILookup<string, StoryLineRow>> linesBySection = new(() => StoryLine.Instance.Rows.ToLookup(row => row._section));
+    readonly Lazy<Dictionary<string, KQLocalizationRow>> translations =
+        new(() => KQLocalization.Instance.Rows.DistinctBy(row => row._originaltext).ToDictionary(row => row._originaltext));
 
     public KQModelList<IKQMHero, KQMHero.Name> heros { get; }
     public KQModelList<IKQMMinion, Minion> shells { get; }
@@ -33,7 +35,6 @@ public class KQModelSheet : IKQModel
             .Where(attribute => attribute.group != KQMAttribute.Group.None));
         stageGroupsCompaign = [.. stages.GroupBy(stage => stage.group).Where(group => group.Key.Length > 0).Select(Group)];
         Talents = new([.. HeroAbilities.Instance.Rows.Select(row => new KQMSheetAbility(row))]);
-        foreach (var row in KQLocalization.Instance.Rows) translations.TryAdd(row._originaltext, row);
     }
 
     /// <summary>Of two items with one id the later one counts.</summary>
@@ -74,7 +75,7 @@ public class KQModelSheet : IKQModel
     public KQMDialogue[] dialogues(KQMHero.Name hero, string section)
     {
         var lines = new List<KQMDialogue>();
-        foreach (var row in linesBySection[section])
+        foreach (var row in linesBySection.Value[section])
         {
             var (speaker, emotion, text, file) = hero switch
             {
@@ -91,7 +92,7 @@ public class KQModelSheet : IKQModel
     }
 
     public string? localizeWithOriginalText(string originalText) =>
-        !translations.TryGetValue(originalText, out var row) ? null : Brivor.Instance.language switch
+        !translations.Value.TryGetValue(originalText, out var row) ? null : Brivor.Instance.language switch
         {
             Brivor.Language.English => row._en,
             Brivor.Language.French => row._fr,
