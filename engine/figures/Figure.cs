@@ -393,7 +393,7 @@ public sealed class Figure
             {
                 swing.Speed = swing.Speed * spring.Keep + (rest - swing.Tip) * spring.Pull;
                 swing.Tip += swing.Speed - moved;
-                swing.Tip.Y = Math.Min(swing.Tip.Y, -8);                            // not into the ground
+                swing.Tip.Y = Math.Min(swing.Tip.Y, -8 - spring.End.Length() * .22f);    // not into the ground, thick as it is
                 var way = swing.Tip - pivot;
                 var away = MathF.Atan2(spring.End.X * way.Y - spring.End.Y * way.X, Vector2.Dot(spring.End, way)) - restAngle;
                 swing.Before = swing.Angle;
