@@ -1,5 +1,5 @@
-using Engine;
 using Engine.Streets;
+using Engine;
 using SkiaSharp;
 namespace Art.Pen;
 

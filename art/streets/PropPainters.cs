@@ -1,6 +1,6 @@
 using Art.Pen;
-using Engine;
 using Engine.Streets;
+using Engine;
 using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Streets;

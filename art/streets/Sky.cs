@@ -1,5 +1,5 @@
-using Engine;
 using Art.Pen;
+using Engine;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

@@ -1,6 +1,6 @@
-using Engine;
 using Art.Pen;
 using Engine.Streets;
+using Engine;
 namespace Art.Streets;
 
 /// <summary>The near row: shops, tiled houses, and gaps that let the skylines through.</summary>
@@ -149,13 +149,13 @@ public sealed partial class Street
             Stand(studio.Paint(key + h.Look, "near row", -.1f, -.05f, wide + .1f, high + .05f, NearDensity, look, ink => Houses.OldFront(ink, wide, high, wall, accent, upper, open), .06f), left, y, depth);
 
             // The roof slopes from the eaves to the ridge; its picture is stretched a little to the house.
-            float roof = wide + 1.2f, slope = 2.3f;
+            float eaves = Theme.Eaves, roof = wide + 2 * eaves, slope = 2.3f;
             var painted = (int)MathF.Round(roof);
-            float k = roof / painted, eavesZ = depth - .85f, ridgeZ = depth + 1, eaves = y + high - .38f, ridge = eaves + 1.25f, sort = eavesZ + (upper ? 1 : 0);
+            float k = roof / painted, eavesZ = depth - .85f, ridgeZ = depth + 1, low = y + high - .38f, ridge = low + 1.25f, sort = eavesZ + (upper ? 1 : 0);
             var tiles = studio.Paint("tiles" + painted, "near row", -.1f, -.1f, painted + .1f, slope + .05f, 76, 4, ink => Houses.Tiles(ink, painted, slope));
             var crest = studio.Paint($"ridge{painted}-{h.Look % 4}", "near row", -.45f, -.1f, painted - .35f, 1.35f, 76, h.Look, ink => Houses.Ridge(ink, painted - .8f, accent));
-            Hang(tiles, new(left - .6f - .1f * k, eaves, eavesZ), new(roof + .2f * k, 0, 0), new(0, ridge - eaves, ridgeZ - eavesZ), sort + .1f, tint);
-            Hang(crest, new(left - .2f - .45f * k, ridge - .12f, ridgeZ), new((painted + .1f) * k, 0, 0), new(0, 1.45f, 0), sort + .12f, tint);
+            Hang(tiles, new(left - eaves - .1f * k, low, eavesZ), new(roof + .2f * k, 0, 0), new(0, ridge - low, ridgeZ - eavesZ), sort + .1f, tint);
+            Hang(crest, new(left - eaves + .4f - .45f * k, ridge - .12f, ridgeZ), new((painted + .1f) * k, 0, 0), new(0, 1.45f, 0), sort + .12f, tint);
         }
         if (h.Floors > 1) Storey("upper", x + .7f, width - 1.4f, Height + .55f, 2.1f, z + .9f, true);
         Storey("old", x + .15f, width - .3f, 0, Height, z, false);

@@ -1,6 +1,6 @@
-using Engine;
 using Art.Pen;
 using Engine.Streets;
+using Engine;
 namespace Art.Streets;
 
 /// <summary>What stands on the pavement and the road, with its shadow and its light.</summary>
@@ -52,10 +52,10 @@ public sealed partial class Street
     void Wires()
     {
         if (Theme.WireHeight == 0) return;
-        const float Painted = 13;
-        var wire = studio.Paint("wire", "things", 0, -1.2f, Painted, .2f, 60, 2, ink => Things.Wire(ink, Painted));
+        const float Painted = 13, Hangs = 1.6f, Above = .2f;
+        var wire = studio.Paint("wire", "things", 0, -Hangs, Painted, Above, 60, 2, ink => Things.Wire(ink, Painted));
         foreach (var (from, to) in layout.Lamps.Zip(layout.Lamps.Skip(1)))
             if (to - from < 30 && !(from < LandmarkX && to > LandmarkX) && (Theme.WireHeight > 6 || chance.Maybe(.6f)))
-                Hang(wire, new(from, Theme.WireHeight - 1.2f, 6.25f), new(to - from, 0, 0), new(0, 1.4f, 0), 6.3f);
+                Hang(wire, new(from, Theme.WireHeight - Hangs, 6.25f), new(to - from, 0, 0), new(0, Hangs + Above, 0), 6.3f);
     }
 }

@@ -1,6 +1,6 @@
 using Art.Pen;
-using Engine;
 using Engine.Streets;
+using Engine;
 using SkiaSharp;
 namespace Art.Streets;
 

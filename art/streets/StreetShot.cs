@@ -1,7 +1,7 @@
-using Engine;
 using System.Numerics;
 using Art.Pen;
 using Engine.Streets;
+using Engine;
 using SkiaSharp;
 namespace Art.Streets;
 

@@ -1,6 +1,6 @@
-using Engine;
 using Art.Pen;
 using Engine.Streets;
+using Engine;
 using SkiaSharp;
 namespace Art.Streets;
 

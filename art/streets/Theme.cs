@@ -1,6 +1,6 @@
-using Engine;
 using Art.Pen;
 using Engine.Streets;
+using Engine;
 namespace Art.Streets;
 
 /// <summary>Everything that makes one district look different from another. A new district is one more entry here and in <see cref="District"/>.</summary>
@@ -44,6 +44,9 @@ public sealed record Theme(string Key)
     public float LampPool { get; init; }
     /// <summary>The sun stands low behind the houses: long shadows, beams through the gaps.</summary>
     public bool LowSun { get; init; }
+
+    /// <summary>How far tiled roofs reach over the walls: less where they stand beside shops, whose signs they would hide.</summary>
+    public float Eaves { get; init; } = .6f;
 
     // Words with weights, where there is a choice.
     public string Tops { get; init; } = "tank shed plants antenna none";
@@ -105,7 +108,7 @@ public sealed record Theme(string Key)
             Accents = [0xE8452A, 0xF09A2A, 0x6FD08A, 0xB05AC8, 0xE0D0B0, 0x5A9AC8],
             Far = [0x54182A, 0x721D26, 0x9C2B24],
             Road = 0x6E5660, Pave = 0x84666C, Kerb = 0x9C7C7C, Glass = 0x3A2030, Glow = 0xFF8A35, Roof = 0x6A3A48, Leaf = 0x6A5A4A, Wood = 0x6A4A4A,
-            LitWindows = .5f, Neon = .35f, LampPool = .45f,
+            LitWindows = .5f, Neon = .35f, LampPool = .45f, Eaves = .2f,
             Tops = "broken:4 horns:3", Windows = "gothic:4 arch:1", Yard = "tomb:5 deadtree:2 skulls:1", Skyline = "spire", Ground = "lava", WireHeight = 0,
         },
     ];
