@@ -2,8 +2,19 @@ using Halvemont.MobileGameBrivor.Model;
 
 public partial class Brivor
 {
+    IKQMStage? stage;
+    string? stageFor;
+
     public Mission Mission { get; set; } = new();
 
     /// <summary>The stage of the mission; an unknown one is played as the first routine of the red roofs.</summary>
-    public IKQMStage StageData => Model.stages.find(Mission.Stage) ?? Model.stages.find(KQModel.Stage.RoutineRed1)!;
+    public IKQMStage StageData
+    {
+        get
+        {
+            if (stage != null && stageFor == Mission.Stage) return stage;
+            stageFor = Mission.Stage;
+            return stage = Model.stages.find(stageFor) ?? Model.stages.find(KQModel.Stage.RoutineRed1)!;
+        }
+    }
 }

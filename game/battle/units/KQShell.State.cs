@@ -44,6 +44,9 @@ public abstract partial class KQShell
         [.. new[] { stateHurt, stateFaint, stateRepel, stateBlowaway, statePull, stateBallHurt }.OfType<IKQShellState>()];
 
     public bool isControlState(IKQShellState? state) => state != null && Array.IndexOf(controls ??= [.. statesControl], state) >= 0;
+
+    /// <summary>For kinds that add a reaction later than the others.</summary>
+    protected void ForgetControls() => controls = null;
     public bool inControl => isControlState(_state);
 
     /// <summary>Builds the states that all units share. Their order is known to other players' games.</summary>

@@ -1,0 +1,114 @@
+using System.Collections;
+
+public abstract partial class KQShell
+{
+    /// <summary>
+    /// How computer-driven units fight: it walks to where its present behaviour leads, until that can be done. What it does
+    /// then brings it back here.
+    /// </summary>
+    public class KQStateChase : IKQShellState
+    {
+        public enum State { Move, Stop }
+
+        /// <summary>Metres a second from which on it walks, and the seconds between two looks at that.</summary>
+        const float Walking = .1f, Glance = .1f;
+
+        protected readonly KQShell _shell;
+        readonly Action _playMove;
+        State _state = State.Stop;
+        IEnumerator? _checkAnimation;
+
+        public Action<KQStateChase> onEnter = delegate { }, onExit = delegate { };
+        public readonly KQBehaviourDecider<IKQShellState> BehaviourDecider;
+
+        public KQStateChase(KQShell shell, Action playMove)
+        {
+            (_shell, _playMove) = (shell, playMove);
+            BehaviourDecider = new(shell, Do);
+        }
+
+        public KQCollection<KQBehaviour<IKQShellState>> behaviours => BehaviourDecider.Behaviours;
+        public void behavioursSet(params KQBehaviour<IKQShellState>[] behaviours) => this.behaviours.AddRange(behaviours);
+
+        /// <summary>Stage scripts lead units to a place with it.</summary>
+        public virtual Transform? MoveToWhenNoEnemiese
+        {
+            get => BehaviourDecider.MoveToWhenNoEnemiese;
+            set => BehaviourDecider.MoveToWhenNoEnemiese = value;
+        }
+
+        public virtual string name => "KQStateChase";
+        public virtual IKQShellState[] transitions => [.. _shell.states.OfType<IKQShellState>()];
+
+        /// <summary>Who runs faster moves its legs faster.</summary>
+        public virtual float AnimationScaler => _shell.data.speedRun > 0 ? _shell.speedRun / _shell.data.speedRun : 1;
+
+        /// <summary>A copy of another player's unit goes the same way, but only does what it is told.</summary>
+        void Do(KQBehaviour<IKQShellState> behaviour)
+        {
+            if (!_shell.isHologram) _shell.state = behaviour.StartCoolingDown();
+        }
+
+        public virtual void enter(KQShell ishell)
+        {
+            if (_shell.Dead)
+            {
+                _shell.animationController.playFaint();
+                _shell.state = _shell.stateDead;
+                return;
+            }
+            _state = State.Stop;
+            _shell.Hurted -= Hurt;
+            _shell.Hurted += Hurt;
+            _shell.AttackReceiver.active = true;
+            _shell.rootMethod = RootMethod.PathFinding;
+            _shell.friction = 0;
+            _shell.speed = _shell.speedRun;
+            BehaviourDecider.StartCoroutine();
+            MivolAlarm.Replace(ref _checkAnimation, CheckAnimation());
+            onEnter(this);
+        }
+
+        public virtual void Update(float deltaTime) => _shell.speed = _shell.speedRun;
+
+        IEnumerator CheckAnimation()
+        {
+            while (!_shell.Dead)
+            {
+                var speed = _shell.velocity.Length();
+                if (_state == State.Stop && speed > Walking)
+                {
+                    _playMove();
+                    _state = State.Move;
+                }
+                else if (_state == State.Move && speed < Walking)
+                {
+                    playIdle();
+                    _state = State.Stop;
+                }
+                yield return new WaitSeconds(Glance);
+            }
+        }
+
+        public virtual void playIdle() => _shell.animationController.playIdle();
+
+        /// <summary>A hit makes it think at once.</summary>
+        public virtual void Hurt(object? sender, KQAttackArgs report)
+        {
+            _shell.AttackAllowed = true;
+            BehaviourDecider.CurrentBehaviour = BehaviourDecider.ChooseBehaviour();
+            BehaviourDecider.ApplyBehaviour(BehaviourDecider.CurrentBehaviour);
+        }
+
+        public virtual void exit(KQShell shell)
+        {
+            _shell.Hurted -= Hurt;
+            BehaviourDecider.StopCoroutine();
+            MivolAlarm.Cancel(_checkAnimation);
+            _checkAnimation = null;
+            _shell.rootMethod = RootMethod.Physics;
+            _shell.forceSet(default, 1);
+            onExit(this);
+        }
+    }
+}

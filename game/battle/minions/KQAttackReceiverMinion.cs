@@ -1,0 +1,2 @@
+/// <summary>The hurt-box of minions.</summary>
+public class KQAttackReceiverMinion : KQAttackReceiver;

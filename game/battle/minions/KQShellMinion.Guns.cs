@@ -1,0 +1,33 @@
+using System.Numerics;
+
+/// <summary>What minions with guns share.</summary>
+public abstract partial class KQShellMinion
+{
+    const float ShotLoudness = .5f;
+
+    /// <summary>Fire and a bang at the end of the gun.</summary>
+    protected void Muzzle(string effect, string sound)
+    {
+        var place = skeletonAnimation.BoneInWorld("muzzle");
+        KQPool.spawnFx(effect, place)?.Transform.LookAt(place + new Vector3(faceInFloat, 0, 0));
+        KQAudio.Play3D(Position, sound, ShotLoudness);
+    }
+
+    /// <summary>Shoots straight ahead, or at the nearest enemy in the gun's aim.</summary>
+    protected void Shoot(IKQMAttack gun, string effect, string sound)
+    {
+        Muzzle(effect, sound);
+        var offensive = new KQShellOffensive(gun, this);
+        var hit = KQBattle.castGun(gun, this, offensive, Position);
+        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {gun.id}, hits {hit.Length}");
+        KQBattle.SendAttack(hit, offensive, this);
+    }
+
+    /// <summary>The sounds of all lines of a police character.</summary>
+    protected static List<AudioClip> PoliceClips(string character, string folder) =>
+    [
+        .. Sheet.PoliceSerif.Instance.Rows.Where(row => row._character == character)
+            .SelectMany(row => new[] { row._hurt, row._skill, row._walk, row._die, row._killelite })
+            .Where(file => file.Length > 0).Distinct().Select(file => LoadVoiceClip(folder, file)).OfType<AudioClip>(),
+    ];
+}

@@ -1,0 +1,14 @@
+public abstract partial class KQShellMinion
+{
+    /// <summary>Goes where the story sends it and fights nobody, until somebody hits it.</summary>
+    public class KQStateDrama(KQShell shell, Action playMove) : KQStateChase(shell, playMove)
+    {
+        public override string name => "KQStateDrama";
+
+        public override void Hurt(object? sender, KQAttackArgs report)
+        {
+            base.Hurt(sender, report);
+            _shell.state = _shell.StateIdle;
+        }
+    }
+}
