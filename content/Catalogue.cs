@@ -35,5 +35,7 @@ public static class Catalogue
         Engine.Scenes.Provide("Street", StreetScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
         Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
+        Engine.Scenes.Provide("Arena", ArenaScene.Build);
+        Engine.Scenes.Provide("ArenaCrowd", ArenaScene.BuildCrowd);
     }
 }

@@ -16,12 +16,12 @@ public static class TemplateList
         ["Fx/FxCorpseScartter"] = BattleParts.CorpseBurst,
     };
 
-    public static IEnumerable<string> Names => builders.Keys.Concat(Effects.Names);
+    public static IEnumerable<string> Names => builders.Keys.Concat(Effects.Names).Concat(Units.Names);
 
     internal static object? Find(string path, Type type)
     {
         if (type != typeof(SceneObject)) return null;
-        var build = builders.GetValueOrDefault(path) ?? Effects.Builder(path);
+        var build = builders.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path);
         return build == null ? null : World.Template(build);
     }
 }

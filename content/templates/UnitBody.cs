@@ -1,29 +1,39 @@
+using System.Numerics;
 using Engine;
+using Engine.Figures;
 using static Content.Vocabulary;
 
 namespace Content.Templates;
 
-/// <summary>What every unit of the fight is made of. All that moves it sits on the root; what is seen and what is hit hangs below.</summary>
+/// <summary>
+/// What every unit of the fight is made of. All that moves it sits on the root; what is seen and what is hit hangs below.
+/// The root has its place in the middle of a grown-up, whatever the unit's own height.
+/// </summary>
 public static class UnitBody
 {
-    /// <summary>Metres.</summary>
-    const float Radius = .4f, HurtRadius = .5f, Height = 2 * KQShell.Hip;
-    const float BarWidth = 1, BarHeight = .11f;
+    /// <summary>Metres: by how much the hurt-box is wider than the body, the health bar, and its room above the head.</summary>
+    const float EasyToHit = .1f, BarWidth = 1, BarHeight = .11f, AboveHead = .25f;
 
-    /// <param name="id">The unit's row in the game data, and its name in the cast.</param>
+    /// <summary>Metres, for units that the cast doesn't know.</summary>
+    const float Radius = .4f, Height = 2 * KQShell.Hip;
+
+    /// <param name="id">The unit's row in the game data, and its name in the cast, which knows its figure and its size.</param>
     public static SceneObject Of<T>(string id, params ReadOnlySpan<Trait> traits) where T : KQShell, new()
     {
+        var (radius, height) = Cast.Main.Role(id) is { } role ? (role.Radius, role.Height) : (Radius, Height);
+        var middle = new Vector3(0, height / 2 - KQShell.Hip, 0);
         var unit = Thing(id, traits);
         if (unit.Layer == Layers.Default) unit.Layer = Layers.CharacterEnemy;
-        var body = unit.Add<Character>(c => (c.Radius, c.Height) = (Radius, Height));
+        var body = unit.Add<Character>(c => (c.Center, c.Radius, c.Height) = (middle, radius, height));
         var mover = unit.Add<MivolCreatureCcr>(m => m.ccr = body);
-        unit.Add<CrowdAgent>(c => c.Radius = Radius);
+        unit.Add<CrowdAgent>(c => c.Radius = radius);
         var path = unit.Add<PathAgent>();
 
-        var hurtBox = Thing("HurtBox", With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, HurtRadius, Height, true)), With<KQAttackReceiver>());
+        var hurtBox = Thing("HurtBox", With<KQAttackReceiverMinion>(),
+            With<Collider>(c => (c.Shape, c.Center, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, middle, radius + EasyToHit, height, true)));
         var display = Thing("Display", hurtBox);
         var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)), With<SkeletonView>());
-        var bar = Bar();
+        var bar = Bar(height + AboveHead);
         foreach (var part in (SceneObject[])[display, figure, bar]) part.Transform.SetParent(unit.Transform, keepWorldPose: false);
 
         unit.Add<KQFactoryMinionLinker>(l =>
@@ -38,13 +48,17 @@ public static class UnitBody
     }
 
     /// <summary>The health that is left, in the side's colour; a dark cover grows over it from the right.</summary>
-    static SceneObject Bar()
+    static SceneObject Bar(float above)
     {
-        var cover = Thing("Value", At(BarWidth / 2, 0, -.01f), Thing("Cover", At(-BarWidth / 2, 0, 0), Strip("flat night", 2)));
-        var late = Thing("ValueDelta", At(BarWidth / 2, 0, 0));
-        var shown = Thing("Shown", Thing("Background", Strip("flat white", 1)), cover, late);
-        return Thing("HealthBar", shown, With<KQBar>(b => (b._root, b._value, b._valueDelta) = (shown, cover.Transform, late.Transform)));
+        var cover = Thing("Value", At(BarWidth / 2, above, -.01f), Thing("Cover", At(-BarWidth / 2, 0, 0), Strip("flat night", 3)));
+        var late = Thing("ValueDelta", At(BarWidth / 2, above, 0));
+        var frame = Thing("Frame", At(0, above, 0), Strip("flat night", 1, .05f));
+        var back = Thing("Background", At(0, above, 0), Strip("flat white", 2));
+        var bar = Thing("HealthBar", frame, back, cover, late);
+        bar.Add<KQBar>(b => (b._root, b._value, b._valueDelta) = (bar, cover.Transform, late.Transform));
+        return bar;
     }
 
-    static Trait Strip(string look, int order) => With<SpriteView>(v => (v.Sprite, v.Order) = (new(look, new(BarWidth, BarHeight)), order));
+    static Trait Strip(string look, int order, float wider = 0) =>
+        With<SpriteView>(v => (v.Sprite, v.Order) = (new(look, new(BarWidth + wider, BarHeight + wider)), order));
 }

@@ -1,0 +1,17 @@
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Scenes;
+
+/// <summary>The least that units need to fight: two sides and somebody who keeps them apart.</summary>
+static class ArenaParts
+{
+    static readonly Colour allies = new(.3f, .65f, 1), enemies = new(.95f, .25f, .2f);
+
+    public static KQBattleManager Battle()
+    {
+        var ally = Thing("Allies", With<KQManagerTeamAlly>(t => t.color = allies)).Get<KQManagerTeamAlly>()!;
+        var enemy = Thing("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies)).Get<KQManagerTeamEnemy>()!;
+        return Thing("Battle", With<KQBattleManager>(b => (b._teamAlly, b._teamEnemy, b.InControlMode) = (ally, enemy, true))).Get<KQBattleManager>()!;
+    }
+}

@@ -1,0 +1,38 @@
+using Content.Scenes.Playground;
+using Engine;
+using Engine.Streets;
+using KQModel;
+using static Content.Vocabulary;
+
+namespace Content.Scenes;
+
+/// <summary>Two crowds meet in a street and fight to the end.</summary>
+static class ArenaScene
+{
+    const float Middle = 40;
+
+    static readonly Minion[] police =
+    [
+        Minion.PoliceDidaDaZez_baton, Minion.PoliceDidaDaZez_pistol, Minion.PoliceOrvik, Minion.PoliceDidaDaZez_baton, Minion.PoliceChobby,
+        Minion.PoliceDidaDaZez_baton, Minion.PoliceOrvik, Minion.PoliceDidaDaZez_pistol,
+    ];
+
+    static readonly Minion[] zombies =
+    [
+        Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez_Rabid, Minion.ZombieDidaDaZez, Minion.ShadowDidaDaZez,
+        Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez_Rabid, Minion.EliteDidaDaZez,
+    ];
+
+    public static void Build() => Build(14, "sunset");
+
+    /// <summary>Fifty against fifty, for measuring.</summary>
+    public static void BuildCrowd() => Build(50, "sunset");
+
+    static void Build(int perSide, string district)
+    {
+        StreetParts.Street(new(district, 7, 2 * Middle, "-car"));
+        var battle = ArenaParts.Battle();
+        var fight = Thing("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.PerSide, f.Middle) = (battle, police, zombies, perSide, Middle)));
+        StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (fight.Transform, 2 * Middle)));
+    }
+}
