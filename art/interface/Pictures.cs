@@ -13,7 +13,10 @@ public sealed class Pictures(PictureBook book, string store)
     public PictureBook Book => book;
 
     /// <summary>Room that outlines need beyond the picture's rectangle, in units.</summary>
-    public int Margin(string name) => book.Find(name)?.Kind == "backdrop" ? 0 : 8;
+    public int Margin(string name) => book.Find(name) is { } recipe ? recipe.Kind == "backdrop" ? 0 : 8 : Look(name)?.Margin ?? 8;
+
+    /// <summary>Grounds of the interface stand in the world too: health bars, speech bubbles.</summary>
+    static Looks.Look? Look(string name) => Looks.All.GetValueOrDefault(StyleWords.Of(name).Kind);
 
     /// <summary>Fills the largest square in the rectangle; backdrops fill all of it. A mistake in a text leaves a plain sign and is logged.</summary>
     public void Paint(SKCanvas canvas, string name, Box r)
@@ -22,6 +25,7 @@ public sealed class Pictures(PictureBook book, string store)
         {
             if (Streets.PropPainters.Paint(canvas, name, SKRect.Create(r.X, r.Y, r.W, r.H))) return;
             if (book.Find(name) is { } recipe) Paint(canvas, recipe, r);
+            else if (Look(name) is { } look) look.Draw(new Kit(canvas), r, StyleWords.Of(name), WidgetState.Normal);
             else
             {
                 Log.Missing($"there is no picture \"{name}\"");

@@ -129,9 +129,8 @@ public abstract partial class KQShell
         var human = tags.Contains(KQMShell.Tag.Human);
         var colour = tags.Contains(KQMShell.Tag.Zombie) ? ZombieBlood : human ? HumanBlood : Colour.Black;
         AttachedBlood = ColorBlood(Position, colour, "FX_BleedGround_S")?.PresentLife ?? default;
-        KQPool.spawnFx(
-            shot ? Position.X > offensive.position.X ? "fxHitSpawnerFleshShoot" : "FXHitBloodShootRight" :
-            human ? "fxHitSpawnerFleshBladeHuman" : "fxHitSpawnerFleshBlade", Position);
+        if (shot) ChangeParticleMainColor(KQPool.spawnFx(Position.X > offensive.position.X ? "fxHitSpawnerFleshShoot" : "FXHitBloodShootRight", Position)?.GetBelow<Particles>(), colour);
+        else KQPool.spawnFx(human ? "fxHitSpawnerFleshBladeHuman" : "fxHitSpawnerFleshBlade", Position);
     }
 
     /// <summary>One of the unit's attacks has landed.</summary>
