@@ -43,8 +43,8 @@ public sealed partial class Drawing
         this.folder = folder;
         Name = name;
         Skin = skin;
-        var words = skin.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Tags = [.. words.Where(w => !w.Contains('='))];
+        var words = skin.Split([' ', '_'], StringSplitOptions.RemoveEmptyEntries);        // the game joins words too: "disco_Buff"
+        Tags = new(words.Where(w => !w.Contains('=')), StringComparer.OrdinalIgnoreCase);
 
         for (var file = name; file != null; file = chain[0].Attribute("base")?.Value.Replace(".svg", "")) chain.Insert(0, Load(file));
         if (name != "kit") chain.Insert(0, Load("kit"));
