@@ -1,4 +1,3 @@
-using Art.Effects;
 using Art.Figures;
 using Art.Interface;
 using Art.Pen;
@@ -23,8 +22,6 @@ public sealed class Stage : IDisposable
     readonly FigurePainter figures;
     readonly WorldPainter world;
     readonly CanvasPainter canvases;
-    readonly Task<SpriteAtlas> sprites;
-    readonly Task<Atlas> things;
     readonly Dictionary<StreetPlan, Task<StreetPainter.Painted>> streets = [];
     StreetPlan? street;
     bool prepared;
@@ -45,15 +42,14 @@ public sealed class Stage : IDisposable
     {
         // What can be painted without a window starts before it opens.
         var painter = new Painter(store);
-        figures = new(Cast.Main, painter);
-        things = figures.PaintThings();
-        sprites = Task.Run(() => WorldPainter.PaintSprites(Catalogue.Effects));
+        figures = new(Cast.Main, painter, Catalogue.Effects);
         _ = Task.Run(() => Letters.Width("國", 48));
         Begin();
 
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, "夕陽城");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a screen, and does it speak OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         frame.Fit(width, height);
         batch = new();
@@ -68,8 +64,8 @@ public sealed class Stage : IDisposable
     void Begin()
     {
         if (World.FindFirst<StreetView>(includeInactive: true)?.Plan is { } plan && !streets.ContainsKey(plan))
-            streets[plan] = Task.Run(() => StreetPainter.Painted.Make(plan));
-        figures.Paint(World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<Engine.Figures.Body>().Distinct());
+            streets[plan] = Task.Run(() => new StreetPainter.Painted(plan));
+        figures.Prepare(World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<Engine.Figures.Body>().Distinct());
     }
 
     /// <summary>Brings the present scene's pictures to the graphics card. Meanwhile a bar shows how far it is.</summary>
@@ -77,22 +73,15 @@ public sealed class Stage : IDisposable
     {
         Begin();
         var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
-        var waiting = new List<Task> { sprites, things, figures.Paint([]) };
+        var waiting = new List<Task> { figures.Prepare([]) };
         if (plan != null && plan != street) waiting.Add(streets[plan]);
         while (!Task.WaitAll([.. waiting], 30))
         {
             if (Raylib.WindowShouldClose()) return;
             Progress((float)waiting.Count(t => t.IsCompleted) / waiting.Count);
         }
-        if (prepared) figures.Upload();
-        else
-        {
-            var page = new Page();
-            world.Place(sprites.Result, Catalogue.Effects, page);
-            figures.Begin(things.Result, page);
-            sprites.Result.Image.Dispose();
-        }
         prepared = true;
+        figures.Upload();
         if (plan == street) return;
         world.Street?.Free();
         world.Street = plan == null ? null : new(streets[plan].Result);

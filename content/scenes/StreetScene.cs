@@ -10,7 +10,7 @@ static class StreetScene
 {
     const int Followers = 14;
 
-    static readonly StreetPlan plan = new("sunset", 7, 150, "barrier@66,2.2", "car@74,4.3", "boxes@58,1.2", "hydrant@62,-1.6", "cone@70,-1.5", "cone@71.2,-1.6");
+    static readonly StreetPlan plan = new("sunset", 7, 150, "barrier@70.5,1.6", "car@78,4.3", "boxes@56,1.2", "hydrant@59,-1.6", "cone@66.5,-1.5", "cone@67.7,-1.6");
 
     public static void Build()
     {

@@ -1,91 +1,126 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Art.Effects;
 using Art.Figures;
+using Engine;
+using Engine.Effects;
 using Engine.Figures;
+using Body = Engine.Figures.Body;
 
 namespace Desktop.Drawing;
 
 /// <summary>
-/// The pictures of all figures. Who is known before a scene begins lies on one page; who comes later gets a page of
-/// his own, painted on another thread, and is seen as soon as it is ready.
+/// The pictures of all figures, and of what is drawn among them: things to hold and effects. Who is known before a scene
+/// begins lies on one page; who comes later gets a page of his own and is seen as soon as it is ready. All of it is painted
+/// on other threads.
 /// </summary>
-sealed class FigurePainter(Cast cast, Painter painter)
+sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
 {
     const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing
 
     sealed record Pictures(Atlas Atlas, Page Page, int Number);
 
-    readonly Dictionary<Body, Pictures> ready = [];
-    readonly Dictionary<Body, Task<Atlas>> coming = [];
-    Pictures? things;
+    /// <summary>Figures that were asked for together.</summary>
+    sealed class Group
+    {
+        public readonly Page Page;
+        public readonly List<(Body Body, Pictures? Pictures)> Members = [];
+        public Pictures? Things;
+        public SpriteAtlas? Sprites;
+        public int SpriteNumber;
+
+        public Group(FigurePainter by, IReadOnlyList<Body> bodies, bool first)
+        {
+            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"])) : null;
+            var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density)) : null;
+            var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
+            Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Width ?? 0) + 16));
+            for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
+            if (first)
+            {
+                Things = Add(things!.Result);
+                Sprites = sprites!.Result;
+                SpriteNumber = Page.Add(Sprites.Image);
+            }
+            Page.Compose();
+            Sprites?.Image.Dispose();
+        }
+
+        Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Width, atlas.Height, (to, row) =>
+        {
+            for (var y = 0; y < atlas.Height; y++) Marshal.Copy((int[])(object)atlas.Pixels, y * atlas.Width, to + y * row, atlas.Width);
+        }));
+    }
+
+    readonly Painter painter = painter;
+    readonly Cast cast = cast;
+    readonly EffectBook effects = effects;
+    readonly HashSet<Body> asked = [];
+    readonly Dictionary<Body, Pictures?> ready = [];
+    readonly List<Task<Group>> coming = [];
+    Group? first;
 
     /// <summary>What figures hold.</summary>
-    public Atlas Things => things!.Atlas;
+    public Atlas Things => first!.Things!.Atlas;
 
-    public Task<Atlas> PaintThings() => Task.Run(() => painter.Atlas(cast.Props().Drawing, Density));
+    /// <summary>The number of the plain disc that shadows are made of.</summary>
+    public int Disc => effects.Sprites.Count;
 
-    /// <summary>The first page: things to hold, the figures that are painted by now, and whatever else is drawn among them.</summary>
-    public void Begin(Atlas heldThings, Page page)
+    /// <summary>Paints who was not asked for before, or reads him from the store.</summary>
+    public Task Prepare(IEnumerable<Body> bodies)
     {
-        things = Add(page, heldThings);
-        Upload(page);
+        var fresh = bodies.Where(asked.Add).ToList();
+        var isFirst = first == null && coming.Count == 0;
+        if (isFirst || fresh.Count > 0) coming.Add(Task.Run(() => new Group(this, fresh, isFirst)));
+        return Task.WhenAll(coming);
     }
 
-    /// <summary>Paints, or reads from the store, on as many threads as there are.</summary>
-    public Task Paint(IEnumerable<Body> bodies)
+    Atlas? Paint(Body body)
     {
-        foreach (var body in bodies)
-            if (!ready.ContainsKey(body) && !coming.ContainsKey(body)) coming[body] = Task.Run(() => painter.Atlas(body, Density));
-        return Task.WhenAll(coming.Values);
+        try { return painter.Atlas(body, Density); }
+        catch (Exception error)
+        {
+            Log.Missing($"the figure {body.Drawing.Name} can't be painted: {error.Message}");
+            return null;
+        }
     }
 
-    /// <summary>Brings everything that is painted to the graphics card, on one page.</summary>
+    /// <summary>Brings what is painted by now to the graphics card.</summary>
     public void Upload()
     {
-        var done = coming.Values.Where(c => c.IsCompletedSuccessfully).ToList();
-        if (done.Count > 0) Upload(new Page(Math.Max(done.Count > 4 ? 4096 : 2048, done.Max(d => d.Result.Width) + 16)));
-    }
-
-    void Upload(Page page)
-    {
-        foreach (var (body, painted) in coming)
+        for (var i = coming.Count - 1; i >= 0; i--)
         {
-            if (!painted.IsCompletedSuccessfully) continue;
-            ready[body] = Add(page, painted.Result);
-            coming.Remove(body);
+            if (!coming[i].IsCompleted) continue;
+            var group = coming[i].Result;
+            coming.RemoveAt(i);
+            group.Page.Upload();
+            foreach (var (body, pictures) in group.Members) ready[body] = pictures;
+            if (group.Things != null) first = group;
         }
-        page.Upload();
     }
-
-    static Pictures Add(Page page, Atlas atlas) => new(atlas, page, page.Add(atlas.Width, atlas.Height, (to, row) =>
-    {
-        for (var y = 0; y < atlas.Height; y++) Marshal.Copy((int[])(object)atlas.Pixels, y * atlas.Width, to + y * row, atlas.Width);
-    }));
 
     /// <summary>The atlas of a body; none while it is still being painted.</summary>
     public Atlas? Of(Body body)
     {
-        if (ready.TryGetValue(body, out var pictures)) return pictures.Atlas;
-        if (!coming.TryGetValue(body, out var painting)) Paint([body]);
-        else if (painting.IsFaulted)
-        {
-            Engine.Log.Missing($"the figure {body.Drawing.Name} can't be painted: {painting.Exception!.InnerException!.Message}");
-            return null;
-        }
-        else if (painting.IsCompleted)
-        {
-            Upload();
-            return ready[body].Atlas;
-        }
-        return null;
+        if (ready.TryGetValue(body, out var pictures)) return pictures?.Atlas;
+        Prepare([body]);
+        Upload();
+        return ready.GetValueOrDefault(body)?.Atlas;
     }
 
     /// <summary>Where a quad's picture lies on the graphics card.</summary>
     public Spot Spot(Body body, in Quad quad)
     {
-        var pictures = quad.Atlas == things!.Atlas ? things : ready[body];
+        var pictures = quad.Atlas == Things ? first!.Things! : ready[body]!;
         var r = quad.Atlas.Regions[quad.Region];
         return pictures.Page.Part(pictures.Number, r.X, r.Y, r.Width, r.Height);
+    }
+
+    /// <summary>A picture of the effects at a moment of its own course.</summary>
+    public Spot Sprite(int sprite, float phase)
+    {
+        var part = first!.Sprites![sprite, phase];
+        return first.Page.Part(first.SpriteNumber, part.Left, part.Top, part.Width, part.Height);
     }
 
     /// <summary>Between two ticks each picture lies between its two places, as long as it is the same picture.</summary>

@@ -22,7 +22,8 @@ sealed unsafe class Page(int width = 4096)
     sealed class Sheet
     {
         public uint Texture;
-        public int Height;
+        public uint* Pixels;                                        // with all smaller copies behind them, until they are uploaded
+        public int Height, Levels;
     }
 
     readonly List<Entry> entries = [];
@@ -40,7 +41,8 @@ sealed unsafe class Page(int width = 4096)
     public int Add(SKImage image, bool tile = false) => Add(image.Width, image.Height, (to, row) =>
         image.ReadPixels(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), to, row, 0, 0), tile);
 
-    public void Upload()
+    /// <summary>Lays out everything and makes the smaller copies. Works on any thread; <see cref="Upload"/> does it when nobody did.</summary>
+    public void Compose()
     {
         int x = Gap, y = Gap, shelf = 0;
         var sheet = new Sheet();
@@ -69,7 +71,8 @@ sealed unsafe class Page(int width = 4096)
 
     void Fill(Sheet sheet)
     {
-        var pixels = (uint*)NativeMemory.AllocZeroed((nuint)(width * sheet.Height), 4);
+        sheet.Levels = 1 + (int)Math.Log2(Math.Max(width, sheet.Height));
+        var pixels = sheet.Pixels = (uint*)NativeMemory.AllocZeroed((nuint)width * (nuint)sheet.Height * 3 / 2, 4);
         Parallel.ForEach(entries.Where(e => e.Sheet == sheet), e =>
         {
             e.Copy((nint)(pixels + e.Y * width + e.X), width * 4);
@@ -80,11 +83,50 @@ sealed unsafe class Page(int width = 4096)
                 line.Slice(e.X + e.W, Gap).Fill(line[e.X + e.W - 1]);
             }
         });
-        var texture = new Texture2D { Id = Rlgl.LoadTexture(pixels, width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1), Width = width, Height = sheet.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        NativeMemory.Free(pixels);
-        Raylib.GenTextureMipmaps(ref texture);
-        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);   // the nearest mipmap, smoothed: half the work of trilinear
-        sheet.Texture = texture.Id;
+        int w = width, h = sheet.Height;
+        for (var level = 1; level < sheet.Levels; level++)
+        {
+            uint* from = pixels, to = pixels + w * h;
+            var (fromW, fromH, toW) = (w, h, Math.Max(1, w / 2));
+            (w, h) = (toW, Math.Max(1, h / 2));
+            if (w * h > 1 << 16) Parallel.For(0, h, row => Halve(from, to, fromW, fromH, toW, row));
+            else for (var row = 0; row < h; row++) Halve(from, to, fromW, fromH, toW, row);
+            pixels = to;
+        }
+    }
+
+    /// <summary>One row of the next smaller copy: each pixel is the mean of four.</summary>
+    static void Halve(uint* from, uint* to, int fromWidth, int fromHeight, int toWidth, int row)
+    {
+        const uint Odd = 0x00FF00FF, Half = 0x00020002;
+        uint* a = from + row * 2 * fromWidth, b = fromHeight > 1 ? a + fromWidth : a;
+        var right = fromWidth > 1 ? 1 : 0;
+        to += row * toWidth;
+        for (var x = 0; x < toWidth; x++, a += 2, b += 2)
+        {
+            uint p = a[0], q = a[right], r = b[0], s = b[right];
+            if ((p | q | r | s) == 0) continue;
+            to[x] = (((p & Odd) + (q & Odd) + (r & Odd) + (s & Odd) + Half) >> 2 & Odd)
+                | ((p >> 8 & Odd) + (q >> 8 & Odd) + (r >> 8 & Odd) + (s >> 8 & Odd) + Half) >> 2 << 8 & ~Odd;
+        }
+    }
+
+    /// <summary>Brings the pictures to the graphics card.</summary>
+    public void Upload()
+    {
+        if (sheets.Count == 0) Compose();
+        foreach (var sheet in sheets)
+        {
+            var texture = new Texture2D
+            {
+                Id = Rlgl.LoadTexture(sheet.Pixels, width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, sheet.Levels),
+                Width = width, Height = sheet.Height, Mipmaps = sheet.Levels, Format = PixelFormat.UncompressedR8G8B8A8,
+            };
+            NativeMemory.Free(sheet.Pixels);
+            sheet.Pixels = null;
+            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);   // the nearest mipmap, smoothed: half the work of trilinear
+            sheet.Texture = texture.Id;
+        }
     }
 
     /// <summary>Gives the textures back.</summary>

@@ -11,7 +11,7 @@ sealed class StreetPainter
 {
     readonly record struct Piece(Spot Spot, Vector3 Corner, Vector3 U, Vector3 V, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, Motion? Motion);
 
-    readonly Page page = new();
+    readonly Page page;
     readonly Piece[] pieces;
     readonly float[] keys;
     readonly int[] order;
@@ -20,13 +20,24 @@ sealed class StreetPainter
 
     public Theme Theme { get; }
 
-    /// <summary>Painted on other threads; the parts that let nothing shine through are found there too.</summary>
-    public sealed record Painted(Street Street, Dictionary<Picture, SKRectI> Cores)
+    internal readonly record struct Placed(int Number, int Width, int Height, SKRectI Core);
+
+    /// <summary>A street with its page, made on other threads.</summary>
+    public sealed class Painted
     {
-        public static Painted Make(StreetPlan plan)
+        internal readonly Street Street;
+        internal readonly Page Page = new();
+        internal readonly Dictionary<Picture, Placed> Pictures;
+        internal readonly int Plain;
+
+        public Painted(StreetPlan plan)
         {
-            var street = new Street(plan);
-            return new(street, street.Pictures.AsParallel().Select(p => (p, Page.Solid(p.Image))).ToDictionary(p => p.p, p => p.Item2));
+            Street = new(plan);
+            var cores = Street.Pictures.AsParallel().Select(p => (Picture: p, Core: Page.Solid(p.Image))).ToList();
+            Pictures = cores.ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Image, p.Picture.Key == "ground"), p.Picture.Image.Width, p.Picture.Image.Height, p.Core));
+            Plain = Page.Add(8, 8, (to, row) => { unsafe { for (var y = 0; y < 8; y++) new Span<uint>((byte*)to + y * row, 8).Fill(~0u); } });
+            Page.Compose();
+            foreach (var picture in Street.Pictures) picture.Image.Dispose();
         }
     }
 
@@ -34,27 +45,25 @@ sealed class StreetPainter
     {
         var street = painted.Street;
         Theme = street.Theme;
-        var numbers = street.Pictures.ToDictionary(p => p, p => page.Add(p.Image, p.Key == "ground"));
-        var plain = page.Add(8, 8, (to, row) => { unsafe { for (var y = 0; y < 8; y++) new Span<uint>((byte*)to + y * row, 8).Fill(~0u); } });
+        page = painted.Page;
         page.Upload();
         pieces = [.. street.Panels.SelectMany(Cut)];
         keys = new float[pieces.Length];
         order = new int[pieces.Length];
-        foreach (var picture in street.Pictures) picture.Image.Dispose();
 
         // A picture is cut into its solid middle and the rim round it. The rim reaches one pixel over the edge: that smooths it.
         IEnumerable<Piece> Cut(Panel p)
         {
             var t = p.Tint;
-            var whole = new Piece(page.Part(plain, 3, 3, 2, 2), p.Corner + p.V, p.U, -p.V, p.Sort, p.House ?? float.NaN,
+            var whole = new Piece(page.Part(painted.Plain, 3, 3, 2, 2), p.Corner + p.V, p.U, -p.V, p.Sort, p.House ?? float.NaN,
                 new(t.R * t.A, t.G * t.A, t.B * t.A, p.Glows ? 0 : t.A), p.OneSided, t.A == 1 && !p.Glows && p.Motion == null, p.Motion);
             if (p.Picture is not { } art) return [whole];
-            int w = art.Image.Width, h = art.Image.Height;
+            var (number, w, h, core) = painted.Pictures[art];
             Piece Part(int l, int t, int r, int b, bool solid = false) => whole with
             {
-                Spot = page.Part(numbers[art], l, t, r - l, b - t), Corner = whole.Corner + whole.U * l / w + whole.V * t / h, U = whole.U * (r - l) / w, V = whole.V * (b - t) / h, Solid = solid,
+                Spot = page.Part(number, l, t, r - l, b - t), Corner = whole.Corner + whole.U * l / w + whole.V * t / h, U = whole.U * (r - l) / w, V = whole.V * (b - t) / h, Solid = solid,
             };
-            if (!whole.Solid || painted.Cores[art] is not { Width: > 32, Height: > 32 } core) return [Part(-1, -1, w + 1, h + 1)];
+            if (!whole.Solid || core is not { Width: > 32, Height: > 32 }) return [Part(-1, -1, w + 1, h + 1)];
             return
             [
                 Part(core.Left, core.Top, core.Right, core.Bottom, solid: true),

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Art.Effects;
 using Engine;
 using Engine.Effects;
 using Engine.Figures;
@@ -20,26 +19,12 @@ sealed class WorldPainter(FigurePainter figures, Signs signs)
     readonly Dictionary<Component, Sight> known = new(ReferenceEqualityComparer.Instance);
     readonly List<Sight> sights = [], seen = [];
     readonly List<Component> gone = [];
-    SpriteAtlas? sprites;
-    Page page = null!;
-    int spritePicture, shadow;
     Lens before, now;
     long tick;
 
     /// <summary>Figures in the last picture.</summary>
     public int Seen { get; private set; }
     public StreetPainter? Street { get; set; }
-
-    /// <summary>The effects' pictures, and one more for shadows.</summary>
-    public static SpriteAtlas PaintSprites(EffectBook book) => new([.. book.Sprites, "disc"]);
-
-    /// <summary>Puts the effects' pictures on a page that somebody else uploads.</summary>
-    public void Place(SpriteAtlas atlas, EffectBook book, Page on)
-    {
-        (sprites, page) = (atlas, on);
-        shadow = book.Sprites.Count;
-        spritePicture = page.Add(atlas.Image);
-    }
 
     // ---- after a tick
 
@@ -125,13 +110,7 @@ sealed class WorldPainter(FigurePainter figures, Signs signs)
     /// <summary>Pixels of the game's screen, counted from its upper left corner.</summary>
     public static readonly Matrix4x4 Flat = new(2f / Screen.Width, 0, 0, -1, 0, -2f / Screen.Height, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1);
 
-    Spot Sprite(int sprite, float phase)
-    {
-        var part = sprites![sprite, phase];
-        return page.Part(spritePicture, part.Left, part.Top, part.Width, part.Height);
-    }
-
-    public void Draw(Batch batch, in EffectQuad q, uint mark) => batch.Add(Sprite(q.Sprite, q.Phase), q.At - q.U / 2 + q.V / 2, q.U, -q.V, Tint.Of(q.Blend), mark);
+    public void Draw(Batch batch, in EffectQuad q, uint mark) => batch.Add(figures.Sprite(q.Sprite, q.Phase), q.At - q.U / 2 + q.V / 2, q.U, -q.V, Tint.Of(q.Blend), mark);
 
     /// <summary>A dark spot under the feet and, where the sun stands low behind the houses, a long shadow towards the eye.</summary>
     void Shadow(Batch batch, Sight sight, float share, uint mark)
@@ -139,10 +118,10 @@ sealed class WorldPainter(FigurePainter figures, Signs signs)
         var pose = Pose.Between(sight.Before, sight.Now, share);
         var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Figure!.Body.Size;
         var wide = .95f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
-        batch.Add(Sprite(shadow, 0), new(pose.At.X - wide / 2, .01f, pose.At.Z + .17f * size), new(wide, 0, 0), new(0, 0, -.34f * size), Tint.Of(.12f, .04f, .2f, .42f), mark);
+        batch.Add(figures.Sprite(figures.Disc, 0), new(pose.At.X - wide / 2, .01f, pose.At.Z + .17f * size), new(wide, 0, 0), new(0, 0, -.34f * size), Tint.Of(.12f, .04f, .2f, .42f), mark);
         if (Street is not { Theme.LowSun: true }) return;
         var tall = 1.25f * size;
-        batch.Add(Sprite(shadow, 0), new(pose.At.X - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .2f), mark);
+        batch.Add(figures.Sprite(figures.Disc, 0), new(pose.At.X - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .2f), mark);
     }
 
     void Draw(Batch batch, Sight sight, float share, float grey)
