@@ -7,14 +7,23 @@ using Engine;
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 var data = Option("--data");
-var size = (Option("--size") ?? "1280x720").Split('x');
+var size = (Option("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 Catalogue.Register();
 World.Start(Environment.TickCount);
 Settings.Open(data ?? Folders.Player);
 Scenes.Open(Option("--scene") ?? Scenes.Names[0]);
 
 var store = data == null ? Folders.Store : Path.Combine(data, "store");
-using var stage = new Stage(int.Parse(size[0]), int.Parse(size[1]), store);
-using var speaker = new Speaker(new Studio(Catalogue.Sounds, Path.Combine(store, "sound")));
-GameLoop.Run(stage, speaker);
+try
+{
+    using var stage = new Stage(size[0], size[^1], store);
+    using var speaker = new Speaker(new Studio(Catalogue.Sounds, Path.Combine(store, "sound")));
+    GameLoop.Run(stage, speaker);
+}
+catch (InvalidOperationException error) when (error.Source == typeof(Stage).Assembly.GetName().Name)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
 Settings.Flush();
+return 0;

@@ -24,7 +24,7 @@ public sealed class Stage : IDisposable
     readonly CanvasPainter canvases;
     readonly Dictionary<StreetPlan, Task<StreetPainter.Painted>> streets = [];
     StreetPlan? street;
-    bool prepared;
+    string? scene;
 
     readonly Controls controls;
 
@@ -46,10 +46,12 @@ public sealed class Stage : IDisposable
         _ = Task.Run(() => Letters.Width("國", 48));
         Begin();
 
+        // The library below crashes without a screen.
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
+            throw new InvalidOperationException("There is no screen to open a window on.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, "夕陽城");
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a screen, and does it speak OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         frame.Fit(width, height);
         batch = new();
@@ -80,13 +82,16 @@ public sealed class Stage : IDisposable
             if (Raylib.WindowShouldClose()) return;
             Progress((float)waiting.Count(t => t.IsCompleted) / waiting.Count);
         }
-        prepared = true;
+        scene = Scenes.Active;
         figures.Upload();
-        if (plan == street) return;
-        world.Street?.Free();
-        world.Street = plan == null ? null : new(streets[plan].Result);
-        street = plan;
-        streets.Clear();
+        if (plan != street)
+        {
+            world.Street?.Free();
+            world.Street = plan == null ? null : new(streets[plan].Result);
+            street = plan;
+            streets.Clear();
+        }
+        Task.Run(Leftovers.GiveBack);
     }
 
     void Progress(float share)
@@ -103,8 +108,7 @@ public sealed class Stage : IDisposable
     /// <summary>Call after each of the last two ticks before a picture.</summary>
     public void Remember()
     {
-        var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
-        if (!prepared || plan != street) Prepare();
+        if (scene != Scenes.Active) Prepare();
         world.Remember();
     }
 

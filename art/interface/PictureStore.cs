@@ -9,9 +9,10 @@ public readonly record struct Stored(PicturePage? Page, SKRectI Part, int Margin
 /// Keeps painted pieces on pages. What is added is only noted; <see cref="Finish"/> paints all of it on all cores before
 /// the picture goes to the screen. When it gets crowded, the page that was unused for longest is wiped.
 /// </summary>
-public sealed class PictureStore
+/// <param name="side">Of a shared page in pixels.</param>
+public sealed class PictureStore(int side = 2048)
 {
-    const int Side = 2048, MostPages = 5;
+    const int MostPages = 5;
     const int Large = 900_000;                                      // pixels from which a picture gets a page of its own
     const int KeepLarge = 600;                                      // ticks that an unused one stays
 
@@ -70,11 +71,11 @@ public sealed class PictureStore
         missing.Clear();
     }
 
-    static bool IsShared(PicturePage page) => page is { Width: Side, Height: Side };
+    bool IsShared(PicturePage page) => page.Width == side && page.Height == side;
 
     (PicturePage, SKRectI) Room(int w, int h)
     {
-        if (w * h >= Large || w > Side - 8 || h > Side - 8)
+        if (w * h >= Large || w > side - 8 || h > side - 8)
         {
             var own = new PicturePage(w + 4, h + 4) { LastUsed = tick };
             pages.Add(own);
@@ -88,7 +89,7 @@ public sealed class PictureStore
             oldest.Wipe();
             return (oldest, oldest.Room(w, h)!.Value);
         }
-        var fresh = new PicturePage(Side, Side) { LastUsed = tick };
+        var fresh = new PicturePage(side, side) { LastUsed = tick };
         pages.Add(fresh);
         return (fresh, fresh.Room(w, h)!.Value);
     }

@@ -44,6 +44,8 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
             }
             Page.Compose();
             Sprites?.Image.Dispose();
+            foreach (var (_, pictures) in Members) pictures?.Atlas.DropPixels();
+            Things?.Atlas.DropPixels();
         }
 
         Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Width, atlas.Height, (to, row) =>

@@ -14,7 +14,7 @@ sealed class Signs
 
     static readonly SKRect everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
 
-    readonly PictureStore store = new();
+    readonly PictureStore store = new(1024);
     readonly List<Piece> pieces = [];
     readonly Dictionary<Sprite, Stored> sprites = [];
     readonly Dictionary<string, SetLetter[]> texts = [];

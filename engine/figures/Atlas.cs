@@ -24,6 +24,9 @@ public sealed class Atlas(int width, int height, float scale, Region[] regions, 
     public Region[] Regions => regions;
     public uint[] Pixels => pixels;
 
+    /// <summary>Lets go of the pixels once a graphics card has them; regions stay.</summary>
+    public void DropPixels() => pixels = [];
+
     /// <summary>
     /// Writes the quads of a figure from back to front and returns their number. The matrix takes figure units
     /// (feet at 0,0, y down) to the screen; it carries position, size and mirroring.
