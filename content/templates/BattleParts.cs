@@ -41,8 +41,8 @@ static class BattleParts
 
     public static SceneObject PlayerAsset() => Thing("PlayerAsset", With<KQPlayerAsset>(a =>
     {
-        a.prefabFaintStar = Resources.Load<SceneObject>("Fx/buffStun");
-        a.prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/FX_BirthSmoke_S") }.OfType<SceneObject>()];
+        a._prefabFaintStar = Resources.Load<SceneObject>("Fx/buffStun");
+        a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/FX_BirthSmoke_S") }.OfType<SceneObject>()];
     }));
 
     public static SceneObject CorpseBurst()

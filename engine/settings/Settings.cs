@@ -13,6 +13,9 @@ public static class Settings
     [Kept("the device's, not the world's")] static bool changed, flushesOnExit;
     static readonly Lock writing = new();
 
+    /// <summary>Where this player's things lie; none in tests.</summary>
+    public static string? Folder => folder;
+
     /// <summary>Reads the file, or starts empty. Without a folder (tests) nothing is ever written.</summary>
     public static void Open(string? inFolder)
     {
@@ -94,16 +97,7 @@ public static class Settings
     {
         var file = Path.Combine(to, FileName);
         lock (writing)
-            try
-            {
-                Directory.CreateDirectory(to);
-                using (var stream = File.Create(file + ".new"))
-                {
-                    stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
-                    stream.Flush(flushToDisk: true);
-                }
-                File.Move(file + ".new", file, overwrite: true);
-            }
+            try { SafeFile.Write(file, text); }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 changed = true;

@@ -7,6 +7,9 @@ public partial class Brivor
 
     public Mission Mission { get; set; } = new();
 
+    /// <summary>The group of stages that the older title screens have chosen.</summary>
+    public IKQMStageGroup? stageGroup { get; set; }
+
     /// <summary>The stage of the mission; an unknown one is played as the first routine of the red roofs.</summary>
     public IKQMStage StageData
     {
@@ -15,6 +18,16 @@ public partial class Brivor
             if (stage != null && stageFor == Mission.Stage) return stage;
             stageFor = Mission.Stage;
             return stage = Model.stages.find(stageFor) ?? Model.stages.find(KQModel.Stage.RoutineRed1)!;
+        }
+    }
+
+    /// <summary>The mission cannot change under a running battle, except for developers.</summary>
+    public KQModel.Stage StageId
+    {
+        get => MIVOL.Utility.ParseEnum<KQModel.Stage>(Mission.Stage);
+        set
+        {
+            if (BattleManager.IsGone() || DevelopMode) Mission.Stage = value.ToString();
         }
     }
 }

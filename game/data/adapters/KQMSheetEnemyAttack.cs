@@ -37,7 +37,7 @@ public class KQMSheetEnemyAttack : KQMSheetAttackBase
     {
         get
         {
-            if (damagePoints == 0) damagePoints = KQFormula.health(StandardHeroCard.Make()) * row._damage;
+            if (damagePoints == 0) damagePoints = KQFormula.health(KQDummy.KQBackendDummy.StandardHero) * row._damage;
             return damagePoints;
         }
     }

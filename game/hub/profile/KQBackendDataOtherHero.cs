@@ -1,28 +1,118 @@
+using System.Collections.ObjectModel;
+using System.Globalization;
+using Halvemont.MobileGameBrivor.Model;
+using Newtonsoft.Json;
+using Group = KQMAttribute.Group;
+
 /// <summary>A hero as others see it: equipment by slot and chosen talents.</summary>
 public partial class KQBackendDataOtherHero
 {
+    public int Weight;
+    public string? Username;
     public KQMHero.Name Name;
     public uint Level;
-    public string? Username;
-    public KQBackendDataOtherHeroEquips Equipments = new([]);
-    public IReadOnlyList<KQMAbility.Ids> Abilities = [];
+
+    KQBackendDataOtherHeroEquips? _Equipments;
+    [JsonProperty] Dictionary<KQBackendHeroSlot.Name, KQBackendDataItem?> equipments = [];
+    [JsonProperty] List<KQMAbility.Ids> abilities = [];
+
+    [JsonIgnore]
+    public IReadOnlyList<KQMAbility.Ids> Abilities
+    {
+        get => abilities;
+        set => abilities = [.. value];
+    }
+
+    [JsonIgnore]
+    public KQBackendDataOtherHeroEquips Equipments
+    {
+        get => _Equipments ??= new(equipments);
+        set
+        {
+            _Equipments = value;
+            equipments = new(value);
+        }
+    }
 
     public IKQMHero? GetModelData() => Brivor.Instance.Model.heros.find(Name);
-    public Sprite? GetCostumeIcon() => Equipments.Item(KQBackendHeroSlot.Name.cloth)?.GetModelData()?.sprite ?? GetModelData()?.icon;
+
+    public Sprite? GetCostumeIcon()
+    {
+        var costume = Equipments.Item(KQBackendHeroSlot.Name.cloth)?.GetModelData();
+        return costume != null ? costume.sprite : GetModelData()?.icon;
+    }
 }
 
-public partial class KQBackendDataOtherHeroEquips(Dictionary<KQBackendHeroSlot.Name, KQBackendDataItem?> items)
-    : System.Collections.ObjectModel.ReadOnlyDictionary<KQBackendHeroSlot.Name, KQBackendDataItem?>(items)
+/// <summary>What a hero wears, and the suit that it makes.</summary>
+public partial class KQBackendDataOtherHeroEquips : ReadOnlyDictionary<KQBackendHeroSlot.Name, KQBackendDataItem?>
 {
     public enum Suit { None, Critical, AttackSpeed, Charge, Reload, Health, Regeneration, Armor, Speed }
 
     const float Slots = 9;
+    const int PiecesOfSuit = 3;
+
+    static readonly Suit[] suits = Enum.GetValues<Suit>();
+
+    public KQBackendDataOtherHeroEquips() : this([]) { }
+
+    public KQBackendDataOtherHeroEquips(Dictionary<KQBackendHeroSlot.Name, KQBackendDataItem?> items) : base(items) => SuitData = FindSuit();
 
     /// <summary>The stats of the suit that is worn as a whole.</summary>
-    public Halvemont.MobileGameBrivor.Model.SuitData? SuitData { get; set; }
+    public SuitData? SuitData { get; set; }
 
     /// <summary>Rarity over all slots but the costume's; empty ones count as 0.</summary>
     public float AvergeRare() => this.Where(worn => worn.Key != KQBackendHeroSlot.Name.cloth).Sum(worn => worn.Value?.GetModelData()?.rare ?? 0) / Slots;
 
     public KQBackendDataItem? Item(KQBackendHeroSlot.Name slot) => TryGetValue(slot, out var item) ? item : null;
+
+    public bool ContainSuit(Suit suit) => ContainSuit(SuitName(suit));
+
+    /// <summary>Items say in their description which suit they belong to.</summary>
+    public bool ContainSuit(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || Count < PiecesOfSuit) return false;
+        var language = Brivor.Instance.language;
+        return Values.Count(item => item?.GetModelData()?.description(language).Contains(name, StringComparison.Ordinal) ?? false) >= PiecesOfSuit;
+    }
+
+    public static string? SuitName(Suit suit) => suit switch
+    {
+        Suit.Critical => "爆擊套裝",
+        Suit.AttackSpeed => "攻速套裝",
+        Suit.Charge => "充能套裝",
+        Suit.Reload => "填彈套裝",
+        Suit.Health => "血量套裝",
+        Suit.Regeneration => "回血套裝",
+        Suit.Armor => "護甲套裝",
+        Suit.Speed => "速度套裝",
+        _ => null,
+    };
+
+    SuitData? FindSuit()
+    {
+        // No suit can be whole, so nobody needs to read descriptions; the hub itself begins with such a card.
+        if (Count < PiecesOfSuit) return null;
+        var suit = suits.LastOrDefault(ContainSuit);
+        if (suit == Suit.None) return null;
+        var row = Sheet.Suit.Instance.Rows.FirstOrDefault(row => row._name == SuitName(suit));
+        if (row == null) return new SuitData { Id = suit };
+        (string Cell, Group Group)[] cells =
+        [
+            (row._criticaldamage, Group.increase_critical_strike_damage_percent),
+            (row._attackspeed, Group.increase_attack_speed_percent),
+            (row._critical, Group.increase_critical_strike_chance_percent),
+            (row._cooldown, Group.increase_charge_percent),
+            (row._reload, Group.increase_reload_speed_percent),
+            (row._movespeed, Group.increase_speed_percent),
+            (row._meleedown, Group.increase_resistance_melee),
+            (row._leech, Group.Increase_melee_leech),
+        ];
+        return new SuitData
+        {
+            Id = suit,
+            Attributes = [.. cells
+                .Where(cell => float.TryParse(cell.Cell, CultureInfo.InvariantCulture, out _))
+                .Select(cell => new KQBackendDataItem.Attribute(cell.Group, float.Parse(cell.Cell, CultureInfo.InvariantCulture)))],
+        };
+    }
 }

@@ -1,0 +1,38 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Text files that are whole whatever ends the program: a new one is written out beside the old one and then takes its place.</summary>
+public static class SafeFile
+{
+    const string New = ".new", Before = ".before", Broken = ".broken";
+
+    /// <summary>Throws when the disk refuses; the old text then still stands.</summary>
+    /// <param name="keepsOld">Keeps the text that stood there before, for <see cref="Read"/> to fall back on.</param>
+    public static void Write(string file, string text, bool keepsOld = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        using (var stream = File.Create(file + New))
+        {
+            stream.Write(Encoding.UTF8.GetBytes(text));
+            stream.Flush(flushToDisk: true);
+        }
+        if (keepsOld && File.Exists(file)) File.Copy(file, file + Before, overwrite: true);
+        File.Move(file + New, file, overwrite: true);
+    }
+
+    /// <summary>The last text that is whole, or null. A damaged one is set aside.</summary>
+    public static string? Read(string file, Predicate<string> isWhole)
+    {
+        if (File.Exists(file))
+        {
+            var text = File.ReadAllText(file);
+            if (isWhole(text)) return text;
+            File.Move(file, file + Broken, overwrite: true);
+            Log.Warning($"{Path.GetFileName(file)} was damaged and is set aside; the one before it is used");
+        }
+        if (!File.Exists(file + Before)) return null;
+        var before = File.ReadAllText(file + Before);
+        return isWhole(before) ? before : null;
+    }
+}

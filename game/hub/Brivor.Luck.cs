@@ -1,0 +1,64 @@
+using System.Globalization;
+
+public partial class Brivor
+{
+    const string LuckKey = "System.LuckKey", LuckTimeKey = "System.LuckTimeKey";
+    const int MaxLuckDefault = 3, MaxLuckWithBoost = 6;
+    const float RefillMinutes = 30, RefillMinutesWithBoost = 15;
+    const float FriendBonus = .5f;
+    const int TierWhenAllAreBeaten = 1;
+
+    /// <summary>What the player had before he paid for this battle: the last point counts for the battle that it bought.</summary>
+    public int LuckBeforeBattle;
+    public DateTime LuckCounterStartTime;
+
+    public int Luck
+    {
+        get => Settings.GetInt(LuckKey, MaxLuck);
+        set => Settings.Set(LuckKey, Math.Max(value, 0));
+    }
+
+    public int MaxLuck => EnergyBossted() ? MaxLuckWithBoost : MaxLuckDefault;
+    public float LuckRefillDurationInMinutes => EnergyBossted() ? RefillMinutesWithBoost : RefillMinutes;
+    public bool EnergyBossted() => UserData.EnvergyBoostDays > 0;
+    public bool FriendshipBoosted() => TeammatesButMe.Any(mate => mate.Type == KQMaintitleSocial.Tab.OnlineUser);
+
+    public float DifficultyLuckInPercent =>
+        DifficultyTiers[UserData.Difficulty < DifficultyTiers.Length ? UserData.Difficulty : TierWhenAllAreBeaten].LuckMax;
+    public float BoostedEffect => DifficultyLuckInPercent / 100 + 1;
+
+    /// <summary>How strongly luck works on loot and success; 0 for who has none.</summary>
+    public float LuckEffectRate
+    {
+        get
+        {
+            if (UserData.Luck <= 0 && LuckBeforeBattle < 1) return 0;
+            var rate = EnergyBossted() ? BoostedEffect : DifficultyLuckInPercent / 100;
+            return FriendshipBoosted() ? rate + FriendBonus : rate;
+        }
+    }
+
+    double MinutesSinceRefill => (Clock.Now - LuckCounterStartTime).TotalMinutes;
+
+    /// <summary>The title calls it every frame.</summary>
+    public void Update()
+    {
+        if (MinutesSinceRefill >= LuckRefillDurationInMinutes) RefillLuck();
+    }
+
+    /// <summary>Pays out the time that has passed and starts the clock anew.</summary>
+    public void RefillLuck()
+    {
+        if (Luck < MaxLuck) Luck = (int)Math.Min(Luck + Math.Truncate(MinutesSinceRefill / LuckRefillDurationInMinutes), MaxLuck);
+        LuckCounterStartTime = Clock.Now;
+        SaveLuckTime();
+    }
+
+    public void SaveLuckTime() => Settings.Set(LuckTimeKey, LuckCounterStartTime.Ticks.ToString(CultureInfo.InvariantCulture));
+
+    public void LoadLuckTime()
+    {
+        if (long.TryParse(Settings.GetText(LuckTimeKey), CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks)
+            LuckCounterStartTime = new DateTime(ticks);
+    }
+}

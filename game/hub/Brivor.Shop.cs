@@ -1,0 +1,59 @@
+using KQModel;
+using MIVOL;
+using Newtonsoft.Json;
+
+public partial class Brivor
+{
+    const string SeasonedKey = "SeasonedKey", SlaveKey = "SlaveKey";
+    const int SeasonedCount = 2, LeastRarity = 3, MostRarity = 5;
+
+    /// <summary>Puts today's two special offers into the shop; draws them when the device knows none.</summary>
+    public void LoadEverydaySeasoned()
+    {
+        var ids = StoredSeasoned();
+        if (ids == null)
+        {
+            GenerateEverydaySeasoned();
+            ids = StoredSeasoned() ?? [];
+        }
+        var shop = ServerSetting.SeasonedItem;
+        shop.Ids.Clear();
+        shop.Ids.AddRange(ids.Where(id => id != 0));
+        shop.ExpiringDate = Clock.Now.Date.AddDays(1);
+    }
+
+    static ItemId[]? StoredSeasoned()
+    {
+        if (Settings.GetText(SeasonedKey) is not { Length: > 0 } text) return null;
+        try { return Json.Read<ItemId[]>(text); }
+        catch (JsonException error)
+        {
+            Log.Warning($"today's offers could not be read and are drawn anew: {error.Message}");
+            return null;
+        }
+    }
+
+    public void GenerateEverydaySeasoned()
+    {
+        var offered = Model.inventory
+            .Where(item => item.GachyaAvailable && item.BattleDropAvailable != "yes" && item.rare is >= LeastRarity and <= MostRarity)
+            .Select(item => MIVOL.Utility.ParseEnum<ItemId>(item.id))
+            .Where(id => id != 0);
+        var text = Json.Write(MIVOL.Utility.GetShuffled(offered).Take(SeasonedCount).Select(id => (int)id));
+        Log.Info(text);
+        Settings.Set(SeasonedKey, text);
+    }
+
+    /// <summary>Takes the follower along that the player chose last, if he still has it.</summary>
+    public void LoadSlaveFromDisk()
+    {
+        if (UserData.Inventory.FindByObjectId(Settings.GetText(SlaveKey)) is not { } follower) return;
+        TeammatesButMe.Clear();
+        TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
+    }
+
+    public void SaveSlaveIntoDisk()
+    {
+        if (TeammatesButMe.FirstOrDefault()?.Slave?.ObjectId is { } id) Settings.Set(SlaveKey, id);
+    }
+}

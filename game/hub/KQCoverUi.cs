@@ -1,0 +1,59 @@
+/// <summary>The canvas over everything: the box, the banner, the curtain and the badge of develop mode.</summary>
+public class KQCoverUi : Component
+{
+    [SceneSet]
+    public sealed class Box
+    {
+        [SceneSet] public SceneObject? group;
+        [SceneSet] public Label? text;
+        [SceneSet] public Transform? Commands;
+        [SceneSet] public Animator? Animator;
+    }
+
+    /// <summary>Seconds of game time.</summary>
+    const float BannerStays = 5;
+
+    [SceneSet] public Box pop = new(), fill = new();
+    [SceneSet] public Animator? loading;
+    [SceneSet] public SceneObject? trialMode, developVersion;
+    [SceneSet] public Button? PostiveButton, NegativeButton;
+
+    float bannerEnds;
+
+    protected override void OnCreated() => Clear();
+
+    public void Clear()
+    {
+        pop.group?.SetActive(false);
+        fill.group?.SetActive(false);
+    }
+
+    public void Fill(string content)
+    {
+        PostiveButton?.Object.SetActive(false);
+        NegativeButton?.Object.SetActive(false);
+        fill.group!.SetActive(true);
+        fill.text!.Text = content;
+    }
+
+    /// <summary>The canvas itself takes the banner away, since it outlives the scene that the banner was shown in.</summary>
+    public void Banner(string content)
+    {
+        pop.group!.SetActive(true);
+        pop.text!.Text = content;
+        pop.Animator?.Play("Restart");
+        bannerEnds = Clock.Time + BannerStays;
+    }
+
+    public void Curtain(bool closed)
+    {
+        if (loading == null) return;
+        if (closed) loading.Object.SetActive(true);
+        loading.Play(closed ? "loadingFadeIn" : "loadingFadeOut");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (pop.group is { ActiveSelf: true } && Clock.Time >= bannerEnds) pop.group.SetActive(false);
+    }
+}

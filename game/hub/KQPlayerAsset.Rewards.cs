@@ -1,0 +1,226 @@
+using Halvemont.MobileGameBrivor.Model;
+using KQModel;
+using Category = KQModel.KQMStage.Category;
+using News = KQBackendNews.Type;
+
+/// <summary>How a won battle went.</summary>
+public interface IKQMissionResult
+{
+    int money { get; }
+    int deathCountOfMyTeammates { get; }
+    float durationSinceBattleStartedInSeconds { get; }
+
+    /// <summary>What was picked up, in that order.</summary>
+    IKQMInventory[] loots { get; }
+    ReadonlyMaterials? Materials { get; }
+}
+
+/// <summary>What a won battle gives to the profile.</summary>
+public partial class KQPlayerAsset
+{
+    const uint TopHeroLevel = 30, LevelsPerTalent = 5;
+    const int GemsOfStore = 10, MissionsPerChapter = 10;
+    const float ShortestMinutes = 1, LongestMinutes = 10;
+
+    /// <summary>What the title shows of the last won battle.</summary>
+    public class Result
+    {
+        public class Reward(int from, int to)
+        {
+            public int from = from, to = to;
+
+            public Reward() : this(0, 0) { }
+            public Reward(uint from, uint to) : this((int)from, (int)to) { }
+            public bool isDifferent => from != to;
+        }
+
+        public int Dps;
+        public ReadonlyMaterials? Materials { get; set; }
+        public Reward levelUser = new(), levelHero = new(), money = new(), gems = new(), stars = new();
+        public KQBackendDataItem[] loots = [];
+        public float CompletedTimeInSeconds;
+        public bool ChallengeFirstBlood;
+    }
+
+    public struct MissionResult : IKQMissionResult
+    {
+        public int money { get; set; }
+        public int deathCountOfMyTeammates { get; set; }
+        public float durationSinceBattleStartedInSeconds { get; set; }
+        public IKQMInventory[] loots { get; set; }
+        public ReadonlyMaterials? Materials { get; set; }
+    }
+
+    /// <summary>The title opens the result page and clears it.</summary>
+    [WorldState] public static bool VictoryReturn;
+
+    static Brivor Hub => Brivor.Instance;
+    static KQBackendDataUserMe Me => Hub.UserData;
+
+    /// <summary>Everything at once; the battle saves the profile a little later.</summary>
+    public void missionFinish(IKQMissionResult result)
+    {
+        // The one moment in which nobody minds a pause.
+        Hub.ClearCache();
+        GC.Collect();
+
+        VictoryReturn = true;
+        var (r, me, stage, duration) = (new Result(), Me, Hub.StageData, result.durationSinceBattleStartedInSeconds);
+        r.Dps = duration > 0 ? (int)(Hub.BattleManager!.DamageTotal / duration) : 0;
+        if (me.BestDPSRecordToday < r.Dps) me.BestDPSRecordToday = r.Dps;
+
+        var (hero, card) = (me.Heros[me.HeroMain], me.PublicForm);
+        r.levelHero = new(hero.Level, hero.Level);
+        RaiseHero(hero, card);
+        r.levelHero.to = (int)hero.Level;
+
+        if (Hub.Mission.Gems > 0)
+        {
+            me.gems += Hub.Mission.Gems;
+            Hub.Mission.Gems = 0;
+            Tell(News.none, "限時任務完成！獲得黑市金幣一個！");
+        }
+        if (!me.Achievements.Contains(stage.achievement))
+        {
+            me.Achievements.Add(stage.achievement);
+            if (stage.achievement == KQBackend.Achievement.storeUnlock) me.gems += GemsOfStore;
+        }
+
+        var bonus = me.ChallengeFirstBlood;
+        List<KQBackendDataItem> gained = [];
+        Progress(stage, gained);
+        r.ChallengeFirstBlood = bonus && !me.ChallengeFirstBlood;
+        foreach (var loot in result.loots ?? [])
+        {
+            var item = new KQBackendDataItem(loot.id) { Level = hero.Level };
+            item.GenerateRandomAttributes(stage.WeightedAttributes());
+            gained.Add(item);
+        }
+        Hub.NewItemsMark.AddRange(gained);
+        me.Inventory.AddRange(gained);
+        r.loots = [.. gained];
+
+        foreach (var mate in Hub.TeammatesButMe.ToArray())
+            if (mate.Relationship is { } friend) Thank(friend);
+
+        if (result.Materials is { } materials)
+        {
+            foreach (var (material, number) in materials) me.Materials[material].Number += number;
+            r.Materials = materials;
+        }
+
+        var before = me.Level;
+        me.PlayTimeInMinutes += (uint)Math.Clamp(duration / 60, ShortestMinutes, LongestMinutes);
+        r.levelUser = new(before, me.Level);
+        if (me.Level > before)
+        {
+            me.gems++;
+            Tell(News.UserLevelUp, $"小隊等級已提升至{me.Level}，獲得黑市金幣1個！！負重上限提升一點！");
+        }
+        r.CompletedTimeInSeconds = duration;
+        Hub.BattleResult = r;
+    }
+
+    static void RaiseHero(KQBackendDataHero hero, KQBackendDataUserOther card)
+    {
+        if (hero.Level >= TopHeroLevel) return;
+        hero.Level++;
+        Tell(News.HeroLevelUp, $"{hero.Name}等級已提升至{hero.Level}！", card);
+        if (hero.Level % LevelsPerTalent == 0) Tell(News.TalentUnlocked, "解鎖一個新的天賦！", card);
+    }
+
+    /// <summary>Each kind of stage counts in its own way.</summary>
+    void Progress(IKQMStage stage, List<KQBackendDataItem> gained)
+    {
+        var me = Me;
+        switch (stage.category)
+        {
+            case Category.Story:
+                if (stage.campaignOrder >= me.CompaignProgress)
+                {
+                    me.gems++;
+                    Tell(News.FirstMissionClear, "初次通關獎勵！獲得黑市金幣1個！");
+                }
+                RewardGain(gained);
+                if (stage.campaignOrder % MissionsPerChapter == MissionsPerChapter - 1) FirstBloodCheck();
+                me.CompaignProgress = Math.Max(stage.campaignOrder + 1, me.CompaignProgress);
+                break;
+            case Category.Challenge:
+                me.ChallengeProgress = OneMore(me.ChallengeProgress);
+                FirstBloodCheck();
+                CountRoutines(stage.Theme, _ => 0);
+                break;
+            case Category.Routine:
+                RewardGain(gained);
+                CountRoutines(stage.Theme, OneMore);
+                break;
+            case Category.Ultra:
+                var prize = Hub.DifficultyTiers[Math.Min((int)me.Difficulty, Hub.DifficultyTiers.Length - 1)].ItemId;
+                if (me.Difficulty == me.DifficultyAvailable)
+                {
+                    if (Hub.Model.inventory.find(prize) == null) throw new InvalidOperationException(prize.ToString());
+                    gained.Add(new KQBackendDataItem(prize));
+                }
+                me.ChallengeProgress = 0;
+                me.DifficultyAvailable = Math.Max((byte)(me.Difficulty + 1), me.DifficultyAvailable);
+                break;
+            case Category.Ladder:
+                ref var best = ref me.LadderInDifficulties[me.Difficulty];
+                if (best > (long)stage.campaignOrder) break;
+                best = (int)stage.campaignOrder + 1;
+                me.gems++;
+                Tell(News.none, "獲得挑戰天梯獎勵：黑市金幣一個");
+                break;
+        }
+    }
+
+    static byte OneMore(byte count) => (byte)Math.Min(count + 1, byte.MaxValue);
+
+    static void CountRoutines(Theme theme, Func<byte, byte> change)
+    {
+        var me = Me;
+        switch (theme)
+        {
+            case Theme.Sunset: me.SunsetRoutines = change(me.SunsetRoutines); break;
+            case Theme.NightCity: me.NightCityRoutines = change(me.NightCityRoutines); break;
+            case Theme.RedRoof: me.RoofRoutines = change(me.RoofRoutines); break;
+        }
+    }
+
+    /// <summary>The stage's own reward for the player's hero.</summary>
+    public void RewardGain(List<KQBackendDataItem> list)
+    {
+        if (Hub.StageData.Rewards.TryGetValue(Me.HeroMain, out var reward) && reward != 0) list.Add(new KQBackendDataItem(reward));
+    }
+
+    /// <summary>The first challenge of the day pays a gem.</summary>
+    public void FirstBloodCheck()
+    {
+        if (!Me.ChallengeFirstBlood) return;
+        Me.ChallengeFirstBlood = false;
+        Tell(News.FirstBloodChallenge, "完成首殺任務！獲得黑市金幣1個！");
+        Me.gems++;
+    }
+
+    /// <summary>Remembers whose hero came along, and sends him a coin.</summary>
+    static void Thank(KQBackendDataRelationship friend)
+    {
+        var me = Me;
+        var known = me.Relationships.FirstOrDefault(other => other.user.Username == friend.user.Username);
+        if (known == null) me.Relationships.Add(known = friend);
+        known.meets++;
+        (known.description, known.keep, known.retinueAvailable) = ("使用小夥伴", true, false);
+        Hub.TeammatesButMe.Clear();
+        if (string.IsNullOrEmpty(known.user.Username) || known.user.Username == me.Username) return;
+        Hub.Backend.Send(new KQBackendNews
+        {
+            type = News.FriendshipCoin,
+            Sender = me.PublicForm,
+            idUserReceiver = known.user.Username,
+            content = $"{me.Username}使用您的英雄作為小夥伴，點擊領取金幣一個！",
+        }, delegate { }, error => Log.Info(error));
+    }
+
+    static void Tell(News type, string content, KQBackendDataUserOther sender = default) =>
+        Me.News.Add(new KQBackendNews { type = type, content = content, Sender = sender });
+}

@@ -1,0 +1,63 @@
+using System.Text;
+
+/// <summary>How requests reach the service that keeps the profiles.</summary>
+abstract class CloudLine
+{
+    public virtual bool Reachable => true;
+
+    /// <summary>None when no answer will ever come.</summary>
+    public abstract Task<string>? Ask(string request);
+
+    /// <summary>Whether the answer may be read now; reading one that isn't there yet waits for it.</summary>
+    public abstract bool IsDue(Task<string> answer, float secondsWaited);
+}
+
+/// <summary>
+/// The service inside the game. It works aside, one request after the other, and its answer comes after a fixed time:
+/// a fast machine and a slow one play the same game.
+/// </summary>
+sealed class BuiltInLine(CloudService service) : CloudLine
+{
+    const float Delay = .1f;                                        // seconds
+
+    [Kept("writes of an earlier world end before the next one reads")] static Task last = Task.CompletedTask;
+    [Kept("set once")] static bool finishesOnExit;
+
+    public override bool Reachable => service.Reachable;
+
+    public override Task<string>? Ask(string request)
+    {
+        if (service.Silent) return null;
+        if (!finishesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => last.Wait(TimeSpan.FromSeconds(2));
+        finishesOnExit = true;
+        var answer = last.ContinueWith(_ => service.Answer(request), TaskScheduler.Default);
+        last = answer;
+        return answer;
+    }
+
+    public override bool IsDue(Task<string> answer, float secondsWaited) => secondsWaited >= Delay + service.ExtraDelay;
+}
+
+/// <summary>A service elsewhere. Names and passwords travel, so nothing but an encrypted connection will do.</summary>
+sealed class RemoteLine : CloudLine
+{
+    [Kept("one for the program, as it is meant to be used")] static readonly HttpClient client = new();
+
+    readonly Uri address;
+
+    public RemoteLine(string address)
+    {
+        this.address = new(address);
+        if (this.address.Scheme != Uri.UriSchemeHttps) throw new ArgumentException("the service needs an https address");
+    }
+
+    public override async Task<string> Ask(string request)
+    {
+        using var content = new StringContent(request, Encoding.UTF8, "application/json");
+        using var answer = await client.PostAsync(address, content).ConfigureAwait(false);
+        answer.EnsureSuccessStatusCode();
+        return await answer.Content.ReadAsStringAsync().ConfigureAwait(false);
+    }
+
+    public override bool IsDue(Task<string> answer, float secondsWaited) => answer.IsCompleted;
+}

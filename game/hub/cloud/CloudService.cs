@@ -1,0 +1,267 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Halvemont.MobileGameBrivor.Backend;
+
+/// <summary>
+/// The service behind the cloud client: requests and answers are JSON texts. It keeps its accounts as files, or in memory
+/// when it has no folder. It trusts nobody: passwords and tokens are kept as hashes, a player can only write his own
+/// profile, and what he sends to others carries his own name and nothing of value.
+/// </summary>
+public sealed class CloudService(string? folder, string version, IReadOnlyDictionary<string, CouponCallback> coupons)
+{
+    const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 5, LongestName = 40;
+    static readonly TimeSpan lockTime = TimeSpan.FromMinutes(5);
+
+    /// <summary>What a player may send to another.</summary>
+    static readonly KQBackendNews.Type[] sendable =
+    [
+        KQBackendNews.Type.teamInvite, KQBackendNews.Type.enterBattle, KQBackendNews.Type.teamInviteAccetped, KQBackendNews.Type.teamLeave,
+        KQBackendNews.Type.stageId, KQBackendNews.Type.InviteRejection, KQBackendNews.Type.FriendshipCoin,
+    ];
+
+    sealed class Account
+    {
+        public string Id = "";
+        public string? Name, DisplayName, Salt, Password, Device;
+        public List<string> Logins = [], UsedCoupons = [], Mails = [];
+        [JsonIgnore] public int WrongTries;
+        [JsonIgnore] public DateTime LockedUntil;
+        [JsonIgnore] public string? Profile;
+    }
+
+    sealed class Refused(string subject, string reason) : Exception
+    {
+        public JObject Error => new() { [subject] = reason };
+    }
+
+    readonly Lock working = new();
+    List<Account>? accounts;
+
+    /// <summary>For tests: nobody is there; requests get no answer; answers come so many seconds later; the next requests are refused.</summary>
+    public bool Reachable { get; set; } = true;
+    public bool Silent { get; set; }
+    public float ExtraDelay { get; set; }
+    public string? Refuses { get; set; }
+
+    public static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+
+    public string Answer(string request)
+    {
+        lock (working)
+            try
+            {
+                accounts ??= Load();
+                return Handle(CloudClient.Parse(request)).ToString(Formatting.None);
+            }
+            catch (Refused refused) { return Failure(refused.Error); }
+            catch (Exception error)
+            {
+                Log.Error($"the service failed: {error.GetType().Name} {error.StackTrace}");          // messages may quote the request
+                return Failure(new() { ["service"] = "FAILED" });
+            }
+    }
+
+    static string Failure(JObject error) => new JObject { ["error"] = error }.ToString(Formatting.None);
+
+    JObject Handle(JObject request)
+    {
+        if (Refuses != null) throw new Refused("service", Refuses);
+        switch (Text(request, "request"))
+        {
+            case "handset": return Welcome(FindDevice(request));
+            case "login": return Welcome(CheckPassword(request));
+            case "register": return Welcome(Register(request));
+        }
+        var player = WhoAsks(request);
+        var answer = Text(request, "request") switch
+        {
+            "change" => Change(player, request),
+            "property" when Text(request, "code") == "serverSetting" => new JObject { ["scriptData"] = new JObject { ["version"] = version, ["versionConflictMessage"] = "" } },
+            "event" => Event(player, request),
+            "push" => [],
+            _ => throw new Refused("request", "UNKNOWN"),
+        };
+        if (player.Mails.Count == 0) return answer;
+        answer["messages"] = new JArray(player.Mails.Select(mail => new JObject { ["type"] = "script", ["data"] = CloudClient.Parse(mail) }));
+        player.Mails.Clear();
+        Keep(player);
+        return answer;
+    }
+
+    JObject Event(Account player, JObject request)
+    {
+        switch (Text(request, "event"))
+        {
+            case "fetchUser": return new() { ["scriptData"] = ProfileData(player) };
+            case "userSave": return Save(player, Needed(request, "userData"));
+            case "newSend": return Relay(player, request["KQBackendNews"] as JObject ?? throw new Refused("KQBackendNews", "MISSING"));
+            case "onlineUsers": return new() { ["scriptData"] = new JObject { ["relationships"] = Others(player, MostRanked) } };
+            case "coupon": return Redeem(player, Text(request, "code") ?? "");
+            default: throw new Refused("event", "UNKNOWN");
+        }
+    }
+
+    // Accounts
+
+    Account FindDevice(JObject request)
+    {
+        if (Text(request, "login") is { Length: > 0 } login && accounts!.Find(a => a.Logins.Contains(Hash(login))) is { } known) return known;
+        var device = Hash(Needed(request, "device"));
+        return accounts!.Find(a => a.Device == device) ?? Open(new Account { Device = device });
+    }
+
+    Account CheckPassword(JObject request)
+    {
+        var (name, password) = (Text(request, "userName") ?? "", Text(request, "password") ?? "");
+        var account = accounts!.Find(a => a.Name == name && name != "") ?? throw new Refused("DETAILS", "UNRECOGNISED");
+        if (account.LockedUntil > DateTime.UtcNow) throw new Refused("DETAILS", "LOCKED");
+        if (account.Salt != null && CryptographicOperations.FixedTimeEquals(Convert.FromHexString(account.Password!), Stretch(password, Convert.FromHexString(account.Salt))))
+        {
+            account.WrongTries = 0;
+            return account;
+        }
+        if (++account.WrongTries >= TriesBeforeLock) (account.WrongTries, account.LockedUntil) = (0, DateTime.UtcNow + lockTime);
+        throw new Refused("DETAILS", "UNRECOGNISED");
+    }
+
+    Account Register(JObject request)
+    {
+        var account = new Account();
+        Rename(account, request);
+        SetPassword(account, Needed(request, "password"));
+        return Open(account);
+    }
+
+    JObject Change(Account player, JObject request)
+    {
+        if (request.ContainsKey("userName")) Rename(player, request);
+        if (request.ContainsKey("newPassword")) SetPassword(player, Needed(request, "newPassword"));
+        Keep(player);
+        return [];
+    }
+
+    void Rename(Account account, JObject request)
+    {
+        var name = Needed(request, "userName").Trim();
+        if (name == "" || name.Length > LongestName) throw new Refused("USERNAME", "INVALID");
+        if (name == KQBackendDataUserMe.DefaultUserName || accounts!.Exists(a => a != account && string.Equals(a.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refused("USERNAME", "TAKEN");
+        (account.Name, account.DisplayName) = (name, Text(request, "displayName") ?? name);
+    }
+
+    static void SetPassword(Account account, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(16);
+        (account.Salt, account.Password) = (Convert.ToHexString(salt), Convert.ToHexString(Stretch(password, salt)));
+    }
+
+    Account Open(Account account)
+    {
+        account.Id = Guid.NewGuid().ToString("N");
+        accounts!.Add(account);
+        Keep(account);
+        return account;
+    }
+
+    /// <summary>Begins a session; its token also serves for the next start on this device.</summary>
+    JObject Welcome(Account player)
+    {
+        const int MostLogins = 5;
+        var token = NewSecret();
+        player.Logins.Add(Hash(token));
+        if (player.Logins.Count > MostLogins) player.Logins.RemoveAt(0);
+        Keep(player);
+        return new() { ["authToken"] = token, ["userId"] = player.Id, ["newPlayer"] = player.Profile == null, ["scriptData"] = ProfileData(player) };
+    }
+
+    Account WhoAsks(JObject request)
+    {
+        var token = Hash(Text(request, "authToken") ?? "");
+        return accounts!.Find(a => a.Logins.Contains(token)) ?? throw new Refused("authentication", "NOTAUTHORIZED");
+    }
+
+    // Profiles
+
+    JObject ProfileData(Account player) => new()
+    {
+        ["player_Data"] = player.Profile == null ? [] : CloudClient.Parse(player.Profile),
+        ["Rank"] = new JArray(Others(null, int.MaxValue).OrderByDescending(r => (int?)r["user"]?["DPSRecord"] ?? 0).Take(MostRanked)),
+        ["RecommandedRelationships"] = Others(player, MostRecommended),
+    };
+
+    JObject Save(Account player, string profile)
+    {
+        if (!IsWhole(profile)) throw new Refused("userData", "INVALID");
+        if (folder != null) SafeFile.Write(ProfileFile(player.Id), profile, keepsOld: true);
+        player.Profile = profile;
+        return [];
+    }
+
+    /// <summary>The cards of other players who have shown themselves by name.</summary>
+    JArray Others(Account? but, int most) => new(accounts!
+        .Where(a => a != but && a.Name != null && a.Profile != null)
+        .Select(a => CloudClient.Parse(a.Profile!)["PublicForm"])
+        .OfType<JObject>()
+        .Take(most)
+        .Select(card => new JObject { ["user"] = card, ["retinueAvailable"] = true }));
+
+    JObject Relay(Account from, JObject news)
+    {
+        if (!sendable.Contains((KQBackendNews.Type)((int?)news["type"] ?? 0))) throw new Refused("type", "NOTALLOWED");
+        news.Remove(nameof(KQBackendNews.CouponCallback));
+        if (news["Sender"] is JObject sender) sender["Username"] = from.Name ?? KQBackendDataUserMe.DefaultUserName;
+        if (accounts!.Find(a => a.Name != null && a.Name == Text(news, "idUserReceiver")) is not { } receiver) return [];
+        receiver.Mails.Add(news.ToString(Formatting.None));
+        if (receiver.Mails.Count > MostMails) receiver.Mails.RemoveAt(0);
+        Keep(receiver);
+        return [];
+    }
+
+    JObject Redeem(Account player, string code)
+    {
+        if (!coupons.TryGetValue(code, out var coupon)) throw new Refused("code", "INVALID");
+        if (player.UsedCoupons.Contains(code)) throw new Refused("code", "USED");
+        player.UsedCoupons.Add(code);
+        Keep(player);
+        return new() { ["scriptData"] = new JObject { ["callback"] = CloudClient.Parse(Json.Write(coupon)) } };
+    }
+
+    // Files
+
+    string AccountFile(string id) => Path.Combine(folder!, id + ".account.json");
+    string ProfileFile(string id) => Path.Combine(folder!, id + ".profile.json");
+
+    void Keep(Account account)
+    {
+        if (folder != null) SafeFile.Write(AccountFile(account.Id), Json.Write(account), keepsOld: true);
+    }
+
+    List<Account> Load()
+    {
+        if (folder == null || !Directory.Exists(folder)) return [];
+        var ids = Directory.GetFiles(folder, "*.account.json*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct().Order();
+        var found = new List<Account>();
+        foreach (var id in ids)
+        {
+            if (SafeFile.Read(AccountFile(id), IsWhole) is not { } text || Json.Read<Account>(text, forgiving: true) is not { } account) continue;
+            account.Id = id;
+            account.Profile = SafeFile.Read(ProfileFile(id), IsWhole);
+            found.Add(account);
+        }
+        return found;
+    }
+
+    static bool IsWhole(string text)
+    {
+        try { CloudClient.Parse(text); return true; }
+        catch (JsonException) { return false; }
+    }
+
+    // Small things
+
+    static string? Text(JObject from, string key) => from[key] is JValue { Type: JTokenType.String } text ? (string?)text : null;
+    static string Needed(JObject from, string key) => Text(from, key) is { Length: > 0 } text ? text : throw new Refused(key, "MISSING");
+    static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+    static byte[] Stretch(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, 32);
+}
