@@ -31,6 +31,7 @@ public static class Catalogue
         Resources.AddSource(PictureBook.Main.Answer);
         Resources.AddSource(PropPictures.Answer);
         Resources.AddSource(TemplateList.Find);
+        Resources.AddSource(Engine.Figures.Cast.Answer);
 
         Engine.Scenes.Provide("Street", StreetScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);

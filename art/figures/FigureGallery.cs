@@ -11,6 +11,9 @@ public sealed class FigureGallery(Cast cast, Painter painter)
 
     readonly FigureStage stage = new(cast, painter) { Scale = .75f };
 
+    /// <summary>Each look once: some have several names, and food is not of the cast.</summary>
+    IEnumerable<Role> Everybody => cast.Roles.Where(r => r.Figure != "dish").DistinctBy(r => (r.Figure, r.Skin, string.Join(' ', r.Held)));
+
     /// <summary>Paints all sheets into a folder and returns the files.</summary>
     public IEnumerable<string> Write(string folder, bool outline = false)
     {
@@ -19,10 +22,10 @@ public sealed class FigureGallery(Cast cast, Painter painter)
             yield return LineUp(Path.Combine(folder, "outlines.png"), Shuffled(), outline: true);
             yield break;
         }
-        yield return LineUp(Path.Combine(folder, "cast.png"), cast.Roles);
+        yield return LineUp(Path.Combine(folder, "cast.png"), Everybody);
         yield return Faces(Path.Combine(folder, "faces.png"));
         yield return Weapons(Path.Combine(folder, "weapons.png"));
-        foreach (var figure in cast.Roles.GroupBy(r => r.Figure))
+        foreach (var figure in Everybody.GroupBy(r => r.Figure))
         {
             var who = string.Join(' ', figure.First().Held.Select(h => $"{h.Key}={h.Value}").Prepend(figure.First().Skin).Prepend(figure.Key));
             var clips = cast.Body(figure.Key).Moves.Authored.Where(m => !m.Contains('.')).ToList();
@@ -75,7 +78,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
     public string Faces(string file)
     {
         const int columns = 4, cell = 240;
-        var figures = cast.Roles.DistinctBy(r => (r.Figure, r.Skin.Contains("police"), r.Skin.Contains("girl"))).ToList();
+        var figures = Everybody.DistinctBy(r => (r.Figure, r.Skin.Contains("police"), r.Skin.Contains("girl"))).ToList();
         using var bitmap = new SKBitmap(columns * 2 * cell, (figures.Count + 1) / 2 * cell);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(Paper);
@@ -122,7 +125,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
     /// <summary>The cast in an order that betrays nobody, the same every time.</summary>
     public IEnumerable<Role> Shuffled(int seed = 7)
     {
-        var all = cast.Roles.ToArray();
+        var all = Everybody.ToArray();
         new Random(seed).Shuffle(all);
         return all;
     }

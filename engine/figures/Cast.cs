@@ -82,6 +82,14 @@ public sealed class Cast(string folder, bool forgiving = false)
     /// <summary>Anything that a hand can hold, by the names of the game's data: weapons, and food as "food_Donut_Normal".</summary>
     public Prop? Thing(string name) => Props().Find(name.Replace("_Normal", "")) ?? Weapon(name);
 
+    /// <summary>Skeletons by path, for the game's resources: "SkeletonAnimations/hero_Vodi", "Food/food_Donut".</summary>
+    public static object? Answer(string path, Type type)
+    {
+        if (type != typeof(SkeletonData) || path.Split('/') is not [("SkeletonAnimations" or "Food"), var name]) return null;
+        var role = Main.Role(name) ?? (name.StartsWith("hero_", StringComparison.OrdinalIgnoreCase) ? Main.Role(name[5..]) : null);
+        return role == null ? null : new SkeletonData(role.Id);
+    }
+
     /// <summary>Everyone who appears in the game, in the order of the list.</summary>
     public IEnumerable<Role> Roles => roles.Value.Values;
 
