@@ -49,6 +49,7 @@ static class Looks
         ["backdrop"] = new(0, (k, r, w, _) => Backdrop.Paint(k, r, w.Word(1, "sunset"), !w.Has("plain"))),
         ["head"] = new(16, Head),
         ["panel"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),
+        ["paper"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),   // a panel that can be pressed
         ["card"] = new(20, (k, r, w, _) => k.Slab(r, w.Tone("cream"), 18, 0, 6, 4, 0, gloss: false)),
         ["board"] = new(24, (k, r, w, _) => k.Slab(r, w.Tone("night"), 18, MathF.Min(8, r.H * .08f), 6, 5, 6, gloss: false)),
         ["soft"] = new(2, (k, r, w, _) => k.Fill(r, w.Tone("cream"), 14)),

@@ -23,12 +23,14 @@ static class WidgetGallery
             Ui.Press("Yes", new(Lower, 190, -30, 330, 108), "<icon=heart> 復活", "green strong", () => { Say("復活！"); card!.Get<Page>()!.Close(); }));
         card.SetActive(false);
 
+        var story = Story();
+
         Ui.Screen("Gallery", 10,
             Ui.Page("Widgets", "元件展示", "gear", "green",
                 Ui.Purse("Luck", new(UpperRight, -640, -18, 240, 58), "luck", "1,286"),
                 Ui.Purse("Gems", new(UpperRight, -350, -18, 240, 58), "gem", "3,450"),
                 Ui.Purse("Cash", new(UpperRight, -40, -18, 270, 58), "coin", "128,900"),
-                Buttons(Say, () => card.Get<Page>()!.Open()),
+                Buttons(Say, () => card.Get<Page>()!.Open(), () => story.SetActive(true)),
                 Settings(Say),
                 Ui.Tabs("Tabs", new(UpperRight, -40, -140, 900, 560), "red",
                     ("任務|target", Missions(Say)), ("背包|bag", Bag(Say)), ("文字|info", Texts())),
@@ -37,15 +39,44 @@ static class WidgetGallery
                 Ui.Bar("Foe", new(LowerRight, -510, 156, 420, 20), "red", .4f),
                 Thing("Bubble", Widget<Label>(LowerRight, -40, 140, 430, 190, l => (l.Text, l.FontSize, l.Style, l.Colour) = ("對話泡泡會跟著文字長大，標點不會跑到行首。", 28, "bubble", Ui.Ink))),
                 Thing("Said", Widget<Label>(LowerRight, -40, 34, 880, 80, l => { said = l; (l.Text, l.FontSize, l.Colour, l.Style) = ("請按按看", 58, Ui.Yellow, "shout red"); }), With<Animator>(a => a.Clips = Motions.Thing))),
-            card);
+            card, story);
     }
 
-    static SceneObject Buttons(Action<string> say, Action open)
+    /// <summary>Rud goes through his moods; a click on the paper is the next one.</summary>
+    static SceneObject Story()
+    {
+        string[] moods = ["Standard", "Happy", "Angry", "Panic", "Doubt", "Sad"], lines = ["麥克風開了嗎？ 什麼？ 噢！", "太好了，大家都聽得到我！", "是誰把我的咖啡喝掉的？", "等等，你後面！後面有殭屍！", "嗯……出口是左邊還是右邊？", "我的節目被取消了……"];
+        var mood = 0;
+        var talk = Ui.Talk("Story", "路德", lines[0], "teal");
+        var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy(talk.Transform.Child("Portrait")!.Object);
+        void Show()
+        {
+            var figure = portrait.GetBelow<Skeleton>(includeInactive: true)!;
+            figure.Set(0, $"UI_Dialog_Rud_{moods[mood]}_Pre", false);
+            figure.Queue(0, $"UI_Dialog_Rud_{moods[mood]}", true);
+            talk.Transform.Child("Paper/Text")!.Object.Get<Label>()!.Text = lines[mood];
+        }
+        var paper = talk.Transform.Child("Paper")!.Object.Get<Button>()!;
+        paper.OnEscape = true;
+        paper.Clicked.Wire(() =>
+        {
+            mood = (mood + 1) % moods.Length;
+            if (mood == 0) talk.SetActive(false);
+            Show();
+        });
+        talk.Add<FocusArea>();
+        Show();
+        talk.SetActive(false);
+        return talk;
+    }
+
+    static SceneObject Buttons(Action<string> say, Action open, Action story)
     {
         string[] tones = ["orange", "green", "red", "violet"], names = ["一般", "購買", "關閉", "其他"], signs = ["pause", "home", "plus", "mouse", "sound", "info", "refresh"], colours = ["orange", "teal", "green", "blue", "violet", "pink", "cherry"];
         return Ui.Panel("Buttons", new(UpperLeft, 40, -170, 900, 420), "按鈕", "orange",
             [.. tones.Select((tone, i) => (Trait)Ui.Press(names[i], new(UpperLeft, 30 + i * 213, -56, 196, 92), names[i], tone, () => say(names[i]), b => b.Interactable = i != 3)),
-            Ui.Press("Popup", new(UpperLeft, 30, -172, 835, 96), "<icon=star> 打開小視窗", "violet strong", open),
+            Ui.Press("Popup", new(UpperLeft, 30, -172, 530, 96), "<icon=star> 打開小視窗", "violet strong", open),
+            Ui.Press("Talk", new(UpperLeft, 578, -172, 287, 96), "<icon=shout> 對話", "teal", story),
             .. signs.Select((sign, i) => (Trait)Ui.Press(sign, new(UpperLeft, 30 + i * 122, -298, 98, 90), $"<icon={sign}>", colours[i], () => say(sign)))]);
     }
 

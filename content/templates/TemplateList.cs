@@ -21,7 +21,7 @@ public static class TemplateList
     internal static object? Find(string path, Type type)
     {
         if (type != typeof(SceneObject)) return null;
-        var build = builders.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path);
+        var build = builders.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path) ?? Ui.DialoguePortraits.Builder(path);
         return build == null ? null : World.Template(build);
     }
 }

@@ -67,6 +67,16 @@ public static class Ui
                 .. parts])]);
     }
 
+    /// <summary>What somebody says, over the foot of the picture. The speaker's portrait stands in "Portrait", behind the paper.</summary>
+    public static SceneObject Talk(string name, string speaker, string text, string tone = "red", params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [Filling<Widget>(),
+            Thing("Portrait", Widget<Widget>(new(.5f, 0), -520, 330, 0, 0)),
+            Thing("Paper", Widget<Button>(Lower, 0, -16, 1840, 340, b => b.Style = $"paper {tone}"),
+                Thing("Name", Widget<Label>(UpperLeft, 48, 48, 900, 90, l => (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style, l.Wraps) = (speaker, 48, Colour.White, TextAnchor.MiddleLeft, $"ribbon {tone}", false))),
+                Text("Text", new(Upper, 0, -62, 1660, 190), text, 46, Ink, TextAnchor.UpperLeft),
+                Icon("Next", new(LowerRight, -44, 62, 56, 56), "go")),
+            .. parts]);
+
     // Grounds
 
     /// <summary>Paper with an optional ribbon for its title.</summary>
