@@ -67,7 +67,7 @@ public sealed class InterfacePainter
                 case Widget: break;
                 default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
             }
-            if (Focus.On == shown.Part) Halo(shown);
+            if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) Halo(shown);     // what fills the picture needs none
         }
         store.Finish();
     }
