@@ -9,6 +9,7 @@ const string Help = """
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
         --strip FILE.png --from S --frames N    successive ticks of one unit side by side
+        --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
     ./workbench model                       prints units, weapons, stages and the balance of the fights
@@ -19,7 +20,7 @@ const string Help = """
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--note-missing");
+    var options = new Options(args, "--window", "--note-missing", "--rooms");
     switch (options.Words.FirstOrDefault())
     {
         case "list":

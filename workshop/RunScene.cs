@@ -11,7 +11,9 @@ namespace Workbench;
 /// </summary>
 static class RunScene
 {
-    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, string? Data);
+    const int MostRooms = 10;
+
+    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, string? Data, bool Rooms);
 
     /// <returns>Errors that were logged.</returns>
     public static int Run(Options options)
@@ -25,7 +27,7 @@ static class RunScene
         var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames / 60.0);
         var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : 60);
         var wishes = new Wishes(options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0], (int)options.Number("--seed", 1), Math.Max(seconds, least), window,
-            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, options.Text("--data"));
+            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, options.Text("--data"), options.Has("--rooms"));
         options.Finish();
         if (!Scenes.Exists(wishes.Scene)) throw new ArgumentException($"there is no scene \"{wishes.Scene}\"; \"list\" names them");
         return Run(wishes);
@@ -39,8 +41,14 @@ static class RunScene
             var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
             Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
+            if (w.Rooms) Rooms.Watch();
+            var paused = GC.GetTotalPauseDuration();
             var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"ran {ticks / 60.0:0.0} s in {spent:0.00} s, {ticks / 60.0 / Math.Max(spent, 1e-6):0} x"));
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused for {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms"));
+            if (w.Rooms)
+                foreach (var (name, seconds, bytes) in Rooms.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
+                    output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000 / Math.Max(1, ticks),9:0.000} ms {bytes / Math.Max(1, ticks),9} bytes  {name}"));
             output.Flush();
             return Log.Errors;
         }

@@ -139,8 +139,13 @@ static class Routines
         {
             var wait = waits[i];
             if (wait.Routine.Ended) continue;
-            if (IsDue(wait, atFrameEnd)) Step(wait.Routine);
-            else waits[kept++] = wait;
+            if (!IsDue(wait, atFrameEnd))
+            {
+                waits[kept++] = wait;
+                continue;
+            }
+            Rooms.Enter(wait.Routine.Steps.GetType());
+            Step(wait.Routine);
         }
         waits.RemoveRange(kept, count - kept);
     }
