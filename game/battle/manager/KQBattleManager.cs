@@ -1,4 +1,7 @@
+using System.Collections;
 using System.Numerics;
+using Halvemont.MobileGameBrivor.Battle;
+using Halvemont.MobileGameBrivor.Network;
 
 public partial class Brivor
 {
@@ -6,19 +9,44 @@ public partial class Brivor
     public KQBattleManager? BattleManager { get; set; }
 }
 
-/// <summary>Owns one battle: both sides, whose turn it is to act (the story's or the player's), and what units ask of it.</summary>
-public partial class KQBattleManager : Component
+/// <summary>
+/// Owns one battle from its set-up to its end: both sides, whose turn it is to act (the story's or the player's), and what
+/// units, stages and the interface ask of it. A stage script calls <see cref="initialize"/> once and is told when the
+/// player can play.
+/// </summary>
+public partial class KQBattleManager : Component, IKQMissionResult
 {
+    /// <summary>Seconds between two looks at enemies out of sight, and between two decisions of the player's own hero in auto mode.</summary>
+    const float HintInterval = .7f, AutoInterval = 1;
+    const float FadeAtStart = 3;
+
     [SceneSet] public KQManagerTeamAlly? _teamAlly;
     [SceneSet] public KQManagerTeamEnemy? _teamEnemy;
 
-    /// <summary>Its left and right are the borders of the camera, and so of the fight.</summary>
+    /// <summary>Carries the camera after its target. Its left and right are the borders of the camera, and so of the fight.</summary>
     [SceneSet] public MivolConstraintFixedStepPrisoner? cameraPrisoner;
+
+    // The interface. A battle without one, as in tests and arenas, is fought all the same.
+    [SceneSet] public KQBattle.KQUIBattleManager? _uiBattle;
+    [SceneSet] public Canvas? _canvas;
+    [SceneSet] public KQImplosionInput? InputManger;
+    [SceneSet] public AttackButton? AttackButton;
+    [SceneSet] public BuffDisplayer? BuffDisplayer;
+    [SceneSet] public Setting Setting = new();
+    [SceneSet] public KQBattleUIGoodsManager uiGoodsManager = new();
+    [SceneSet] public Slider? _sliderHpMine, targetHpSlider;
+    [SceneSet] public Image? _heroIcon, BackgroundSprite;
+    [SceneSet] public Label? _stageNowName, questText;
+    [SceneSet] public SceneObject? questGroup, _SettingButton, _pageUIControl, _pagePortraitDialogue, _pageLoading;
+    [SceneSet] public Transform? RuntimeUiGroup, _cutsceneGroup, _ultimatePepper, _ultimateCherry;
+    [SceneSet] public KQBattleUIDialogue? _dialogueIsolate;
 
     bool _TalkingCoolingDown;
     int LastEnemyTeamPopulation;
+    float _timeStartBattle;
+    AudioListener? _audioListener;
 
-    /// <summary>No enemy is left.</summary>
+    /// <summary>No enemy is left: raised when the last one has died, and again when a corpse leaves while nobody lives.</summary>
     public event Action onEnemyClear = delegate { };
     public event Action<KQModel.Minion, KQTeam, Vector3> BeforeCreateMinion = delegate { };
 
@@ -26,10 +54,10 @@ public partial class KQBattleManager : Component
     public KQManagerTeamEnemy teamEnemy => _teamEnemy!;
     public KQTeam teamHero => teamAlly;
     public KQTeam[] teams => [teamAlly, teamEnemy];
-    public KQShellHero? MyHero { get; set; }
+    public KQStageManager? StageManager { get; private set; }
 
-    /// <summary>The player fights; otherwise a story is told.</summary>
-    public bool InControlMode { get; set; }
+    /// <summary>The part of the stage that is played.</summary>
+    public byte CurrentSection { get; set; }
 
     /// <summary>Somebody talks, or nobody may.</summary>
     public bool TalkingCoolingDown { get => !InControlMode || _TalkingCoolingDown; set => _TalkingCoolingDown = value; }
@@ -39,28 +67,131 @@ public partial class KQBattleManager : Component
     public UpdaterManger Updaters { get; } = new();
     public List<KQItemDrop> itemsDroppedOnGround { get; } = [];
 
+    public KQPlayerAsset? playerAsset => KQAsset.playerAsset;
+    public Transform? cutsceneGroup => _cutsceneGroup;
+    public SceneObject? SettingButton => _SettingButton;
+    public KQBattleUIDialogue? DialoguePortrait => _dialogueIsolate;
+    public KQBattleUISlots? BattleUISlots => _uiBattle?.slots;
+    public IKQInput? stickInputManager => _uiBattle?.input;
+    public IKQNetworkBattleManager networkManager => Brivor.Instance.networkManager.battleManager;
+    public IKQNetworkBattleManager network => networkManager;
+
+    /// <summary>Old scripts still set it. Nothing freezes.</summary>
+    public bool FreezeAll { set { } }
+
     public SceneObject? GetCache(string path) => GetCache<SceneObject>(path);
     public T? GetCache<T>(string path) where T : class => Brivor.Instance.GetResourceCache<T>(path);
+    public void bloodScreen() => _uiBattle?.bloodScreen();
+    public void getTeamEnemyCount() => Log.Info($"{teamEnemy.Alives.Count} enemies");
 
     protected override void OnCreated()
     {
         Brivor.Instance.BattleManager = this;
+        LinkTeams();
+    }
+
+    void LinkTeams()
+    {
         if (_teamAlly.IsGone() || _teamEnemy.IsGone()) return;
         (_teamAlly.enemy, _teamEnemy.enemy) = (_teamEnemy, _teamAlly);
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Builds the battle. The player can play when <paramref name="onReady"/> is called, at least a second later.</summary>
+    public void initialize(KQStageManager sceneManager, Action onReady)
     {
-        if (Brivor.Instance.BattleManager == this) Brivor.Instance.BattleManager = null;
+        directionHints.Start(HintInterval);
+        Setting.Initialize(this);
+        StageManager = sceneManager;
+        _audioListener = new SceneObject("AudioListener").Add<AudioListener>();
+        Brivor.Instance.MusicVolume.Changed += MusicVolumeChanged;
+        StartRoutine(StartUp(onReady));
+    }
+
+    IEnumerator StartUp(Action onReady)
+    {
+        (_TalkingCoolingDown, InControlMode) = (false, true);
+        UseStick(true);
+        ShowStage();
+        LinkTeams();
+        HideArrows();
+        teamEnemy.Leaved += OnEnemyLeaved;
+        _timeStartBattle = Clock.Time;
+        StartMusic();
+        GC.Collect();                                               // now rather than in the fight
+        teamAlly.Leaved += onMemberFaint;
+        BuildPlayersSide();
+        PlanLoot();
+        yield return ControlMode();
+        Brivor.Instance.loading = false;
+        onReady();
+    }
+
+    void ShowStage()
+    {
+        var (stage, hero) = (Brivor.Instance.StageData, Brivor.Instance.UserData.HeroMain);
+        if (BackgroundSprite != null) BackgroundSprite.Sprite = stage.SceneBackground;
+        if (_stageNowName != null) _stageNowName.Text = stage.nameInList;
+        if (_heroIcon != null) _heroIcon.Sprite = Brivor.Instance.Model.heros.find(hero)?.icon;
+        Show(questText, false);
+        Show(questGroup, false);
+        if ((hero == KQMHero.Name.Rizade ? _ultimatePepper : _ultimateCherry) is { } banner) MivolFSM.transit(banner);
+    }
+
+    void OnEnemyLeaved(object? sender, KQTeam.Report report)
+    {
+        if (teamEnemy.Alives.Count == 0) onEnemyClear();
     }
 
     protected override void OnUpdate()
     {
         Updaters.Update(Clock.Delta);
+        if (shakingTheCamera) JuskCameraShake();
         if (_teamEnemy.IsGone()) return;
         var enemies = _teamEnemy.Alives.Count;
         var cleared = enemies == 0 && LastEnemyTeamPopulation > 0;
         LastEnemyTeamPopulation = enemies;
         if (cleared) onEnemyClear();
+        if (!InControlMode || MyHero.IsGone()) return;
+
+        FollowProtectee();
+        if (_audioListener != null) _audioListener.Transform.Position = MyHero.Position;
+        protecteeCounter.Update(Clock.Delta);
+        directionHints.Update(Clock.Delta);
+        _ghostMeAuto?.Update(Clock.Delta);
+        foreach (var ghost in _ghostsNpc) ghost.Update(Clock.Delta);
+        if (Log.Development && Input.WentDown(Key.Q)) ToggleAutoMode();
+        _ghostMe?.think();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_teamAlly is { Destroyed: false }) _teamAlly.Leaved -= onMemberFaint;
+        Brivor.Instance.MusicVolume.Changed -= MusicVolumeChanged;
+        networkManager.State = State.Offline;
+        Resume();
+        StopRoutine(__victory_coroutine);
+        if (Brivor.Instance.BattleManager == this) Brivor.Instance.BattleManager = null;
+    }
+
+    /// <summary>Pages that stop the game do it in the battle's name, so that the battle can always go on.</summary>
+    internal void Pause() => Clock.Pause(this);
+
+    internal void Resume()
+    {
+        Clock.Resume(this);
+        Clock.Scale = 1;
+    }
+
+    static void Show(SceneObject? what, bool yes)
+    {
+        if (what.IsAlive()) what.SetActive(yes);
+    }
+
+    static void Show(Component? what, bool yes) => Show(what.OrNull()?.Object, yes);
+
+    /// <summary>Alone among its siblings.</summary>
+    static void ShowAlone(SceneObject? page)
+    {
+        if (page.IsAlive()) MivolFSM.transit(page);
     }
 }

@@ -33,12 +33,13 @@ public partial struct KQMDialogue
     /// <summary>A language without the line shows the Chinese one.</summary>
     public readonly string text(Brivor.Language language) => texts.TryGetValue(language, out var text) ? text : texts[TraditionalChinese];
 
-    public readonly SkeletonData? skeletonAnimation
+    /// <summary>The speaker's portrait.</summary>
+    public readonly SceneObject? skeletonAnimation
     {
         get
         {
             var path = "Portraits/UI_Dialog_" + name;
-            var found = ModelAssets.Load<SkeletonData>(path);
+            var found = ModelAssets.Load<SceneObject>(path);
             if (found == null) Log.Missing(path);
             return found;
         }

@@ -36,6 +36,14 @@ public partial class KQBackendDataOtherHero
 
     public IKQMHero? GetModelData() => Brivor.Instance.Model.heros.find(Name);
 
+    /// <summary>The same hero under another name.</summary>
+    public KQBackendDataOtherHero Named(string name)
+    {
+        var copy = (KQBackendDataOtherHero)MemberwiseClone();
+        copy.Username = name;
+        return copy;
+    }
+
     public Sprite? GetCostumeIcon()
     {
         var costume = Equipments.Item(KQBackendHeroSlot.Name.cloth)?.GetModelData();

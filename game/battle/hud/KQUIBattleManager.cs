@@ -1,0 +1,184 @@
+using Halvemont.MobileGameBrivor.Network;
+
+public static partial class KQBattle
+{
+    /// <summary>Switches the pages of the battle's interface, and shows what comes and goes above them.</summary>
+    public class KQUIBattleManager : Component
+    {
+        /// <summary>Seconds.</summary>
+        const float BloodStays = 2, NewItemStays = 3, ArrowStays = 5, UntilRevived = .2f;
+
+        /// <summary>A revive costs gems by what the hero carries.</summary>
+        const int LeastPrice = 2, MostPrice = 240, WeightForGem = 50;
+        const float RadiusOfRevive = 4;
+        const string Price = "以{0}金幣接關";
+
+        [SceneSet] public KQBattleManager? _battleManager;
+        [SceneSet] public KQImplosionInput? inputManager;
+        [SceneSet] public KQBattleUISlots? uiSlots;
+        [SceneSet] public SceneObject? _stateTransitBlack, _gogogoRight, _gogogoLeft, _warning, _newItem, _pageResult;
+        [SceneSet] public Animator? _bloodScreen, _loading;
+        [SceneSet] public Transform? cellWeaponGroup;
+        [SceneSet] public Transform? _stateVictory, _stateControl, _stateFaint, _stateDefeat, _stateOption;
+        [SceneSet] public Label? _gemsRevive, RevivePrice;
+        [SceneSet] public Button? revive;
+
+        public IKQPlayer? player { get; set; }
+        public IKQInput? input => inputManager;
+        public KQBattleUISlots? slots => uiSlots;
+        public bool Deafeated => _stateDefeat is { Destroyed: false, Object.Active: true };
+
+        protected override void OnCreated()
+        {
+            if (revive != null) MIVOL.Utility.ResetOnClick(revive, onCoinRevive);
+        }
+
+        static void Show(SceneObject? what, bool yes) => what?.SetActive(yes);
+
+        static void ShowAlone(Transform? page)
+        {
+            if (page != null) MivolFSM.transit(page);
+        }
+
+        /// <summary>Only "control" gives the player the stick again.</summary>
+        public void pageIsolate(string? pageName)
+        {
+            if (inputManager != null) inputManager.Enabled = false;
+            refreshDefeat();
+            switch (pageName)
+            {
+                case "option": OptionButton(); break;
+                case "defeat":
+                    ShowAlone(_stateDefeat);
+                    if (RevivePrice != null) RevivePrice.Text = string.Format(Price, revivePrice);
+                    break;
+                case "victory": ShowAlone(_stateVictory); break;
+                case "transitBlack":
+                    Show(_stateTransitBlack, false);
+                    Show(_stateTransitBlack, true);
+                    break;
+                case "faint": ShowAlone(_stateFaint); break;
+                case "control":
+                    Brivor.Instance.networkManager.battleManager.State = State.Active;
+                    if (inputManager != null) inputManager.Enabled = true;
+                    _battleManager?.Resume();
+                    ShowAlone(_stateControl);
+                    break;
+                default: Log.Info("pageIsolate " + pageName); break;
+            }
+        }
+
+        public void OptionButton()
+        {
+            ShowAlone(_stateOption);
+            _battleManager?.Pause();
+            Brivor.Instance.networkManager.battleManager.State = State.Pending;
+        }
+
+        public void result() => Show(_pageResult, true);
+
+        // What comes and goes
+
+        public void gogogo(bool right)
+        {
+            KQAudio.Play2D(KQAudio.Group.battleUiGogogo);
+            if (_gogogoRight == null) return;
+            gogogoExcute(right ? _gogogoRight : _gogogoLeft);
+            CancelCalls(nameof(_gogogo));
+            CallLater(nameof(_gogogo), ArrowStays);
+        }
+
+        public void gogogoExcute(SceneObject? go)
+        {
+            if (go == null) return;
+            go.SetActive(true);
+            KQAudio.SpawnAudioSource(go.Transform.Position, KQAudio.Group.battleUiGogogo);
+        }
+
+        void _gogogo()
+        {
+            Show(_gogogoRight, false);
+            Show(_gogogoLeft, false);
+        }
+
+        public void bloodScreen()
+        {
+            Show(_bloodScreen?.Object, true);
+            CallLater(nameof(_bloodScreenEnd), BloodStays);
+        }
+
+        void _bloodScreenEnd() => Show(_bloodScreen?.Object, false);
+
+        public void newItemGet(IKQMInventory data)
+        {
+            Show(_newItem, true);
+            CallLater(nameof(_newItemGet), NewItemStays);
+        }
+
+        void _newItemGet() => Show(_newItem, false);
+        public void warning() => Show(_warning, true);
+
+        public void loadingFadout()
+        {
+            if (_loading != null) _loading.Enabled = true;
+        }
+
+        public void setWeaponUI(IKQWeaponUI[] weapons) => Show(cellWeaponGroup?.Object, weapons.Length > 1);
+
+        // Defeat
+
+        public void refreshDefeat()
+        {
+            if (_gemsRevive != null) _gemsRevive.Text = $"{Brivor.Instance.UserData.gems}";
+        }
+
+        public int revivePrice => Math.Min(Brivor.Instance.CurrentHero.Slots.TotalWeight / WeightForGem + LeastPrice, MostPrice);
+
+        /// <summary>Whatever the player can pay: he has decided, so the countdown stops.</summary>
+        public void onCoinRevive()
+        {
+            if (_battleManager is not { } battle || battle.MyHero is not { } hero) return;
+            battle.StopCountDown();
+            var (profile, price) = (Brivor.Instance.UserData, revivePrice);
+            if (profile.gems < price) return;
+            profile.gems -= price;
+            LeaveCorpse(hero);
+            CloseDefeat();
+            battle.Resume();
+            MivolAlarm.Invoke(ReviveAll, UntilRevived);
+            refreshDefeat();
+        }
+
+        void ReviveAll()
+        {
+            if (_battleManager is not { } battle || battle.MyHero is not { } hero) return;
+            battle.ControlMode();
+            battle.ReviveAllMyTeammates();
+            battle.KillAllEnemiesNearHero(RadiusOfRevive);
+            hero.state = hero.stateRevive;
+            hero.state = hero.stateAppear;
+        }
+
+        /// <summary>Who comes back from the dead leaves a body for the rest of the battle.</summary>
+        static void LeaveCorpse(KQShellHero hero)
+        {
+            var figure = hero.skeletonAnimation;
+            var corpse = figure.Object.Copy();
+            corpse.Name = "corpse";
+            corpse.Transform.SetParent(null);
+            (corpse.Transform.Position, corpse.Transform.LocalScale) = (figure.Transform.Position, figure.Transform.Scale);
+            if (corpse.Get<Skeleton>() is not { } body) return;
+            body.Rebuild();
+            body.FlipX = figure.FlipX;
+            if (body.Find(hero.animationController.LyingName) is { } lying) body.Pose(lying.Name, lying.Duration);
+            body.Enabled = false;
+            if (corpse.Get<SkeletonView>() is { } view) view.Colour = ofTheDead;
+        }
+
+        static readonly Colour ofTheDead = new(.62f, .6f, .72f);
+
+        public void CloseDefeat() => Show(_stateDefeat?.Object, false);
+        public void toMainTitle() => _battleManager?.goToMaintitle();
+        public void finishingReturn() => toMainTitle();
+    }
+}

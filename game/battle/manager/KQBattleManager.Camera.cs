@@ -1,0 +1,70 @@
+using System.Numerics;
+
+/// <summary>Where the camera looks and how far the player may walk.</summary>
+public partial class KQBattleManager
+{
+    /// <summary>The share of the way that the camera goes in each frame, and the seconds after which another one ends.</summary>
+    const float UsualRate = .2f, SecondsOfOtherRate = 1;
+
+    /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
+    const float PrisonOfHero = 8, PrisonOfProtectee = 7;
+
+    /// <summary>The same component follows and keeps the borders, so that freeing the camera frees the street.</summary>
+    public MivolConstraintFixedStepPrisoner? cameraConstraint => cameraPrisoner;
+    public Transform? CameraFollowingTarget => cameraPrisoner.OrNull()?.target;
+
+    public void watchAndFollow(Transform tra) => watchAndFollow(tra, UsualRate);
+
+    public void watchAndFollow(Transform tra, float speed)
+    {
+        if (cameraPrisoner.IsGone()) return;
+        (cameraPrisoner.target, cameraPrisoner.rate, cameraPrisoner.Enabled) = (tra, speed, true);
+        MivolAlarm.Invoke(delatyTo02, SecondsOfOtherRate);
+    }
+
+    void delatyTo02()
+    {
+        if (cameraPrisoner.IsAlive()) cameraPrisoner.rate = UsualRate;
+    }
+
+    void FollowHero()
+    {
+        if (MyHero.IsAlive()) watchAndFollow(MyHero.display);
+    }
+
+    public void WatchAt(Vector3 position)
+    {
+        if (cameraPrisoner.IsGone()) return;
+        cameraPrisoner.Enabled = false;
+        cameraPrisoner.Transform.Position = position;
+    }
+
+    public void PrisonCameraAtHeroPosition()
+    {
+        MemberToFollow = null;
+        if (MyHero.IsAlive()) Imprison(MyHero.Position.X, PrisonOfHero);
+    }
+
+    void Imprison(float x, float aside)
+    {
+        if (cameraPrisoner.IsAlive()) (cameraPrisoner.left, cameraPrisoner.right) = (x - aside, x + aside);
+    }
+
+    public void CancelFollowingCameraWall() => MemberToFollow = null;
+
+    public void FreePrisonerCamera()
+    {
+        MemberToFollow = null;
+        if (cameraPrisoner.IsAlive()) (cameraPrisoner.left, cameraPrisoner.right) = (float.NegativeInfinity, float.PositiveInfinity);
+    }
+
+    public void FxZoomInThenZoomOut() => FreePrisonerCamera();
+    public void transitBlackInThenOut() => _uiBattle?.pageIsolate("transitBlack");
+    public void telportTo(Vector3 position) => onHostTelport(null, position);
+
+    public void onHostTelport(IKQNetworkBattleManager? manager, Vector3 position)
+    {
+        transitBlackInThenOut();
+        if (MyHero.IsAlive()) MyHero.Position = position;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+
+/// <summary>The hero or whom he protects has fallen: pay, wait for help, or go home without the loot.</summary>
+public partial class KQBattleManager
+{
+    public sealed class DefeatedArgs : EventArgs;
+
+    /// <summary>Seconds of real time to decide.</summary>
+    const int SecondsToDecide = 13;
+    const float FadeAtDefeat = 3, FadeAtRetry = 2;
+    const string GiveUp = "確認放棄？", TryAgainText = "確認再次挑戰？", LoseItems = "已發現之{0}件裝備將會無法回收，確認放棄？";
+
+    [SceneSet] public AudioClip? Dead;
+    [SceneSet] public Label? FinalCountDown;
+    [SceneSet] public Animator? TheFinalCountDownAnimatior;
+    [SceneSet] public MivolAnimationEvent? DefatAnimatorEvent;
+    [SceneSet] public Transform? _losingItems;
+    [SceneSet] public KQBattleUILootsCell? _prefabCellItem;
+
+    AudioSource? DeadMusicFx;
+    LifeHandle deadMusic;
+    IEnumerator? _CountDown;
+
+    public event EventHandler<DefeatedArgs> Defeated = delegate { };
+    public bool DeafeatedPage => _uiBattle?.Deafeated ?? false;
+
+    /// <param name="position">What the camera shows.</param>
+    public void Defeat(Transform position)
+    {
+        // Who burns on after the victory has won all the same.
+        if (won || leaving) return;
+        StopRoutine(_controlModeCoroutine);
+        _uiBattle?.pageIsolate("defeat");
+        ShowLosingItems();
+        watchAndFollow(position);
+        MivolAlarm.Replace(ref _CountDown, CountDown());
+        if (DefatAnimatorEvent is { } animation)
+        {
+            animation.onEvent -= ShowReviveButton;
+            animation.onEvent += ShowReviveButton;
+        }
+        BackgroundMusicFadeTo(BgmState.Silence, FadeAtDefeat);
+        if (KQAudio.SpawnAudioSource2D(true, Dead) is { } music)
+        {
+            music.Volume = Brivor.Instance.MusicVolume.Value * JingleVolume;
+            (DeadMusicFx, deadMusic) = (music, music.Object.PresentLife);
+        }
+        Defeated(this, new DefeatedArgs());
+    }
+
+    void ShowLosingItems()
+    {
+        if (_losingItems.IsGone() || _prefabCellItem.IsGone()) return;
+        MIVOL.Utility.cleanChildren(_losingItems);
+        foreach (var item in _itemPicked) KQBattleUILootsCell.Make(_prefabCellItem, _losingItems).Show(item);
+    }
+
+    /// <summary>A protected member died: the report's victim.</summary>
+    public void onTargetFaint(object? sender, KQAttackArgs e)
+    {
+        if ((e.Sender ?? sender as IKQTeamMember) is { } fallen) Defeat(fallen.DisplayTransform);
+    }
+
+    /// <summary>The page has opened: the game stands still and grey behind it.</summary>
+    public void ShowReviveButton(MivolAnimationEvent source)
+    {
+        source.onEvent -= ShowReviveButton;
+        if (Camera.Main is { } camera) camera.Grey = 1;
+        Pause();
+    }
+
+    IEnumerator CountDown()
+    {
+        var (seconds, tick) = (SecondsToDecide, 1f);
+        while (seconds > 0)
+        {
+            tick -= Clock.UnscaledDelta;
+            if (tick < 0)
+            {
+                (tick, seconds) = (1, seconds - 1);
+                if (FinalCountDown != null) FinalCountDown.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(seconds);
+                TheFinalCountDownAnimatior?.Play("TheFinalCountDown");
+            }
+            yield return null;
+        }
+        goToMaintitle();
+    }
+
+    internal void StopCountDown()
+    {
+        MivolAlarm.Cancel(_CountDown);
+        _CountDown = null;
+    }
+
+    /// <summary>Whatever ends a defeat takes all of it away: the countdown, the page, the music, the grey and the pause.</summary>
+    void CloseDefeat()
+    {
+        StopCountDown();
+        if (DefatAnimatorEvent is { } animation) animation.onEvent -= ShowReviveButton;
+        if (deadMusic.IsSame) MivolPoolPoolKit.despawn(deadMusic.Instance);
+        (DeadMusicFx, deadMusic) = (null, default);
+        _uiBattle?.CloseDefeat();
+        if (Camera.Main is { } camera) camera.Grey = 0;
+        Clock.Resume(this);
+    }
+
+    public void ReviveWithCoin() => _uiBattle?.onCoinRevive();
+
+    /// <summary>Everybody gets up, and everybody is whole.</summary>
+    public void ReviveAllMyTeammates()
+    {
+        foreach (var member in teamAlly.ToArray())
+        {
+            if (member.Dead && member.Exists) member.Revive();
+            member.Hp.rate = 1;
+        }
+    }
+
+    public void quitMissionThenGotoMainTitle() => Ask(GiveUp, goToMaintitle);
+
+    public void TryAgain()
+    {
+        StopCountDown();
+        Ask(TryAgainText, () =>
+        {
+            if (leaving) return;
+            leaving = true;
+            BackgroundMusicFadeTo(BgmState.Silence, FadeAtRetry);
+            Resume();
+            Brivor.Instance.loading = true;
+            MivolAlarm.Invoke(LoadStage, FadeAtRetry);
+        });
+    }
+
+    void Ask(string question, Action yes)
+    {
+        var hub = Brivor.Instance;
+        hub.PopMessegeFill(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
+        {
+            hub.PopMessegeClear();
+            yes();
+        }, hub.PopMessegeClear);
+    }
+}

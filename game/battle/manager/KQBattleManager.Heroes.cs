@@ -1,0 +1,156 @@
+using System.Numerics;
+
+/// <summary>The player's side: his hero, who steers it, and whoever came along.</summary>
+public partial class KQBattleManager
+{
+    /// <summary>Metres around the start at which companions appear.</summary>
+    const float AroundStart = 2;
+
+    /// <summary>Seconds between two decisions of a companion.</summary>
+    const float CompanionInterval = .5f;
+    const string CompanionName = "AI:{0}";
+
+    /// <summary>Metres ahead that a new hero looks.</summary>
+    const float FirstStep = .2f;
+
+    static readonly Colour ownBar = new(.36f, .78f, .3f);
+
+    readonly List<KQGhostNPC> _ghostsNpc = [];
+    KQGhostPlayer? _ghostMe;
+    KQGhostNPC? _ghostMeAuto;
+
+    /// <summary>The hero of who plays on this machine.</summary>
+    public KQShellHero? MyHero { get; set; }
+
+    /// <summary>Where somebody stands who appears at that place.</summary>
+    static Vector3 OnFeet(Vector3 place) => Ground.Nearest(place) + new Vector3(0, KQShell.Hip, 0);
+
+    Vector3 NearStart()
+    {
+        var aside = Chance.Game.InSphere() * AroundStart;
+        return OnFeet(Transform.Position + aside with { Y = 0 });
+    }
+
+    void BuildPlayersSide()
+    {
+        createMyHero();
+        foreach (var mate in Brivor.Instance.TeammatesButMe.ToArray())
+            switch (mate.Type)
+            {
+                case KQMaintitleSocial.Tab.Slaves:
+                    var count = Math.Max((int)(mate.GetMinionData()?.count ?? 0), 1);
+                    for (var i = 0; i < count; i++) createSlave(mate.idSlave);
+                    break;
+                case KQMaintitleSocial.Tab.BotUser or KQMaintitleSocial.Tab.Rank when mate.Relationship != null:
+                    createNPCTeamMate(mate.Relationship.user);
+                    break;
+            }
+    }
+
+    void createMyHero()
+    {
+        if (Brivor.Instance.UserData.PublicForm.Hero is not { } card || CreateHeroWithoutNetwork(card) is not { } hero) return;
+        networkManager.AppendView(hero.Origin);
+        MyHero = hero;
+        if (hero._hpBar.OrNull()?.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = ownBar;
+        hero.MovingTarget = hero.Position + Vector3.UnitX * FirstStep;
+        _uiBattle?.slots?.skill?.applyFury(hero);
+        hero.Hurted += (_, _) => bloodScreen();
+        _ghostMeAuto ??= new KQGhostNPC(hero, hero, 0, itemsDroppedOnGround);
+        _ghostMeAuto.Start(AutoInterval);
+        _ghostMeAuto.Stop();
+        if (Brivor.Instance.CurrentHero.Slots.Any(slot => slot.GetItem()?.IdData == nameof(KQModel.ItemId.autoBot))) StartAutoMode();
+        AttackButton?.Initialize(hero);
+        onShelled(hero);
+    }
+
+    /// <summary>The player steers this hero from now on.</summary>
+    public void onShelled(KQShellHero hero)
+    {
+        _ghostMe = new KQGhostPlayer(hero);
+        FollowHero();
+        hero.pathfinding = false;
+        if (_sliderHpMine != null)
+        {
+            _sliderHpMine.Value = hero.Hp.rate;
+            hero.Hp.onChange += ShowOwnHealth;
+        }
+        hero.Died -= feelFaint;
+        hero.Died += feelFaint;
+        hero.feelAlive -= feelResecued;
+        hero.feelAlive += feelResecued;
+        if (_uiBattle != null)
+        {
+            _uiBattle.player = hero;
+            _uiBattle.slots?.setup(hero.slotAbility, slot => _ghostMe.slot(null, slot), hero.slotItems, RuntimeUiGroup);
+            _ghostMe.setMyPlayerInput(_uiBattle.input);
+        }
+        hero.Object.Name += "[myPlayer]";
+    }
+
+    void ShowOwnHealth(IMivolRadio health) => _sliderHpMine!.Value = health.rate;
+    void feelFaint(object? sender, KQAttackArgs report) => Defeat(((KQShell)sender!).display);
+    void feelResecued(KQShell hero, KQAttackArgs report) => ControlMode();
+
+    void createSlave(KQModel.Minion kind)
+    {
+        if (CreateMinion(kind, teamAlly, NearStart()) is { } slave) slave.Owner = MyHero;
+    }
+
+    void createNPCTeamMate(KQBackendDataUserOther user)
+    {
+        if (string.IsNullOrEmpty(user.Username) || user.Hero == null)
+        {
+            Log.Info("no teammate");
+            return;
+        }
+        // The card belongs to the hub and comes along into the next battle too.
+        if (CreateHeroWithoutNetwork(user.Hero.Named(string.Format(CompanionName, user.Hero.Username))) is not { } hero) return;
+        networkManager.AppendView(hero.Origin);
+        hero.Position = NearStart();
+        hero.Owner = MyHero;
+        var ghost = new KQGhostNPC(hero, hero, 0, itemsDroppedOnGround);
+        ghost.Start(CompanionInterval);
+        _ghostsNpc.Add(ghost);
+    }
+
+    /// <summary>None when the card names a hero that this game doesn't know: cards come from other players.</summary>
+    public KQShellHero? CreateHeroWithoutNetwork(KQBackendDataOtherHero card)
+    {
+        if (card.GetModelData()?.prefab is not { } template)
+        {
+            Log.Missing($"there is no hero \"{card.Name}\"");
+            return null;
+        }
+        var hero = template.Object.Copy(OnFeet(Transform.Position), System.Numerics.Quaternion.Identity).Get<KQShellHero>()!;
+        hero.initialize(card);
+        hero.initialize(teamAlly, appear: true);
+        return hero;
+    }
+
+    /// <summary>The hero fights by itself.</summary>
+    public void StartAutoMode()
+    {
+        if (MyHero.IsGone()) return;
+        _ghostMeAuto?.Reset();
+        MyHero.pathfinding = true;
+        FollowHero();
+    }
+
+    void ToggleAutoMode()
+    {
+        if (_ghostMeAuto is not { Running: true })
+        {
+            StartAutoMode();
+            return;
+        }
+        _ghostMeAuto.Stop();
+        MyHero!.pathfinding = false;
+    }
+
+    /// <summary>More than 0: the hero turns to the nearest enemy when it begins to shoot.</summary>
+    public void autoFace(float value)
+    {
+        if (_ghostMe != null) _ghostMe.autoFace = value > 0;
+    }
+}

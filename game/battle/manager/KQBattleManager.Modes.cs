@@ -1,0 +1,69 @@
+using System.Collections;
+using Halvemont.MobileGameBrivor.Network;
+
+/// <summary>Whose turn it is: the story's or the player's.</summary>
+public partial class KQBattleManager
+{
+    const float FadeToStory = 3, FadeToBattle = 2;
+
+    /// <summary>Seconds from the decision until everybody may fight.</summary>
+    const float UntilFight = 1;
+
+    IEnumerator? _controlModeCoroutine;
+
+    /// <summary>The player fights; otherwise a story is told.</summary>
+    public bool InControlMode { get; set; }
+
+    public void StoryMode()
+    {
+        networkManager.State = State.Pending;
+        StopCountDown();
+        UseStick(false);
+        foreach (var member in Everybody()) member.StoryMode();
+        if (MyHero.IsAlive())
+        {
+            MyHero.AttackReceiver.active = false;
+            MyHero.AttackAllowed = false;
+        }
+        BackgroundMusicFadeTo(BgmState.Story, FadeToStory);
+        HideArrows();
+        _dialogueIsolate?.clear();
+        InControlMode = false;
+        ShowAlone(_pagePortraitDialogue);
+    }
+
+    /// <summary>Hands the battle to the player. The routine ends when everybody fights.</summary>
+    public Routine ControlMode()
+    {
+        CloseDefeat();
+        StopRoutine(_controlModeCoroutine);
+        networkManager.State = State.Active;
+        return StartRoutine(_controlModeCoroutine = GiveControl());
+    }
+
+    IEnumerator GiveControl()
+    {
+        Resume();
+        if (MyHero.IsAlive()) MyHero.AttackReceiver.active = true;
+        BackgroundMusicFadeTo(BgmState.Battle, FadeToBattle);
+        _dialogueIsolate?.clear();
+        Show(_pagePortraitDialogue, false);
+        UseStick(true);
+        InControlMode = true;
+        FollowHero();
+        yield return new WaitSeconds(UntilFight);
+        // A cut scene that began meanwhile keeps the screen.
+        if (!InControlMode) yield break;
+        _uiBattle?.pageIsolate("control");
+        Show(_pageUIControl?.Transform.Parent, true);
+        Show(_pageUIControl, true);
+        foreach (var member in Everybody()) member.BattleMode();
+    }
+
+    IKQTeamMember[] Everybody() => [.. teamAlly.Alives, .. teamEnemy.Alives];
+
+    void UseStick(bool yes)
+    {
+        if (InputManger.IsAlive()) InputManger.Enabled = yes;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Collections;
+using Halvemont.MobileGameBrivor.Network;
+
+/// <summary>The stage is won: cheers, the last loot, the rewards, and home.</summary>
+public partial class KQBattleManager
+{
+    /// <summary>Seconds from the last blow to the cheers, to the jingle, to the saving, and home.</summary>
+    const float UntilCheers = 2, UntilJingle = .5f, UntilSaving = 5, UntilReturn = 2, UntilTitle = 1;
+    const float FadeAfterVictory = 5, FadeHome = .9f;
+
+    /// <summary>Metres; of the kill-all without a radius too.</summary>
+    const float SweepRadius = 100;
+    const int MostExplosions = 3;
+    const string FX_Explosion_Air_Big = "FX_Explosion_Air_Big";
+
+    /// <summary>Jingles sound at half of the music's volume.</summary>
+    const float JingleVolume = .5f;
+
+    [SceneSet] public MivolAnimationEvent? _resultAnimationEnd;
+    [SceneSet] public SceneObject? _victoryFirework;
+
+    readonly KQAttackArgs killAllData = new() { Description = "Coin Revive Kill" };
+    readonly KQOffensive KillAllOffensive = new() { attack = new KQMAttack { damage = 9999999 }, ShowNumber = false };
+    IEnumerator? __victory_coroutine;
+    bool won, booked, leaving;
+
+    /// <summary>Victory begins; the stage may tidy up.</summary>
+    public event Action BeforeVcitory = delegate { };
+
+    public void victory()
+    {
+        // Once the rewards are booked the way home has begun.
+        if (booked || leaving) return;
+        HideArrows();
+        BeforeVcitory();
+        onHostVictory(null);
+    }
+
+    public void onHostVictory(IKQNetworkBattleManager? manager)
+    {
+        if (booked || leaving) return;
+        won = true;
+        // Companions may win while the hero lies on the ground and his page stops the game.
+        CloseDefeat();
+        teamAlly.win();
+        StopRoutine(__victory_coroutine);
+        StartRoutine(__victory_coroutine = Celebrate());
+    }
+
+    IEnumerator Celebrate()
+    {
+        if (InControlMode) yield return new WaitSeconds(UntilCheers);
+        KillAllEnemies();
+        ShowAlone(_resultAnimationEnd.OrNull()?.Object);
+        if (_victoryFirework.IsAlive())
+        {
+            _victoryFirework.SetActive(true);
+            if (_victoryFirework.GetBelow<Particles>() is { } fireworks) StartRoutine(SoundOf(fireworks));
+        }
+        BackgroundMusicFadeTo(BgmState.Silence, FadeAfterVictory);
+        yield return new WaitSeconds(UntilJingle);
+        PlayJingle();
+        PickUpEquipment();
+        booked = true;
+        playerAsset?.missionFinish(this);
+        yield return new WaitSeconds(UntilSaving);
+        Brivor.Instance.Backend.SaveUserData(saveSuccess);
+    }
+
+    void PlayJingle()
+    {
+        if (_bgm.IsGone() || KQAudio.SpawnAudioSource(_bgm.Transform.Position, KQAudio.Group.battleVictory) is not { } jingle) return;
+        jingle.Transform.SetParent(_bgm.Transform);
+        jingle.Volume = Brivor.Instance.MusicVolume.Value * JingleVolume;
+    }
+
+    void PickUpEquipment()
+    {
+        if (MyHero?.ItemCollector is not { } collector) return;
+        foreach (var item in itemsDroppedOnGround.OfType<KQItemDropInventory>().ToArray()) item.pickup(collector);
+    }
+
+    /// <summary>A bang for each rocket that bursts.</summary>
+    IEnumerator SoundOf(Particles fireworks)
+    {
+        for (var before = fireworks.Count; ; before = fireworks.Count)
+        {
+            yield return null;
+            if (fireworks.Count > before && _bgm.IsAlive()) KQAudio.SpawnAudioSource(_bgm.Transform.Position, KQAudio.Group.battleVictory_firework);
+        }
+    }
+
+    void saveSuccess()
+    {
+        Brivor.Instance.PopMessegeClear();
+        MivolAlarm.Invoke(goToMaintitle, UntilReturn);
+    }
+
+    /// <summary>Several may send the player home at once; he goes once.</summary>
+    public void goToMaintitle()
+    {
+        if (leaving) return;
+        leaving = true;
+        KQMaintitleManager.backFromBattle = true;
+        BackgroundMusicFadeTo(BgmState.Silence, FadeHome);
+        StopCountDown();
+        Resume();
+        Brivor.Instance.loading = true;
+        StartRoutine(GoHome());
+    }
+
+    IEnumerator GoHome()
+    {
+        yield return new WaitSeconds(UntilTitle);
+        _bgm.OrNull()?.Stop();
+        Scenes.Load(Brivor.Instance.MaintitleSceneName);
+    }
+
+    public void KillAllEnemies() => KillAllEnemiesNearHero(SweepRadius);
+
+    /// <summary>Bosses survive it.</summary>
+    public void KillAllEnemiesNearHero(float radius)
+    {
+        ShakeCamera(Brivor.CameraShakingPatern.grenade);
+        var enemies = teamEnemy.Alives;
+        foreach (var enemy in enemies.Take(MostExplosions)) KQPool.spawnFx(FX_Explosion_Air_Big, enemy.Position);
+        if (MyHero.IsGone()) return;
+        foreach (var enemy in enemies)
+        {
+            if (enemy.Role == KQBattle.Role.Boss || Geometry.Distance(enemy.Position, MyHero.Position) > radius) continue;
+            enemy.Hurt(KillAllOffensive, killAllData);
+        }
+    }
+
+    /// <summary>Offers the stage that follows the present one in its group.</summary>
+    public static void nextStageCheck(Action<IKQMStage> success, Action fail)
+    {
+        var stages = Brivor.Instance.stageGroup?.stages ?? [];
+        var next = 0;
+        for (var i = 0; i < stages.Count; i++)
+            if (stages[i].id == Brivor.Instance.StageData.id) next = i + 1;
+        if (next < stages.Count) success(stages[next]);
+        else fail();
+    }
+
+    /// <summary>On to the next stage of the group, or home after the last.</summary>
+    public void nextStage() => nextStageCheck(next =>
+    {
+        if (leaving) return;
+        leaving = true;
+        Brivor.Instance.Mission.Stage = next.id;
+        ShowAlone(_pageLoading);
+        _pageLoading.OrNull()?.Get<Animator>()?.Play("PlayReverse");
+        MivolAlarm.Invoke(LoadStage, UntilTitle);
+    }, goToMaintitle);
+
+    static void LoadStage() => Scenes.Load(Brivor.Instance.StageData.scene);
+}

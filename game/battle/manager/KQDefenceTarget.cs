@@ -1,0 +1,161 @@
+using System.Numerics;
+using Halvemont.MobileGameBrivor.Battle;
+using Halvemont.MobileGameBrivor.Network;
+
+/// <summary>Somebody who stands there and fiddles, and whom the player must keep alive. No unit, but hit and watched like one.</summary>
+public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageReciever
+{
+    /// <summary>Of a plain hero's health, on the lowest difficulty.</summary>
+    const float HealthOfHeroes = 2;
+
+    /// <summary>Seconds until another tune: after coming, after a hit, and between two.</summary>
+    const float FirstTune = 3, TuneAfterHit = 1, ShortestTune = 3, MoreOfTune = 4;
+    const int Tunes = 4;
+
+    [SceneSet(Needed = true)] public KQAttackReceiver? _attackReceiver;
+    [SceneSet(Needed = true)] public Transform? _traSelf;
+    [SceneSet(Needed = true)] public Skeleton? _skeletonAnimation;
+    [SceneSet] public KQBar? _hpBar;
+
+    readonly MivolRadioData _hp = new();
+    IKQMShell? _data;
+
+    /// <summary>Hits hurt, but cost no health: a story is told.</summary>
+    public bool HealthLock { get; set; }
+
+    /// <summary>Never raised: its death ends the battle at once, and nobody shall end it twice.</summary>
+    public event EventHandler<KQAttackArgs> Died = delegate { };
+
+    /// <summary>After every hit. Stages make it stop.</summary>
+    public event EventHandler<KQAttackArgs> Hurted = delegate { };
+
+    public Skeleton SkeletalAnimation => _skeletonAnimation!;
+    public KQTeam Team { get; private set; } = null!;
+    public KQTeam? enemy { get; private set; }
+    public virtual string shellData => "Defencee";
+    public IKQMShell data => _data ??= Brivor.Instance.Model.shells.find("Defencee")!;
+    protected static KQBattleManager? Battle => Brivor.Instance.BattleManager.OrNull();
+
+    // What a member of a team answers
+
+    public INetworkViewOrigin Origin => throw new NotSupportedException("an objective has no view of its own");
+    public INetworkViewHologram Hologram => throw new NotSupportedException("an objective has no view of its own");
+    public KQBattle.Role Role => KQBattle.Role.protectee;
+    public bool Exists => !Destroyed;
+    public bool Dead => _hp.value <= 0;
+    public bool Rescuable => false;
+    public IMivolRadio Hp => _hp;
+    public Transform DisplayTransform => _traSelf!;
+    public Collider? DamageReciever => _attackReceiver!.Collider;
+    public Vector3 Position { get => _traSelf.IsGone() ? default : _traSelf.Position; set { } }
+    public virtual Vector3 MovingTarget { get => Position; set { } }
+    public bool FaceRight { get => !_skeletonAnimation!.FlipX; set => _skeletonAnimation!.FlipX = !value; }
+    public float TimeSpeed { get; set; }
+    public IKQTeamMember? Owner { get => null; set { } }
+    public int IndexForDropItem { get; set; }
+    public float Armor => 0;
+    public bool inControl => false;
+    public bool OnFire => false;
+    public bool InFaintWithStar => false;
+    public bool Capture(CaptureData captureData) => false;
+    public KQBuff? AddBuff(IKQTeamMember? giver, KQMBuff data) => null;
+    public void RemoveAllBuffWithId(IKQTeamMember? giver, KQMBuff.Ids buffName) { }
+    public void RemoveBuff(KQBuff buff) { }
+    public bool contains(KQMAbility.Ids ability) => false;
+    public bool contains(KQMBuff.Ids buff) => false;
+    public float value(KQMBuff.Ids buff) => 0;
+    public float value(KQMAttribute.Group group) => 0;
+
+    public virtual bool Freeze { get => false; set => _skeletonAnimation!.Enabled = !value; }
+    public virtual void StoryMode() => HealthLock = true;
+    public virtual void BattleMode() => HealthLock = false;
+
+    /// <summary>The section begins in which it is to be protected.</summary>
+    public virtual void Initialize()
+    {
+        var battle = Battle ?? throw new InvalidOperationException("an objective needs a battle");
+        _hp.onChange -= ShowHealth;
+        _hp.onChange += ShowHealth;
+        ShowHealth(_hp);
+        Team = battle.teamAlly;
+        var bonus = 1 + Team.membersIncludingFainted.Sum(member => .01f * member.value(KQMAttribute.Group.increase_escort_hp_percent));
+        _hp.max = bonus * HealthOfHeroes * KQMHero.StandardHealth * KQLevel.HealthRate;
+        _hp.rate = 1;
+        Team.join(this);
+        enemy = battle.teamEnemy;
+        animationAppear();
+        _attackReceiver!.Object.Layer = Team.layerReciever;
+        _attackReceiver.active = true;
+        (_attackReceiver.Reciever, _attackReceiver.Owner) = (this, this);
+    }
+
+    void ShowHealth(IMivolRadio health) => _hpBar.OrNull()?.applyRateBetweenZeroToOne(health.rate);
+
+    public MivolAttackFormula.Result Hurt(IKQOffensive offensive) => Hurt(offensive, new KQAttackArgs(offensive.Shell));
+
+    public virtual MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report)
+    {
+        var before = _hp.value;
+        var result = KQAttackFormula.calculate(offensive, this);
+        if (!HealthLock) _hp.value = MathF.Max(0, before - result.damage);
+        if (_hp.value > 0) animationHurt();
+        else if (before > 0)
+        {
+            CancelCalls(nameof(_switchAnimation));
+            animationDead();
+            Battle?.Defeat(_traSelf!);
+        }
+        _hp.clamp();
+        (report.Victim, report.Result) = (this, result);
+        Hurted(this, report);
+        return result;
+    }
+
+    public virtual void Revive()
+    {
+        _hp.rate = 1;
+        animationRevive();
+        Team.join(this);
+    }
+
+    // Motions
+
+    protected void Play(string once, string? then = null)
+    {
+        _skeletonAnimation!.Set(0, once, false);
+        if (then != null) _skeletonAnimation.Queue(0, then, true);
+    }
+
+    public virtual void animationAppear()
+    {
+        Play("whole_intro_PlayingFiddle", "whole_performance01_PlayingFiddle");
+        SwitchIn(FirstTune);
+    }
+
+    public virtual void animationHurt()
+    {
+        Play(Chance.Looks.Value < .5f ? "whole_InjuredA_PlayingFiddle" : "whole_InjuredB_PlayingFiddle", "whole_performance01_PlayingFiddle");
+        SwitchIn(TuneAfterHit);
+    }
+
+    public virtual void animationDead() => Play("whole_Dead_PlayingFiddle");
+
+    public virtual void animationRevive()
+    {
+        Play("whole_Revive_EquipKatana");
+        _switchAnimation();
+    }
+
+    void SwitchIn(float seconds)
+    {
+        // One chain of tunes, however often it is hit.
+        CancelCalls(nameof(_switchAnimation));
+        CallLater(nameof(_switchAnimation), seconds);
+    }
+
+    void _switchAnimation()
+    {
+        _skeletonAnimation!.Queue(0, $"whole_performance0{Chance.Looks.Range(1, Tunes + 1)}_PlayingFiddle", true);
+        SwitchIn(ShortestTune + MoreOfTune * Chance.Looks.Value);
+    }
+}
