@@ -33,7 +33,10 @@ public static class Catalogue
         Resources.AddSource(TemplateList.Find);
         Resources.AddSource(Engine.Figures.Cast.Answer);
 
+        Engine.Scenes.Provide("Start", StartScene.Build);
+        Engine.Scenes.Provide("MainTitleUI", MainTitleUI.Build);
         Engine.Scenes.Provide("Street", StreetScene.Build);
+        Engine.Scenes.Provide("Practice", PracticeScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
         Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
         Engine.Scenes.Provide("Arena", ArenaScene.Build);

@@ -22,6 +22,7 @@ public static class PropPainters
         ["obstacle"] = Obstacle,
         ["police_car"] = PoliceCar,
         ["energy_tower"] = EnergyTower,
+        ["sandbag"] = (i, _) => Sandbag(i),
         ["football"] = (i, _) => Football(i),
         ["cash"] = (i, _) => Cash(i),
         ["beef"] = (i, _) => Beef(i),
@@ -142,6 +143,19 @@ public static class PropPainters
         i.Curve(Palette.Ink, .035f, "M-.3 .9 Q-.2 .78 -.1 .88 M.12 .28 Q.22 .2 .3 .3");
         i.Fill(Oval(.2f, .24f, .09f, .07f), i.Shadow(shell));
         foreach (var (x, y, r) in new[] { (.2f, 1.3f, .07f), (.31f, 1.34f, .05f) }) i.Ball(x, y, r, r, Hue.White, 0, .6f);   // it hisses
+    }
+
+    /// <summary>It has seen worse.</summary>
+    static void Sandbag(StreetInk i)
+    {
+        Hue leather = 0xD8433C, tape = 0xFFF4DC;
+        i.Box(-.4f, 0, .8f, .14f, Steel, .06f, .03f);
+        i.Box(-.07f, .1f, .14f, .3f, Steel, .03f, .03f);
+        i.Box(-.36f, .32f, .72f, 1.4f, leather, .28f, .12f);
+        i.Box(-.36f, 1.3f, .72f, .14f, leather.Deep(.3f), .03f, .03f);
+        i.Curve(Palette.Ink, .045f, "M-.22 1.1 L-.08 .96 M-.22 .96 L-.08 1.1 M.08 1.1 L.22 .96 M.08 .96 L.22 1.1 M-.14 .78 Q0 .9 .14 .78");
+        i.At(.1f, .52f, () => i.Box(-.17f, -.05f, .34f, .1f, tape, .02f, .02f), 1, 35);
+        i.At(.1f, .52f, () => i.Box(-.17f, -.05f, .34f, .1f, tape, .02f, .02f), 1, -35);
     }
 
     static void Tomb(StreetInk i, string state)

@@ -9,6 +9,8 @@ public static class TemplateList
     {
         ["Playground/Grenade"] = Playground.Grenade,
         ["Playground/Blast"] = Playground.Blast,
+        ["System/CanvasLoading"] = SystemParts.Cover,
+        ["System/BackendDummy"] = SystemParts.Development,
         ["System/KQAudioSource"] = BattleParts.Sound,
         ["System/_PlayerAsset"] = BattleParts.PlayerAsset,
         ["Misc/KQBouncingNumber"] = BattleParts.Number,

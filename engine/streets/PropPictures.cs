@@ -25,6 +25,7 @@ public static class PropPictures
         ["obstacle"] = new(new(3.2f, 2.1f), "broken"),
         ["police_car"] = new(new(4.5f, 2.2f), "dented", "wreck"),
         ["energy_tower"] = new(new(4, 6.6f), "damaged", "fallen"),
+        ["sandbag"] = new(new(1.1f, 1.9f)),
         ["football"] = new(new(.56f, .56f)),
 
         // To be picked up

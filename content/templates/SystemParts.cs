@@ -1,0 +1,84 @@
+using Content.Templates.Ui;
+using Engine;
+using KQDummy;
+using KQModel;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>What the hub needs wherever the player is: the cover over everything, and the profile that developers play with.</summary>
+static class SystemParts
+{
+    const int OverEverything = 1000;
+
+    [Kept("data")] static readonly AnimatorClips curtain = new AnimatorClips("curtain")
+        .State("loadingClear", .02f, s => s.Switch("Sheet", 0, false))
+        .State("loadingFadeIn", .35f, s => s.Switch("Sheet", 0, true).Fade("Sheet", 0, 1).Pop("Sheet/Text", .1f))
+        .State("loadingFadeOut", .4f, s => s.Switch("Sheet", 0, true).Fade("Sheet", 1, 0).Switch("Sheet", .4f, false));
+
+    /// <summary>Drops in from above, and is gone when the hub takes it away.</summary>
+    [Kept("data")] static readonly AnimatorClips banner = new AnimatorClips("banner").State("Restart", .45f, s => s.Slide("Ribbon", 0, 180));
+
+    [Kept("data")] static readonly AnimatorClips box = new AnimatorClips("box").State("open", .35f, s => s.Fade("", 0, 1, 0, .15f).Pop("Card"));
+
+    /// <summary>"System/CanvasLoading".</summary>
+    public static SceneObject Cover()
+    {
+        var curtainSheet = Thing("Curtain", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = curtain),
+            Thing("Sheet", Filling<Image>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
+                Ui.Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Ui.Yellow, style: "shout red")));
+        curtainSheet.SetActive(false);
+
+        var confirm = Ui.Ui.Press("Confirm", new(Lower, 0, -38, 330, 108), "確定", "green strong");
+        var dismiss = Ui.Ui.Press("Dismiss", new(Lower, -330, -38, 290, 100), "取消", "violet", fields: b => b.OnEscape = true);
+        var text = Ui.Ui.Text("Text", new(Centre, 0, 14, 860, 230), "", 42, Ui.Ui.Ink);
+        var fill = Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
+            Thing("Card", Widget<Image>(Centre, 0, 20, 1000, 360, i => i.Style = "panel orange"), text, dismiss, confirm));
+
+        var told = Ui.Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
+        var pop = Thing("Pop", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = banner),
+            Thing("Ribbon", Widget<Image>(Upper, 0, -46, 1240, 104, i => (i.Style, i.CatchesPointer) = ("banner teal", false)), told));
+
+        var trial = Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")));
+        trial.SetActive(false);
+
+        return Ui.Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
+        {
+            (c.fill.group, c.fill.text, c.fill.Animator) = (fill, text.Get<Label>(), fill.Get<Animator>());
+            (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
+            (c.loading, c.trialMode, c.PostiveButton, c.NegativeButton) = (curtainSheet.Get<Animator>(), trial, confirm.Get<Button>(), dismiss.Get<Button>());
+        }));
+    }
+
+    /// <summary>"System/BackendDummy": a hero in the middle of his career, with something for each slot, so that every battle can be tried at once.</summary>
+    public static SceneObject Development() => Thing("BackendDummy", With<KQBackendDummy>(d =>
+    {
+        d.Userdata = new KQBackendDataUserMe
+        {
+            Username = "開發者", onlineUnlocked = true, PlayTimeInMinutes = 200, Difficulty = 0, DifficultyAvailable = 2, gems = 50, money = 20000,
+        };
+        d.heroData = new KQBackendDataHero { Name = KQMHero.Name.Rizade, Level = 20, CompaignProgress = 12 };
+        d.Abilities = [.. new[] { KQMAbility.Ids.Pepper0Recover, KQMAbility.Ids.Pepper1GunDamage, KQMAbility.Ids.Pepper2Dash, KQMAbility.Ids.Pepper3FatalStrike }
+            .Select(id => new KQBackendDataAbility { Id = id, Level = 1 })];
+        d.WeaponMajor = Item(ItemId.weapon_Rifle_M16_3, (KQMAttribute.Group.increase_gun_damage_percent, 10));
+        d.WeaponMinor = Item(ItemId.icon_Weapon_PepperEX_NormalMelee_3, (KQMAttribute.Group.increase_melee_damage_percent, 10));
+        d.SubWeaponMajor = Item(ItemId.icon_Grenade_GrenadeBasic_3);
+        d.SubWeaponMinor = Item(ItemId.icon_Food_SpicyHotdog_3);
+        (d.Armor, d.Pants, d.Shoes) = (Item(ItemId.standard_armor), Item(ItemId.standard_pants), Item(ItemId.standard_shoes));
+        (d.Gloves, d.Belt, d.AssaultKit) = (Item(ItemId.standard_gloves), Item(ItemId.standard_belt), Item(ItemId.standard_assaultkit));
+        d.Achievement = [.. Enum.GetValues<KQBackend.Achievement>()];          // no lesson interrupts a trial
+        d.Relationships = [Friend("櫻桃帽", KQMHero.Name.Vizoro, 18, 240), Friend("假音王", KQMHero.Name.Videro, 25, 410)];
+    }));
+
+    static KQBackendDummy.Item Item(ItemId id, params ReadOnlySpan<(KQMAttribute.Group Group, float Value)> attributes) => new()
+    {
+        StandardItem = id,
+        Attributes = [.. attributes.ToArray().Select(a => new KQBackendDataItem.Attribute(a.Group, a.Value))],
+    };
+
+    static KQBackendDataRelationship Friend(string name, KQMHero.Name hero, uint level, int record) => new()
+    {
+        user = new() { Username = name, level = level, DPSRecord = record, Hero = new() { Name = hero, Level = level, Username = name } },
+        retinueAvailable = true, keep = true, description = "開發用的朋友",
+    };
+}
