@@ -20,7 +20,7 @@ try
     using var speaker = new Speaker(new Studio(Catalogue.Sounds, Path.Combine(store, "sound")));
     GameLoop.Run(stage, speaker);
 }
-catch (InvalidOperationException error) when (error.Source == typeof(Stage).Assembly.GetName().Name)
+catch (NoScreenException error)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

@@ -16,22 +16,26 @@ namespace Desktop;
 /// </summary>
 public sealed class Stage : IDisposable
 {
+    /// <summary>All pictures of a scene, painted for a size of the window.</summary>
+    sealed record Paintings(float Sharpness, FigurePainter Figures, StreetPlan? Plan, Task<StreetPainter.Painted>? Street)
+    {
+        public Task[] Tasks => Street == null ? [Figures.Prepare([])] : [Figures.Prepare([]), Street];
+    }
+
     readonly Frame frame = new();
+    readonly Painter painter;
     readonly Batch batch;
     readonly Signs signs;
-    readonly FigurePainter figures;
     readonly WorldPainter world;
     readonly CanvasPainter canvases;
-    readonly Dictionary<StreetPlan, Task<StreetPainter.Painted>> streets = [];
-    StreetPlan? street;
-    string? scene;
-
     readonly Controls controls;
+    Paintings shown, coming;
+    string? scene;
 
     public IInputSource Controls => controls;
     public void ReadControls() => controls.Read();
 
-    /// <summary>Milliseconds of the last frame: writing the list, giving it to the driver, waiting for the pixels.</summary>
+    /// <summary>Milliseconds of a frame lately: writing the list, giving it to the driver, waiting for the pixels.</summary>
     public (double List, double Driver, double Pixels) Cost { get; private set; }
     public int Quads => batch.Quads;
     public int Calls => batch.Calls;
@@ -41,57 +45,80 @@ public sealed class Stage : IDisposable
     public Stage(int width, int height, string store)
     {
         // What can be painted without a window starts before it opens.
-        var painter = new Painter(store);
-        figures = new(Cast.Main, painter, Catalogue.Effects);
+        painter = new(store);
+        frame.Fit(width, height);
+        shown = coming = Paint(Sharpness);
         _ = Task.Run(() => Letters.Width("國", 48));
-        Begin();
 
         // The library below crashes without a screen.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
-            throw new InvalidOperationException("There is no screen to open a window on.");
+            throw new NoScreenException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, "夕陽城");
         Raylib.SetExitKey(KeyboardKey.Null);
-        frame.Fit(width, height);
         batch = new();
         var pictures = new Pictures(PictureBook.Main, store);
         signs = new(pictures);
-        world = new(figures, signs);
-        canvases = new(new InterfacePainter(pictures), figures, world);
+        world = new(signs) { Figures = shown.Figures };
+        canvases = new(new InterfacePainter(pictures), world);
         controls = new(frame);
     }
 
-    /// <summary>Starts painting what the present scene shows.</summary>
-    void Begin()
+    /// <summary>Steps, so that not every size of a window needs pictures of its own.</summary>
+    float Sharpness => frame.Height switch { <= 800 => .7f, <= 1250 => 1, _ => 1.4f };
+
+    /// <summary>Starts painting what the present scene shows. What was painted for the same size stays in use.</summary>
+    Paintings Paint(float sharpness)
     {
-        if (World.FindFirst<StreetView>(includeInactive: true)?.Plan is { } plan && !streets.ContainsKey(plan))
-            streets[plan] = Task.Run(() => new StreetPainter.Painted(plan));
-        figures.Prepare(World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<Engine.Figures.Body>().Distinct());
+        var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
+        var same = shown != null && shown.Sharpness == sharpness;
+        var figures = same ? shown!.Figures : new FigurePainter(Cast.Main, painter, Catalogue.Effects, sharpness);
+        var cast = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<Engine.Figures.Body>();
+        figures.Prepare(cast.Concat(shown?.Figures.Known ?? []).Distinct());
+        if (same && shown!.Plan == plan) return shown;
+        return new(sharpness, figures, plan, plan == null ? null : Task.Run(() => new StreetPainter.Painted(plan, sharpness)));
     }
 
-    /// <summary>Brings the present scene's pictures to the graphics card. Meanwhile a bar shows how far it is.</summary>
+    /// <summary>Waits for the present scene's pictures. Meanwhile a bar shows how far they are.</summary>
     void Prepare()
     {
-        Begin();
-        var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
-        var waiting = new List<Task> { figures.Prepare([]) };
-        if (plan != null && plan != street) waiting.Add(streets[plan]);
-        while (!Task.WaitAll([.. waiting], 30))
+        if (scene != null) coming = Paint(Sharpness);
+        scene = Scenes.Active;
+        var tasks = coming.Tasks;
+        while (!Task.WaitAll(tasks, 30))
         {
             if (Raylib.WindowShouldClose()) return;
-            Progress((float)waiting.Count(t => t.IsCompleted) / waiting.Count);
+            Progress((float)tasks.Count(t => t.IsCompleted) / tasks.Length);
         }
-        scene = Scenes.Active;
-        figures.Upload();
-        if (plan != street)
+        Show();
+    }
+
+    /// <summary>Brings what was painted to the graphics card, in place of what is there.</summary>
+    void Show()
+    {
+        coming.Figures.Upload();
+        if (world.Figures != coming.Figures)
+        {
+            world.Figures.Free();
+            world.Figures = coming.Figures;
+        }
+        if (coming.Street != shown.Street || world.Street == null)
         {
             world.Street?.Free();
-            world.Street = plan == null ? null : new(streets[plan].Result);
-            street = plan;
-            streets.Clear();
+            world.Street = coming.Street == null ? null : new(coming.Street.Result);
         }
+        shown = coming;
         Task.Run(Leftovers.GiveBack);
+    }
+
+    /// <summary>After the window changed its size the game goes on with the old pictures until the new ones are ready.</summary>
+    void FollowSize()
+    {
+        if (coming == shown && Sharpness != shown.Sharpness) coming = Paint(Sharpness);
+        if (coming == shown || !coming.Tasks.All(t => t.IsCompleted)) return;
+        Show();
+        world.Remember();
     }
 
     void Progress(float share)
@@ -118,6 +145,7 @@ public sealed class Stage : IDisposable
     {
         var watch = System.Diagnostics.Stopwatch.StartNew();
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        FollowSize();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         Rlgl.Viewport(frame.X, frame.Y, frame.Width, frame.Height);
@@ -130,7 +158,8 @@ public sealed class Stage : IDisposable
         var driver = watch.Elapsed.TotalMilliseconds;
         if (picture != null) Save(picture);
         Raylib.EndDrawing();
-        Cost = (list, driver - list, watch.Elapsed.TotalMilliseconds - driver);
+        Cost = (Mean(Cost.List, list), Mean(Cost.Driver, driver - list), Mean(Cost.Pixels, watch.Elapsed.TotalMilliseconds - driver));
+        static double Mean(double before, double now) => before + (now - before) * .05;
     }
 
     static void Save(string file)

@@ -31,12 +31,13 @@ public sealed partial class Street
     public IReadOnlyList<Panel> Panels { get; }
     public IReadOnlyCollection<Picture> Pictures => studio.Pictures;
 
-    public Street(StreetPlan plan)
+    /// <param name="sharpness">1 for a screen of 1080 lines.</param>
+    public Street(StreetPlan plan, float sharpness = 1)
     {
         Theme = Theme.Get(plan.District);
         layout = plan.Layout;
         seed = plan.Seed;
-        studio = new(Theme);
+        studio = new(Theme, sharpness);
         chance = new((ulong)seed);
         Backdrop();
         Ground();

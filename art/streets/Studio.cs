@@ -11,7 +11,8 @@ public sealed class StreetInk(SKCanvas canvas, Theme theme, Chance chance, float
 }
 
 /// <summary>Takes orders for pictures and paints them all at once, on every core. Each has a chance of its own, so the order does not matter.</summary>
-public sealed class Studio(Theme theme)
+/// <param name="sharpness">1 for a screen of 1080 lines.</param>
+public sealed class Studio(Theme theme, float sharpness = 1)
 {
     readonly record struct Order(Picture Picture, float Density, int Seed, Action<StreetInk> Draw, float Line, bool Trim);
 
@@ -27,7 +28,7 @@ public sealed class Studio(Theme theme)
     {
         if (pictures.TryGetValue(key, out var known)) return known;
         var picture = new Picture(key, layer, left, bottom, right, top);
-        orders.Add(new(picture, density, seed, draw, line, trim));
+        orders.Add(new(picture, density * sharpness, seed, draw, line, trim));
         return pictures[key] = picture;
     }
 

@@ -6,7 +6,7 @@ using Engine.Figures;
 namespace Desktop.Drawing;
 
 /// <summary>Draws the interface, and the figures, sprites and effects that stand in it.</summary>
-sealed class CanvasPainter(InterfacePainter painter, FigurePainter figures, WorldPainter world)
+sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
 {
     readonly Sheets sheets = new();
     readonly Quad[] quads = new Quad[64];
@@ -29,6 +29,7 @@ sealed class CanvasPainter(InterfacePainter painter, FigurePainter figures, Worl
 
     void Draw(Batch batch, Skeleton skeleton, in Shown shown, float scale)
     {
+        var figures = world.Figures;
         var view = skeleton.Get<SkeletonView>();
         if (view is { Enabled: false } || skeleton.Figure is not { Shown: true } figure || figures.Of(figure.Body) is not { } atlas) return;
         var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(0, Screen.Height * scale);

@@ -11,12 +11,15 @@ namespace Desktop.Drawing;
 
 /// <summary>
 /// The pictures of all figures, and of what is drawn among them: things to hold and effects. Who is known before a scene
-/// begins lies on one page; who comes later gets a page of his own and is seen as soon as it is ready. All of it is painted
-/// on other threads.
+/// begins lies on one page; who comes later gets another page and is seen as soon as it is ready, and when such pages
+/// become many they are put together. All of it is painted on other threads.
 /// </summary>
-sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
+/// <param name="sharpness">1 for a screen of 1080 lines.</param>
+sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float sharpness)
 {
-    const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing
+    const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing, on a screen of 1080 lines
+
+    const int MostLatePages = 3;
 
     sealed record Pictures(Atlas Atlas, Page Page, int Number);
 
@@ -31,8 +34,8 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
 
         public Group(FigurePainter by, IReadOnlyList<Body> bodies, bool first)
         {
-            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"])) : null;
-            var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density)) : null;
+            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.sharpness)) : null;
+            var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density * by.sharpness)) : null;
             var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
             Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Width ?? 0) + 16));
             for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
@@ -44,8 +47,9 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
             }
             Page.Compose();
             Sprites?.Image.Dispose();
+            if (!first) return;
             foreach (var (_, pictures) in Members) pictures?.Atlas.DropPixels();
-            Things?.Atlas.DropPixels();
+            Things!.Atlas.DropPixels();
         }
 
         Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Width, atlas.Height, (to, row) =>
@@ -57,6 +61,9 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
     readonly Painter painter = painter;
     readonly Cast cast = cast;
     readonly EffectBook effects = effects;
+    readonly float sharpness = sharpness;
+    readonly List<Body> waiting = [];
+    readonly List<Group> late = [];
     readonly HashSet<Body> asked = [];
     readonly Dictionary<Body, Pictures?> ready = [];
     readonly List<Task<Group>> coming = [];
@@ -79,7 +86,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
 
     Atlas? Paint(Body body)
     {
-        try { return painter.Atlas(body, Density); }
+        try { return painter.Atlas(body, Density * sharpness); }
         catch (Exception error)
         {
             Log.Missing($"the figure {body.Drawing.Name} can't be painted: {error.Message}");
@@ -98,16 +105,42 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects)
             group.Page.Upload();
             foreach (var (body, pictures) in group.Members) ready[body] = pictures;
             if (group.Things != null) first = group;
+            else Keep(group);
         }
+        if (coming.Count > 0 || first == null) return;
+        if (late.Count > MostLatePages) waiting.AddRange(late.SelectMany(g => g.Members).Select(m => m.Body));
+        if (waiting.Count == 0) return;
+        Body[] next = [.. waiting];
+        waiting.Clear();
+        coming.Add(Task.Run(() => new Group(this, next, first: false)));
+    }
+
+    /// <summary>A page that holds everybody of older ones takes their place.</summary>
+    void Keep(Group group)
+    {
+        foreach (var old in late.Where(g => g.Members.All(m => ready[m.Body]?.Page != g.Page)).ToList())
+        {
+            old.Page.Free();
+            late.Remove(old);
+        }
+        late.Add(group);
+    }
+
+    /// <summary>Who was asked for until now.</summary>
+    public IReadOnlyCollection<Body> Known => asked;
+
+    public void Free()
+    {
+        first?.Page.Free();
+        foreach (var group in late) group.Page.Free();
     }
 
     /// <summary>The atlas of a body; none while it is still being painted.</summary>
     public Atlas? Of(Body body)
     {
         if (ready.TryGetValue(body, out var pictures)) return pictures?.Atlas;
-        Prepare([body]);
-        Upload();
-        return ready.GetValueOrDefault(body)?.Atlas;
+        if (asked.Add(body)) waiting.Add(body);
+        return null;
     }
 
     /// <summary>Where a quad's picture lies on the graphics card.</summary>

@@ -79,8 +79,8 @@ sealed unsafe class Page(int width = 4096)
             for (var row = e.Y; e.Tile && row < e.Y + e.H; row++)
             {
                 var line = new Span<uint>(pixels + row * width, width);
-                line.Slice(e.X - Gap, Gap).Fill(line[e.X]);
-                line.Slice(e.X + e.W, Gap).Fill(line[e.X + e.W - 1]);
+                line.Slice(e.X - Gap / 2, Gap / 2).Fill(line[e.X]);      // the other half belongs to the neighbour
+                line.Slice(e.X + e.W, Gap / 2).Fill(line[e.X + e.W - 1]);
             }
         });
         int w = width, h = sheet.Height;

@@ -11,6 +11,7 @@ sealed class Signs
 {
     const float PixelsPerMetre = 130;                               // what the camera shows at the front of the strip
     const float Letter = 48;                                        // texts are written in this size, then enlarged: no size costs anything new
+    const float Dark = .25f;                                        // darker letters get no outline: it would clog them
 
     static readonly SKRect everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
 
@@ -59,7 +60,7 @@ sealed class Signs
         if (line.Length == 0) return;
         pieces.Clear();
         var hue = new Hue(colour.R, colour.G, colour.B, colour.A);
-        writer.Write(line, Letter, default, Vector2.UnitX, Vector2.UnitY, Writer.Layers(StyleWords.Of("outline"), hue), hue, colour.A, everywhere);
+        writer.Write(line, Letter, default, Vector2.UnitX, Vector2.UnitY, Writer.Layers(StyleWords.Of(hue.Brightness < Dark ? "plain" : "outline"), hue), hue, colour.A, everywhere);
         Settle();
         var k = size / Letter;
         var start = middle - new Vector2((line[^1].X + line[^1].Width) / 2 * k, 0);

@@ -30,9 +30,9 @@ sealed class StreetPainter
         internal readonly Dictionary<Picture, Placed> Pictures;
         internal readonly int Plain;
 
-        public Painted(StreetPlan plan)
+        public Painted(StreetPlan plan, float sharpness)
         {
-            Street = new(plan);
+            Street = new(plan, sharpness);
             var cores = Street.Pictures.AsParallel().Select(p => (Picture: p, Core: Page.Solid(p.Image))).ToList();
             Pictures = cores.ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Image, p.Picture.Key == "ground"), p.Picture.Image.Width, p.Picture.Image.Height, p.Core));
             Plain = Page.Add(8, 8, (to, row) => { unsafe { for (var y = 0; y < 8; y++) new Span<uint>((byte*)to + y * row, 8).Fill(~0u); } });

@@ -9,7 +9,7 @@ namespace Desktop.Drawing;
 /// Draws the world: the street, shadows, figures, sprites, effects and texts, from far to near. It remembers the last two
 /// ticks of everything that moves and shows a moment between them.
 /// </summary>
-sealed class WorldPainter(FigurePainter figures, Signs signs)
+sealed class WorldPainter(Signs signs)
 {
     const float CameraLeap = 2.5f;                                  // metres in one tick: more is a cut
     const float Margin = 2.5f;                                      // metres beside the picture in which things may still reach into it
@@ -22,6 +22,20 @@ sealed class WorldPainter(FigurePainter figures, Signs signs)
     Lens before, now;
     long tick;
 
+    FigurePainter figures = null!;
+
+    /// <summary>Other pictures of the same figures begin without a past.</summary>
+    public FigurePainter Figures
+    {
+        get => figures;
+        set
+        {
+            figures = value;
+            known.Clear();
+            sights.Clear();
+        }
+    }
+
     /// <summary>Figures in the last picture.</summary>
     public int Seen { get; private set; }
     public StreetPainter? Street { get; set; }
@@ -31,6 +45,7 @@ sealed class WorldPainter(FigurePainter figures, Signs signs)
     public void Remember()
     {
         tick++;
+        figures.Upload();
         sights.Clear();
         foreach (var root in World.Roots) Collect(root);
         var lens = Camera.Main?.Lens ?? Lens.At(now.Eye.X);
