@@ -26,6 +26,7 @@ public sealed class InterfacePainter
     readonly List<Piece> pieces = [];
     readonly Writer writer;
     readonly Pictures pictures;
+    readonly PageFigures figures;
     readonly Dictionary<Look, Stored> looks = [];
     readonly Dictionary<TextKey, Setting> texts = [];
     long tick;
@@ -37,12 +38,16 @@ public sealed class InterfacePainter
     {
         this.pictures = pictures;
         writer = new(store, pieces);
+        figures = new(store, writer, pictures.Store);
     }
 
     public IReadOnlyList<PicturePage> Pages => store.Pages;
     public List<PicturePage> Dropped => store.Dropped;
     public List<Piece> Pieces => pieces;
     public int Painted => store.Painted;
+
+    /// <summary>Waits for what is painted in the background, as the first picture of all does: for those who take single pictures.</summary>
+    public bool Patient { get; set; }
 
     /// <param name="scale">Pixels of the window for one of the game's screen.</param>
     /// <param name="left">Where the game's screen begins in the window, from its upper left corner.</param>
@@ -65,6 +70,7 @@ public sealed class InterfacePainter
                 case InputField field: Paint(field, shown); break;
                 case Image image: Paint(image, shown); break;
                 case Widget: break;
+                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, new(left, top), Clip(shown), Patient || tick == 1): break;
                 default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
             }
             if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) Halo(shown);     // what fills the picture needs none

@@ -8,7 +8,7 @@ namespace Art.Interface;
 /// <summary>The interface of the running scene as a picture, without a window: the same pieces that a window shows.</summary>
 public sealed class PagePicture(Pictures pictures, string store)
 {
-    readonly InterfacePainter painter = new(pictures);
+    readonly InterfacePainter painter = new(pictures) { Patient = true };
     readonly FigureStage stage = new(Cast.Main, new Painter(store)) { Scale = .75f };
 
     public InterfacePainter Painter => painter;
@@ -24,10 +24,10 @@ public sealed class PagePicture(Pictures pictures, string store)
         painter.Draw(canvas, i =>
         {
             if (picture[i].Part is not Skeleton { Figure: { } figure }) return;
-            var place = picture[i].Place;
+            var place = FigureSpace.Matrix(figure) * picture[i].Place;
             canvas.Save();
             canvas.Scale(scale);
-            stage.Draw(canvas, figure, place.M31, Screen.Height - place.M32, MathF.Abs(place.M22) / Skeleton.Unit / Engine.Figures.Body.UnitsPerMetre, place.M11 < 0, shadow: false);
+            stage.Draw(canvas, figure, place.M31, Screen.Height - place.M32, MathF.Abs(place.M22) / figure.Body.Size, place.M11 < 0, shadow: false);
             canvas.Restore();
         });
         return bitmap;

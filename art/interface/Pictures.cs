@@ -11,6 +11,7 @@ public sealed class Pictures(PictureBook book, string store)
     readonly Faces faces = new(store);
 
     public PictureBook Book => book;
+    internal string Store => store;
 
     /// <summary>Room that outlines need beyond the picture's rectangle, in units.</summary>
     public int Margin(string name) => book.Find(name) is { } recipe ? recipe.Kind == "backdrop" ? 0 : 8 : Look(name)?.Margin ?? 8;

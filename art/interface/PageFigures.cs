@@ -1,0 +1,82 @@
+using System.Numerics;
+using Art.Figures;
+using Engine;
+using Engine.Figures;
+using SkiaSharp;
+using Body = Engine.Figures.Body;
+namespace Art.Interface;
+
+/// <summary>
+/// Figures that stand larger in a page than they ever do in the street: speakers, the hero on his podium. They are painted
+/// once more in the size of the page, in the background; until then the window shows them with the pictures of the street.
+/// </summary>
+/// <param name="folder">Of painted figures.</param>
+sealed class PageFigures(PictureStore store, Writer writer, string folder)
+{
+    const float Street = .75f;                                      // pixels for a unit of a drawing that the street's pictures have
+    const int Pause = 60;                                           // milliseconds that the first picture waits: enough to read what was painted before
+    const int Most = 5;                                             // of such figures are kept ready
+
+    sealed class Made(Task<(Atlas Body, Atlas Things)> atlases)
+    {
+        public readonly Task<(Atlas Body, Atlas Things)> Atlases = atlases;
+        public readonly Dictionary<(Atlas, int), Stored> Pictures = [];
+        public long LastUsed;
+    }
+
+    readonly Dictionary<(Body, float), Made> made = [];
+    readonly Quad[] quads = new Quad[96];
+    long uses;
+
+    /// <summary>False when the window has to draw the figure itself.</summary>
+    internal bool Draw(Skeleton skeleton, in Shown shown, float scale, Vector2 corner, SKRect clip, bool patient)
+    {
+        var view = skeleton.Get<SkeletonView>();
+        if (skeleton.Figure is not { Shown: true } figure || view is { Enabled: false }) return false;
+        var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(corner + new Vector2(0, Screen.Height * scale));
+        var needed = MathF.Sqrt(MathF.Abs(place.GetDeterminant())) / figure.Body.Size;
+        if (needed < Street * 1.2f) return false;
+        var density = MathF.Min(4 * Street, MathF.Ceiling(needed / Street - .2f) * Street);
+        var it = Find(figure.Body, density);
+        if (it.LastUsed == 0 || patient) it.Atlases.Wait(patient ? -1 : Pause);
+        it.LastUsed = ++uses;
+        if (!it.Atlases.IsCompletedSuccessfully) return false;
+
+        var (body, things) = it.Atlases.Result;
+        var count = Atlas.Draw(figure, body, things, place, quads);
+        var tint = view?.Colour ?? Colour.White;
+        for (var i = 0; i < count; i++)
+        {
+            var (atlas, region, m) = quads[i];
+            var r = atlas.Regions[region];
+            if (!it.Pictures.TryGetValue((atlas, region), out var picture) || !store.Has(picture))
+                it.Pictures[(atlas, region)] = picture = store.Add(r.Width, r.Height, 0, canvas => Copy(atlas, r, canvas));
+            writer.Add(picture.Page!, picture.Part, new(m.M31, m.M32), new Vector2(m.M11, m.M12) * r.Width, new Vector2(m.M21, m.M22) * r.Height, Writer.Pack(new(tint.R, tint.G, tint.B, tint.A), shown.Alpha), clip);
+        }
+        return true;
+    }
+
+    Made Find(Body body, float density)
+    {
+        if (!made.TryGetValue((body, density), out var it))
+        {
+            if (made.Count >= Most) made.Remove(made.MinBy(m => m.Value.LastUsed).Key);
+            // Its own painter: the street's lets go of its pixels once the graphics card has them.
+            it = made[(body, density)] = new(Task.Run(() =>
+            {
+                var painter = new Painter(folder);
+                return (painter.Atlas(body, density), painter.Atlas(Cast.Main.Props().Drawing, Street));
+            }));
+        }
+        return it;
+    }
+
+    static void Copy(Atlas atlas, Region r, SKCanvas canvas)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(r.Width, r.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var to = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (var y = 0; y < r.Height; y++) atlas.Pixels.AsSpan((r.Y + y) * atlas.Width + r.X, r.Width).CopyTo(to[(y * r.Width)..]);
+        bitmap.NotifyPixelsChanged();
+        canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default);
+    }
+}
