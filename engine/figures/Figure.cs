@@ -343,6 +343,7 @@ public sealed class Figure
         }
         else return;
 
+        if (Body.Bone(Joint.FarFore) < 0 || Body.Bone(Joint.FarHand) < 0) return;     // a wing or a gun for an arm
         Bone fore = Body.Bones[Body.Bone(Joint.FarFore)], hand = Body.Bones[Body.Bone(Joint.FarHand)];
         float upper = fore.Offset.Length(), lower = hand.Offset.Length() + 16;
         var way = target - new Vector2(to[shoulder].X, to[shoulder].Y);

@@ -138,13 +138,14 @@ public class PlaybackTests
     }
 
     [Fact]
-    public void Everybody_in_the_cast_can_be_built_and_holds_what_the_list_says()
+    public void Everybody_in_the_cast_can_be_built_and_moved_and_holds_what_the_list_says()
     {
         var cast = new Cast(Content);
         var missing = new List<string>();
         foreach (var role in cast.Roles)
         {
             var figure = cast.Figure(role);
+            foreach (var motion in figure.Body.Moves.Authored) figure.Show(figure.Body.Moves.Find(motion)!, .3);       // whatever it has for limbs
             missing.AddRange(role.Held.Where(h => figure.Held(h.Key) == null).Select(h => $"{role.Id}: {h.Key}={h.Value}"));
         }
         Assert.Empty(missing);
