@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Content.Templates;
 using Engine;
 using Tests.Engine;
 using Tests.PhysicsTests;
@@ -34,30 +35,9 @@ public abstract class BattleTest : WorldTest
         return number;
     });
 
-    protected static SceneObject Template(string id = PlainZombie) => World.Template(() =>
-    {
-        var root = new SceneObject(id) { Layer = Layers.CharacterEnemy };
-        var body = root.Add<Character>(c => (c.Radius, c.Height) = (.4f, 1.8f));
-        var mover = root.Add<MivolCreatureCcr>(m => m.ccr = body);
-        root.Add<CrowdAgent>();
-        var path = root.Add<PathAgent>();
-        var display = new SceneObject("display", root);
-        var hurtBox = new SceneObject("hurt-box", display);
-        hurtBox.Add<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, .5f, 1.8f, true));
-        var receiver = hurtBox.Add<KQAttackReceiver>();
-        var figure = new SceneObject("figure", root);
-        figure.Transform.LocalScale = new(Skeleton.Unit);
-        var skeleton = figure.Add<Skeleton>(s => s.Data = new SkeletonData("dida"));
-        figure.Add<SkeletonView>();
-        root.Add<KQFactoryMinionLinker>(l =>
-            (l.ShellDataId, l.display, l.ccr, l.creature, l.aiPath, l.damageReciever, l.skeletonAnimation) = (id, display.Transform, body, mover, path, receiver, skeleton));
-        root.Add<Dummy>();
-        return root;
-    });
-
     protected Dummy Spawn(KQTeam? team = null, float x = 0, bool appear = false, string id = PlainZombie)
     {
-        if (!templates.TryGetValue(id, out var template)) templates[id] = template = Template(id);
+        if (!templates.TryGetValue(id, out var template)) templates[id] = template = World.Template(() => UnitBody.Of<Dummy>(id));
         var unit = MivolPoolPoolKit.spawn(template, new Vector3(x, KQShell.Hip, 0), despawnAfter: 0)!.Get<Dummy>()!;
         unit.initialize(team ?? Battle.teamEnemy, appear);
         return unit;
