@@ -41,5 +41,6 @@ public static class Catalogue
         Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
         Engine.Scenes.Provide("Arena", ArenaScene.Build);
         Engine.Scenes.Provide("ArenaCrowd", ArenaScene.BuildCrowd);
+        Engine.Scenes.Provide("Reactions", ReactionScene.Build);
     }
 }

@@ -20,6 +20,9 @@ static class BattleParts
     static readonly string[] pieces = ["Props/beef", "Props/pork", "Props/beef", "Props/pork", "Props/donut", "Props/beef", "Props/pork"];
     const float PieceSize = .45f;
 
+    /// <summary>Metres.</summary>
+    const float StarsBelow = 1.15f;
+
     /// <summary>Shown before everything that stands in the street.</summary>
     const int InFront = 5;
 
@@ -39,9 +42,12 @@ static class BattleParts
 
     public static SceneObject Sound() => Thing("Sound", With<AudioSource>(a => a.SpatialBlend = 1));
 
+    /// <summary>Whoever sees stars lies on the ground, well below the place where they are hung up.</summary>
+    static SceneObject FaintStars() => Thing("FaintStars", Thing("Stars", At(0, -StarsBelow, 0), With<Particles>(p => p.Effect = "buffStun")));
+
     public static SceneObject PlayerAsset() => Thing("PlayerAsset", With<KQPlayerAsset>(a =>
     {
-        a._prefabFaintStar = Resources.Load<SceneObject>("Fx/buffStun");
+        a._prefabFaintStar = World.Template(FaintStars);
         a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/FX_BirthSmoke_S") }.OfType<SceneObject>()];
     }));
 

@@ -109,8 +109,8 @@ public abstract partial class KQShell
     {
         var listeners = Hurted;
         ShowNumbers(offensive, result);
-        scartter();
         Report(offensive, result);
+        scartter();
         listeners(this, AttackArgs);
         offensive.attack.Hit(AttackArgs);
         return result;
