@@ -133,10 +133,12 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Call after each of the last two ticks before a picture.</summary>
-    public void Remember()
+    /// <param name="patient">Waits for figures that are still being painted: for single pictures. A game goes on without them.</param>
+    public void Remember(bool patient = false)
     {
         if (scene != Scenes.Active) Prepare();
         world.Remember();
+        if (patient && world.Figures.Complete()) world.Remember();
     }
 
     /// <param name="share">The moment to show, between the last two ticks.</param>

@@ -44,11 +44,11 @@ static class RunScene
             if (w.Rooms) Rooms.Watch();
             var paused = GC.GetTotalPauseDuration();
             var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);
-            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"ran {ticks / 60.0:0.0} s in {spent:0.00} s, {ticks / 60.0 / Math.Max(spent, 1e-6):0} x"));
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused for {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms"));
             if (w.Rooms)
                 foreach (var (name, seconds, bytes) in Rooms.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
                     output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000 / Math.Max(1, ticks),9:0.000} ms {bytes / Math.Max(1, ticks),9} bytes  {name}"));
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"ran {ticks / 60.0:0.0} s in {spent:0.00} s, {ticks / 60.0 / Math.Max(spent, 1e-6):0} x"));
             output.Flush();
             return Log.Errors;
         }
@@ -92,7 +92,7 @@ static class RunScene
             watch.Stop();
             if (stage == null) continue;
             // Two ticks before a picture, so that everything in it has a past.
-            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames) stage.Remember();
+            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames) stage.Remember(patient: true);
             if (tick == shot) stage.Draw(1, w.Shot);
             if (strip != null && tick >= first && tick < first + w.Frames) strip.Add(stage);
         }

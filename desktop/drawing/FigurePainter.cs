@@ -115,6 +115,20 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
         coming.Add(Task.Run(() => new Group(this, next, first: false)));
     }
 
+    /// <summary>Waits for everybody who was asked for.</summary>
+    /// <returns>Whether somebody was missing until now.</returns>
+    public bool Complete()
+    {
+        var missing = false;
+        while (waiting.Count > 0 || coming.Count > 0)
+        {
+            missing = true;
+            Task.WaitAll([.. coming]);
+            Upload();
+        }
+        return missing;
+    }
+
     /// <summary>A page that holds everybody of older ones takes their place.</summary>
     void Keep(Group group)
     {
