@@ -39,6 +39,7 @@ public static class Catalogue
         Engine.Scenes.Provide("Practice", PracticeScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
         Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
+        Engine.Scenes.Provide("HudGallery", HudGallery.Build);
         Engine.Scenes.Provide("Arena", ArenaScene.Build);
         Engine.Scenes.Provide("ArenaCrowd", ArenaScene.BuildCrowd);
         Engine.Scenes.Provide("Reactions", ReactionScene.Build);

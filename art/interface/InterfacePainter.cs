@@ -29,6 +29,7 @@ public sealed class InterfacePainter
     readonly PageFigures figures;
     readonly Dictionary<Look, Stored> looks = [];
     readonly Dictionary<TextKey, Setting> texts = [];
+    static readonly string[] pies = [.. Enumerable.Range(0, Looks.PieSteps + 1).Select(i => $"pie {i}")];
     long tick;
     float scale = 1, left, top;
     Button? pressed;
@@ -148,7 +149,13 @@ public sealed class InterfacePainter
                 return;
         }
         if (image.Style == "") return;
-        if (StyleWords.Of(image.Style).Kind == "bar")
+        var kind = StyleWords.Of(image.Style).Kind;
+        if (kind == "pie")
+        {
+            var steps = (int)MathF.Ceiling(Math.Clamp(image.Fill, 0, 1) * Looks.PieSteps - .01f);
+            if (steps > 0) Put(image, shown, shown.Area, "look", pies[steps], WidgetState.Normal, colour);
+        }
+        else if (kind == "bar")
         {
             Put(image, shown, shown.Area, "emptybar", image.Style, WidgetState.Normal, Hue.White);
             if (image.Fill > 0) Put(image, shown, shown.Area, "look", image.Style, WidgetState.Normal, colour, 0, image.Fill);

@@ -68,6 +68,7 @@ static class Looks
         // Cells and gauges
         ["cell"] = new(16, (k, r, w, s) => Cell(k, r, w, s)),
         ["bar"] = new(14, (k, r, w, _) => k.Bar(r, w.Tone("green"), Parts(w), w.Has("straight"))),
+        ["pie"] = new(0, Pie),
         ["cooldown"] = new(0, (k, r, w, _) => k.Fill(r, Palette.Ink.Fade(.6f), 18)),
 
         // What can be pressed
@@ -145,6 +146,25 @@ static class Looks
         var down = state == WidgetState.Pressed ? 5 : 0;
         kit.Disc(r.CX, r.CY + down, radius, Shade(w.Tone("orange"), state), 8 - down);
     }
+
+    /// <summary>What is still missing of a round thing, clockwise up to the top; in 48ths.</summary>
+    static void Pie(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        var share = Math.Clamp(w.Number, 0, PieSteps) / (float)PieSteps;
+        using var shape = new SKPathBuilder();
+        shape.MoveTo(r.CX, r.CY);
+        shape.ArcTo(r, -90 + 360 * (1 - share), MathF.Min(359.9f, 360 * share), false);
+        shape.Close();
+        using var path = shape.Detach();
+        kit.Fill(path, Palette.Ink.Fade(.58f));
+        if (share is 0 or 1) return;
+        using var edge = new SKPathBuilder();
+        edge.AddArc(r.Pad(4), -90, 360 * (1 - share));
+        using var ring = edge.Detach();
+        kit.Stroke(ring, Palette.Get("yellow"), 8);
+    }
+
+    internal const int PieSteps = 48;
 
     /// <summary>The ground of the on-screen stick.</summary>
     static void Ring(Kit kit, Box r, StyleWords w, WidgetState _)

@@ -1,4 +1,3 @@
-using Content.Templates.Ui;
 using Engine;
 using Xunit;
 
@@ -6,9 +5,19 @@ namespace Tests.Widgets;
 
 public class IconTests
 {
+    /// <summary>What code asks for by name, besides the tables.</summary>
+    static readonly string[] fixedNames =
+    [
+        "ShellIcons/Icon_Unknow", "ShellIcons/icon_Pet_Chicken_Normal", "InventoryIcon/icon_Weapon_Pistol_DE", "InventoryIcon/iconRush", "StagePic/StagePic_ZombieTrash",
+        "iconSkill/Icon_Talent_StrongBody", "iconSkill/Icon_Talent_ExtraHealth", "iconSkill/Icon_Talent_AssultPet", "SkillIcon/BattleUI_Skill_Pepper", "SkillIcon/BattleUI_Skill_Cherry",
+        "Portraits/Rizade", "Portraits/Vizoro", "Portraits/Vodi", "Portraits/Videro", .. Enumerable.Range(1, 6).Select(i => $"DifficultyIcon/Icon_Difficulty_Tier0{i}"),
+    ];
+
     [Fact]
-    public void Every_icon_that_the_data_names_has_a_picture() =>
-        Assert.Equal("", string.Join('\n', IconNames.All.SelectMany(g => g.Paths).Where(path => PictureBook.Main.Find(path) == null)));
+    public void Every_icon_that_data_or_code_names_has_a_picture() =>
+        Assert.Equal("", string.Join('\n', TableCheck.AskedAssets().Where(a => a.Type == typeof(Sprite)).Select(a => a.Path)
+            .Concat(Sheet.ModificationItem.Instance.Rows.Where(r => r._file.StartsWith("icon")).Select(r => "ModificationItem/" + r._file))
+            .Concat(fixedNames).Where(path => PictureBook.Main.Find(path) == null)));
 
     [Theory]
     [InlineData("InventoryIcon/ICON_weapon_rifle_m16_4", "gun")]      // letter case and rarity don't matter
