@@ -1,0 +1,20 @@
+/// <summary>The attacks of what a hero sends into the fight grow with the hero's equipment.</summary>
+public static class SummonedAttack
+{
+    /// <param name="index">which number of the talent is the share of the hero's own strength</param>
+    public static IKQMAttack Of(KQModel.Attack id, int index, KQMAbility.Ids talent, KQShellHero? hero)
+    {
+        var row = Brivor.Instance.Model.ShellAttack.find(id)!;
+        if (hero?.backendHero is not { } card) return row;
+        return new KQMAttack
+        {
+            damage = (hero.GetAbility(talent)?.Numbers(index) ?? 0) * KQFormula.AverageRareAttack(card) * row.cooldown,
+            take = row.take,
+            tags = [.. row.tags],
+            cooldown = row.cooldown,
+            distance = row.distance,
+            angle = row.angle,
+            TargetParty = row.TargetParty,
+        };
+    }
+}
