@@ -1,7 +1,18 @@
-/// <summary>Steers a hero without a player: companions, and the player's own in automatic play.</summary>
+using System.Numerics;
+
+/// <summary>Steers a hero without a player: companions, and the player's own in automatic play. It decides each time that it runs out.</summary>
 public class KQGhostNPC : MIVOL.Counter
 {
-    public KQGhostNPC(IKQPlayer player, KQShell shell, float distance, IReadOnlyList<KQItemDrop>? itemsDrop) => hero = (KQShellHero)shell;
+    /// <summary>Metres from which on it turns to whom it attacks, and to where it goes.</summary>
+    const float TurnsToEnemy = 1, TurnsToGoal = 1.1f;
+
+    readonly KQShellBehaviourTeamFront _behaviour;
+
+    public KQGhostNPC(IKQPlayer player, KQShell shell, float distance, IReadOnlyList<KQItemDrop>? itemsDrop)
+    {
+        hero = (KQShellHero)shell;
+        _behaviour = new KQShellBehaviourTeamFront(hero.Team.enemy!, hero, distance, 0, null!);
+    }
 
     public KQShellHero hero { get; }
 
@@ -11,5 +22,39 @@ public class KQGhostNPC : MIVOL.Counter
         Reset();
     }
 
-    public void think() => throw new NotImplementedException();
+    public void think()
+    {
+        if (KQBattle.battleManager is not { } battle || hero.IsGone()) return;
+        var weapon = hero.dsWeaponSwitch.weaponNow;
+        var attack = weapon.melees.Length > 0 ? weapon.melees[0] : weapon.data;
+        _behaviour.Distance = attack.distance + attack.radius;
+        var (feet, look) = _behaviour.FindTargetPosition(hero, null);
+        var target = battle.StageManager?.TheTrigger is { Destroyed: false } exit ? exit.Transform.Position : feet;
+        foreach (var drop in battle.itemsDroppedOnGround)
+            if (drop is { Destroyed: false, Object.Active: true } && Vector3.Distance(drop.Transform.Position, hero.Position) < Vector3.Distance(target, hero.Position))
+                target = drop.Transform.Position;
+        hero.MovingTarget = target;
+        hero.AttackAllowed = _behaviour.Executable;
+        if (hero.AttackAllowed && hero.fury.rate >= 1 && !hero.InUltiamte) hero.slotUse(hero.slotAbility);
+        ResecueBehaviour();
+        Face(look);
+    }
+
+    /// <summary>Who is down comes before everything else.</summary>
+    public void ResecueBehaviour()
+    {
+        IKQTeamMember? down = null;
+        foreach (var mate in hero.Team.membersIncludingFainted)
+            if (mate is { Dead: true, Rescuable: true } && mate != hero) down = mate;
+        if (down == null) return;
+        hero.MovingTarget = down.Position;
+        hero.AttackAllowed = true;
+    }
+
+    void Face(Vector3 look)
+    {
+        var (enemy, way) = (look - hero.Position, hero.MovingTarget - hero.Position);
+        if (hero.AttackAllowed && enemy.Length() > TurnsToEnemy) hero.FaceRight = enemy.X > 0;
+        else if (way.Length() > TurnsToGoal) hero.FaceRight = way.X > 0;
+    }
 }

@@ -1,6 +1,15 @@
+using System.Numerics;
+
 /// <summary>Turns what the player does into orders for his hero.</summary>
 public class KQGhostPlayer(KQShell unit)
 {
+    /// <summary>Metres ahead to which the hero is sent, the least deflection that counts, and the depth of a lane.</summary>
+    const float Ahead = 3, LeastDeflection = .2f, Lane = 1;
+
+    static readonly (Key Key, Key Button)[] itemKeys = [(Key.J, Key.Joystick2), (Key.K, Key.Joystick0), (Key.L, Key.Joystick3)];
+
+    bool moving, _attacking;
+
     /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
     public bool autoFace;
 
@@ -10,7 +19,50 @@ public class KQGhostPlayer(KQShell unit)
     public void setMyPlayerInput(IKQInput? input) => this.input = input;
 
     /// <summary>Once a tick.</summary>
-    public void think() => throw new NotImplementedException();
+    public void think()
+    {
+        if (shell.IsGone() || input == null) return;
+        Steer(shell);
+        if (autoFace && !_attacking && shell.AttackAllowed) FaceNearest(shell);
+        _attacking = shell.AttackAllowed;
+        for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
+        if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true })
+            shell.slotUse(shell.slotAbility);
+        if (Input.WentDown(Key.M)) shell.AttackAllowed = true;
+        else if (Input.WentUp(Key.M)) shell.AttackAllowed = false;
+    }
+
+    void Steer(KQShellHero hero)
+    {
+        var stick = input!.move.axis;
+        var way = new Vector3(Input.Axis("Horizontal") + stick.X, 0, Input.Axis("Vertical") + stick.Y) * Ahead;
+        if (way.Length() < LeastDeflection) way = default;
+        // Who lets go stops the hero once; then others may send it about.
+        if (moving || way != default) hero.MovingTarget = hero.Position + way.Unit() * Ahead;
+        moving = way != default;
+    }
+
+    static void FaceNearest(KQShellHero hero)
+    {
+        if (hero.Team.enemy?.Alives.Where(enemy => MathF.Abs(enemy.Position.Z - hero.Position.Z) < Lane)
+            .MinBy(enemy => Vector3.DistanceSquared(enemy.Position, hero.Position)) is { } nearest) hero.FaceRight = nearest.Position.X > hero.Position.X;
+    }
+
+    public void keyboadAction(Key keycode, Key Joylstick, int index)
+    {
+        if (shell.IsGone() || index < 0 || index >= shell.slotItems.Length) return;
+        var slot = shell.slotItems[index];
+        if (Input.WentDown(keycode) || Input.WentDown(Joylstick))
+        {
+            if (slot?.UiSlot is not { Destroyed: false } button) return;
+            if (button.Available)
+            {
+                shell.AttackAllowed = true;
+                shell.slotUse(slot);
+            }
+        }
+        if (Input.WentUp(keycode) || Input.WentUp(Joylstick)) shell.AttackAllowed = false;
+    }
 
     /// <summary>A button of the interface was pressed.</summary>
     public void slot(object? ui, KQMSlot slot) => shell?.slotUse(slot);

@@ -1,9 +1,21 @@
-using System.Collections;
 using System.Numerics;
+using KQModel;
 
-/// <summary>A hero on whom his own bonuses, weapons and states depend. The four heroes fill in what makes each of them special.</summary>
+/// <summary>Who steers a hero writes these.</summary>
+public interface IKQPlayer
+{
+    Vector3 MovingTarget { get; set; }
+    bool FaceRight { get; set; }
+    bool AttackAllowed { get; set; }
+}
+
+/// <summary>
+/// A hero in battle: the player's own, a companion, or the copy of another player's. Its card says what it wears and knows;
+/// the four heroes fill in what makes each of them special.
+/// </summary>
 public abstract partial class KQShellHero : KQShell, IKQPlayer
 {
+    // What a hero says of itself.
     public abstract KQMHero.Name heroName { get; }
     public abstract KQMAbility.Ids UltimateId { get; }
     public abstract KQMAbility.Ids RecoverId { get; }
@@ -15,123 +27,293 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     public abstract float UltimateDuration { get; }
     protected abstract KQStateMeleeHero GetMeleeState(KQShellHero shell, IKQShellState stateDash);
 
+    // The template's parts.
     [SceneSet(Needed = true)] public KQItemCollector? _itemCollector;
     [SceneSet(Needed = true)] public BoneFollower? weaponBone;
     [SceneSet(Needed = true)] public MivolRadioTransform? _rescuing;
     [SceneSet(Needed = true)] public SceneObject? _displayHelp;
 
-    public readonly MivolRadioData fury = new() { value = 0 };
-    public readonly Ceasefire CeasefireCounter;
-    public readonly KQMSlotItem?[] slotItems = new KQMSlotItem?[3];
+    const float TriggerRadius = 2, TriggerHeight = 6;               // metres
+    const float NameAbove = 2.5f, PendingAbove = 3;                 // metres
+    const float PushPause = 3;                                      // seconds between two shoves
+    const string TagTemplate = "Fx/Name", Unnamed = "未註冊帳號", InStory = "故事模式";
 
-    public event Action<KQShellHero> onDashCommand = delegate { };
+    static readonly KQBackendHeroSlot.Name[] itemPlaces = [KQBackendHeroSlot.Name.weaponMajor, KQBackendHeroSlot.Name.weaponMinor, KQBackendHeroSlot.Name.subWeaponMajor];
 
-    protected KQShellHero() => CeasefireCounter = new Ceasefire(this);
+    WorldText? Username, _pend;
+    KQBackendDataOtherHero? _bData;
+    IKQMHero? _heroData;
+    HeroStateIdle? stateRun;
+    KQShellStateAction? _stateAppear, _stateDash, stateEat;
+    KQStateHeroReload? stateReload;
+    KQStateHeroShoot? stateShoot;
+    KQShellStateThrow? _stateThrow;
+    KQShellStatePush? _statePush;
+    KQTeam? winning;
+    bool _canPush = true;
 
-    public IKQMHero heroData { get; private set; } = null!;
-    public KQBackendDataOtherHero? backendHero { get; private set; }
+    protected KQShellHero()
+    {
+        CeasefireCounter = new Ceasefire(this);
+        recoverBuffDelay = new RecoverBuffDelay(this);
+    }
+
+    public IKQMHero heroData => _heroData ??= _asset.Model.heros.find(heroName)!;
+    public override IKQMShell data => heroData;
+    public KQBackendDataOtherHero? backendHero => _bData;
+    public override KQBackendDataOtherHero? HeroData => _bData;
     public KQWeaponSwitcher dsWeaponSwitch { get; private set; } = null!;
     public KQWeaponSwitcher kqWeaponSwitch => dsWeaponSwitch;
     public KQActorAnimationHero aa { get; private set; } = null!;
-    public KQMSlot slotAbility { get; private set; } = null!;
-    public KQMSlot?[] slots => [.. slotItems, slotAbility];
+    public override IKQShellAnimationController animationController => aa;
     public KQItemCollector ItemCollector => _itemCollector!;
 
     /// <summary>What the zones of a stage look for.</summary>
     public Collider? trigger => _itemCollector?.conditionCollider?.col;
     public SceneObject? DisplayHelp => _displayHelp;
-    public IReadOnlyList<BattleVoice> BattleVoices => throw new NotImplementedException();
-    public bool InUltiamte { get; private set; }
+    public override bool Rescuable => true;
 
-    public override IKQMShell data => heroData;
-    public override IKQShellAnimationController animationController => aa;
-    public override IKQShellState? stateAppear => throw new NotImplementedException();
-    public override IKQShellState? StateIdle => throw new NotImplementedException();
-    public IKQShellState? stateWeaponSwitch { get; private set; }
-    public virtual IKQShellStatePush? statePush => throw new NotImplementedException();
-    public virtual bool canPush => throw new NotImplementedException();
+    public static bool isWeapon(ItemCategory category) => category is ItemCategory.Melee or ItemCategory.Gun;
 
-    public static bool isWeapon(KQModel.ItemCategory category) => category is KQModel.ItemCategory.Melee or KQModel.ItemCategory.Gun;
-
-    /// <summary>Makes the hero what its card says. The battle begins with the unit's own initialize.</summary>
-    public virtual void initialize(KQBackendDataOtherHero card) => throw new NotImplementedException();
-
-    /// <summary>Who overrides it to add states calls this first: the order of the list is known to other players' games.</summary>
-    public override void afterStateReset() => throw new NotImplementedException();
-    protected virtual void onWeaponSwitch(KQWeaponSwitcher switcher, KQWeapon weapon) => throw new NotImplementedException();
-
-    // The hit moment of the appear animation.
-    protected virtual void onAppearHit(int track, SkeletonEvent e) => throw new NotImplementedException();
-
-    public virtual void UltimateStart() => throw new NotImplementedException();
-    public virtual void UltimateEnd() => throw new NotImplementedException();
-    protected void GainFury(KQAttackArgs report, float scale) => throw new NotImplementedException();
-
-    /// <summary>Uses a slot, unless the hero is down or reels from a hit.</summary>
-    public virtual void slotUse(KQMSlot? slot) => throw new NotImplementedException();
-    public void slot(KQMSlot? slot) => slotUse(slot);
-    public void subweaponRefill() => throw new NotImplementedException();
-    public void ammoRefill(float percent) => throw new NotImplementedException();
-
-    protected virtual bool CancelFoodWithMoving => true;
-    protected virtual IEnumerator eating() => throw new NotImplementedException();
-    protected virtual void EatingUpdate(KQMSlotItemFood food, float interval) => throw new NotImplementedException();
-    protected virtual void EatExit(KQShellStateAction state) => throw new NotImplementedException();
-
-    protected virtual void ItemPicked(KQItemCollector sender, KQItemCollector.PickedArgs args) => throw new NotImplementedException();
-    public void TalkCooldown(BattleVoiceState state) => throw new NotImplementedException();
-
-    public override bool contains(KQMAbility.Ids ability) => throw new NotImplementedException();
-
-    /// <summary>The hero's talent of that id, learned or not.</summary>
-    protected internal IKQMAbility? GetAbility(KQMAbility.Ids id) => throw new NotImplementedException();
-
-    /// <summary>What talents at work add to a stat, as a factor.</summary>
-    public float TalentBuffScaller(KQMAttribute.Group group)
+    /// <summary>Makes the hero what its card says. Its life begins with the unit's own initialize.</summary>
+    public virtual void initialize(KQBackendDataOtherHero card)
     {
-        var scale = 1f;
-        foreach (var buff in buffes)
-            if (buff.data.id == KQMBuff.Ids.TalentEffect && buff.data.AttributeGroup == group) scale *= 1 + buff.data.value / 100;
-        return scale;
+        _bData = card;
+        ShowName(card.Username);
+        AttributeValue.Clear();
+        foreach (var group in Enum.GetValues<KQMAttribute.Group>()) AttributeValue.Add(KQFormula.value(group, card));
+        LearnToRecover();
+
+        ItemCollector.shell = this;
+        ItemCollector.Picked -= ItemPicked;
+        ItemCollector.Picked += ItemPicked;
+        if (trigger is { } zone) (zone.Shape, zone.Radius, zone.Height) = (ColliderShape.Capsule, TriggerRadius, TriggerHeight);
+        _BattleVoices = BattleVoice.Load(card.Name.ToString());
+        ReadSuits(card);
+        if (KQMHero.GetSkeletonPrefab(card) is { } look) ApplySkin(look, look.Skin);
+
+        aa = new KQActorAnimationHero(this, card);
+        slotAbility = new KQMSlotSkill(this, this, heroData);
+        TakeWeapons(card);
+        for (var i = 0; i < itemPlaces.Length; i++) slotItems[i] = bSlot(itemPlaces[i]);
+        if (slotItems.All(slot => slot == null) && heroData.defaultWeapon is { } own) slotItems[0] = bSlot(own.id);
+        _UltimateDuration = UltimateDuration;
     }
 
-    /// <summary>Ends the attack a moment after the fire control was released.</summary>
-    public sealed class Ceasefire(KQShellHero ShellHero) : MIVOL.Counter
+    void ShowName(string? name)
     {
+        Username ??= Tag(NameAbove);
+        if (Username == null) return;
+        Username.Text = name ?? "";
+        Username.Object.SetActive(name != Unnamed);
+    }
+
+    WorldText? Tag(float above)
+    {
+        if (Cached<WorldText>(TagTemplate)?.Object.Copy(display.Object) is not { } tag) return null;
+        tag.Transform.LocalPosition = new(0, above, 0);
+        return tag.Get<WorldText>();
+    }
+
+    /// <summary>All weapons that it wears, and its own, which nobody can take from it.</summary>
+    void TakeWeapons(KQBackendDataOtherHero card)
+    {
+        var weapons = card.Equipments.Values.Where(item => item?.GetModelData() is { } model && isWeapon(model.slot)).ToList();
+        if (heroData.defaultWeapon is { } own) weapons.Add(new KQBackendDataItem(own.id));
+        dsWeaponSwitch = new KQWeaponSwitcher(aa);
+        dsWeaponSwitch.Initialize(this, weapons);
+        foreach (var weapon in dsWeaponSwitch.weapons)
+        {
+            weapon.Refresh();
+            weapon.clip.rate = 1;
+            weapon.clip.onChange += onClipChanged;
+        }
+    }
+
+    // ---- states
+
+    public override IKQShellState? stateAppear => _stateAppear;
+    public override IKQShellState? StateIdle => stateRun;
+    public IKQShellState? stateWeaponSwitch { get; private set; }
+    internal IKQShellState? stateDash => _stateDash;
+    internal KQShellStateGun.LowerAnimator? lowerAnimator { get; private set; }
+
+    /// <summary>Who dashes is as little in control of itself as who was hit: it can use nothing.</summary>
+    public override List<IKQShellState> statesControl => _stateDash == null ? base.statesControl : [.. base.statesControl, _stateDash];
+
+    /// <summary>Who overrides it to add states calls this first: the order of the list is known to other players' games.</summary>
+    public override void afterStateReset()
+    {
+        pathfinding = false;
+        if (winning.IsAlive()) winning.Won -= Won;
+        winning = Team;
+        winning.Won += Won;
+
+        _statePush = null;
+        lowerAnimator = new(aa, this);
+        stateRun = new HeroStateIdle(aa, this, this);
+        _stateAppear = new KQShellStateAction(this, Appear);
+        _stateAppear.OnExit += AppearExit;
+        stateEat = new KQShellStateAction(this, eating);
+        stateEat.OnExit += EatExit;
+        stateReload = new KQStateHeroReload(this);
+        _stateDash = new KQShellStateAction(this, Dash);
+        var melee = GetMeleeState(this, _stateDash);
+        onDashCommand += melee.onDashCommand;
+        stateWeaponSwitch = new KQShellStateWeaponChange(this);
+        stateShoot = new KQStateHeroShoot(this, stateReload);
+        var warming = new KQShellStateGunWarming(this, stateShoot);
+        _stateThrow = new KQShellStateThrow(aa, this);
+        stateDead = new KQShellStateLying(this, _displayHelp, _rescuing!, display, AttackReceiver, this);
+        states.AddRange([stateRun, _stateAppear, stateEat, stateReload, _stateDash, melee, stateWeaponSwitch, stateShoot, warming, _stateThrow, stateDead]);
+
+        stateRun.initialize(stateShoot, melee, states);
+        stateRun.stateWarmingUp = warming;
+        fury.onChange -= FuryChange;
+        fury.onChange += FuryChange;
+        dsWeaponSwitch.onSwitch -= onWeaponSwitch;
+        dsWeaponSwitch.onSwitch += onWeaponSwitch;
+        onWeaponSwitch(dsWeaponSwitch, dsWeaponSwitch.weaponNow);
+        if (contains(KQMAbility.Ids.Cherry1GrenadeMania)) _cherry1GrenadeMania();
+        CancelCalls(nameof(_cherrySerialKiller));
+        if (contains(KQMAbility.Ids.CherrySerialKiller)) _cherrySerialKiller();
+        dsWeaponSwitch.refresh();
+    }
+
+    public virtual bool canPush => _canPush;
+
+    /// <summary>Who holds a blade or a shield strikes with it; others shove with their gun.</summary>
+    public virtual IKQShellStatePush? statePush
+    {
+        get
+        {
+            if (dsWeaponSwitch.weaponNow.pose is Pose.gunBlade or Pose.shield) return states.OfType<KQStateMeleeHero>().FirstOrDefault();
+            if (_statePush != null) return _statePush;
+            _statePush = new KQShellStatePush(this, aa, () =>
+            {
+                _canPush = false;
+                pushPause = PushPause;
+            });
+            states.Add(_statePush);
+            return _statePush;
+        }
+    }
+
+    float pushPause;
+
+    public override bool Freeze
+    {
+        get => base.Freeze;
+        set
+        {
+            base.Freeze = value;
+            _canPush = !value;
+        }
+    }
+
+    protected virtual void onWeaponSwitch(KQWeaponSwitcher switcher, KQWeapon weapon)
+    {
+        aa.pose = weapon.pose;
+        onClipChanged(weapon.clip);
+    }
+
+    void onClipChanged(IMivolRadio clip)
+    {
+        if (linker.clipBar.OrNull() is not { } bar || dsWeaponSwitch.weaponNow.clip != clip) return;
+        if (dsWeaponSwitch.weaponNow.pose is Pose.hmg or Pose.hammer or Pose.katana) bar.show(false);
+        bar.HideWhneZero = false;
+        bar.applyRateBetweenZeroToOne(clip.value < 1 ? 0 : clip.rate);
+    }
+
+    // ---- each frame
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!InLife) return;
+        var seconds = Clock.Delta * TimeSpeed;
+        CeasefireCounter.Update(seconds);
+        recoverBuffDelay.Update(seconds);
+        if (pushPause > 0 && (pushPause -= seconds) <= 0) _canPush = true;
+        DrainFury(seconds);
+    }
+
+    public override void UpdatePerSecond()
+    {
+        base.UpdatePerSecond();
+        RefreshPerSecond();
+        var refilled = value(KQMAttribute.Group.increase_clip_regeneration_percent) / 100;
+        if (refilled == 0) return;
+        foreach (var weapon in dsWeaponSwitch.weapons) weapon.clip.rate += refilled;
+    }
+
+    // ---- whose turn it is
+
+    public override void StoryMode()
+    {
+        base.StoryMode();
+        AttackReceiver.active = false;
+        UltimateEnd();
+    }
+
+    public override void BattleMode()
+    {
+        base.BattleMode();
+        MivolAlarm.Invoke(SayStart, 5);
+        AttackReceiver.active = true;
+    }
+
+    void SayStart() => TalkCooldown(BattleVoiceState.Start);
+
+    void Won(object? sender, EventArgs e)
+    {
+        TalkCooldown(BattleVoiceState.Victory);
+        StoryMode();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (winning.IsAlive()) winning.Won -= Won;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Another player's hero is in its own story: it takes no part, and a sign says so.</summary>
+    public override void Pend(bool yes)
+    {
+        if (_pend == null && (_pend = Tag(PendingAbove)) != null)
+        {
+            _pend.Text = InStory;
+            _pend.Object.SetActive(false);
+        }
+        if (_pend == null || _pend.Object.ActiveSelf == yes) return;
+        if (yes) Team.remove(this);
+        else Team.join(this);
+        _pend.Object.SetActive(yes);
+    }
+
+    // ---- the fire control
+
+    /// <summary>Ends the attack a moment after the fire control was released, or at once when the hero turns away.</summary>
+    public sealed class Ceasefire : MIVOL.Counter
+    {
+        /// <summary>Seconds, and metres behind the hero.</summary>
+        const float Later = .2f, Behind = .1f;
+        readonly KQShellHero ShellHero;
+
+        public Ceasefire(KQShellHero hero)
+        {
+            (ShellHero, Duration) = (hero, Later);
+            Stop();
+        }
+
+        public override void Reset()
+        {
+            base.Reset();
+            if ((ShellHero.MovingTarget.X - ShellHero.Position.X) * ShellHero.faceInFloat < -Behind) ShellHero.AttackAllowed = false;
+        }
+
         public override void Timesup() => ShellHero.AttackAllowed = false;
     }
 
-    public partial class HeroStateIdle;
-    public abstract partial class KQShellStateGun;
-
-    /// <summary>A combo of blows. The heroes say which.</summary>
-    public abstract partial class KQStateMeleeHero : KQStateMelee, IKQShellStatePush
-    {
-        /// <summary>One step of a combo.</summary>
-        public readonly record struct ComboData(string Animation, IKQMAttack Attack);
-
-        protected readonly KQShellHero shellHero;
-        protected readonly KQWeaponSwitcher weaponSwitcher;
-
-        protected KQStateMeleeHero(KQShellHero hero, IKQShellState stateDash) : base(hero) =>
-            (shellHero, weaponSwitcher) = (hero, hero.dsWeaponSwitch);
-
-        /// <summary>The steps in order. What a later step needs is asked when its turn comes.</summary>
-        protected abstract IEnumerator<ComboData> Combos();
-        protected virtual void play() => throw new NotImplementedException();
-    }
-}
-
-/// <summary>Who steers a hero writes these.</summary>
-public interface IKQPlayer
-{
-    Vector3 MovingTarget { get; set; }
-    bool FaceRight { get; set; }
-    bool AttackAllowed { get; set; }
-}
-
-/// <summary>What a hero does to an enemy that stands too near.</summary>
-public interface IKQShellStatePush : IKQShellState
-{
-    IKQOffensive offensive { get; }
+    public Ceasefire CeasefireCounter { get; }
 }

@@ -1,0 +1,87 @@
+using System.Collections;
+
+/// <summary>A meal in the middle of the fight: slow, but it keeps a hero alive.</summary>
+public abstract partial class KQShellHero
+{
+    /// <summary>Seconds between two bites, until walking on ends the meal, and until attacking does.</summary>
+    const float Bite = .5f, MayWalkAfter = 1, MayAttackAfter = 2;
+
+    KQMSlotItemFood? _food;
+    IEnumerator? _EatEffectTimline;
+    string foodName = "";
+
+    protected virtual bool CancelFoodWithMoving => true;
+
+    protected virtual IEnumerator eating()
+    {
+        _EatEffectTimline = EatEffectTimline();
+        yield return MivolAlarm.Coroutine(_EatEffectTimline);
+        ProactiveMoving -= EatCheckMoving;
+        aa.playIdle();
+        state = StateIdle;
+    }
+
+    protected IEnumerator EatEffectTimline()
+    {
+        if (_slot is not KQMSlotItemFood food) yield break;
+        _food = food;
+        if (food.ControlFree) AddBuff(new KQMBuff(KQMBuff.Ids.controlFree));
+        foodName = food.data.skeletonFood?.Name ?? "";
+        skeletonAnimation.SetAttachment("weaponR", null);
+        skeletonAnimation.SetAttachment("weaponL", null);
+        if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Normal");
+        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        aa.playEat();
+        skeletonAnimation.EntryEnded += StartEatingLoopAnimation;
+
+        var start = Clock.Time;
+        if (food.Cancellable && CancelFoodWithMoving) MivolAlarm.Invoke(MayWalk, MayWalkAfter);
+        while (food.duration > Clock.Time - start)
+        {
+            yield return new WaitSeconds(Bite);
+            EatingUpdate(food, Bite);
+            if (AttackAllowed && Clock.Time - start > MayAttackAfter) break;
+        }
+        food.complete();
+    }
+
+    protected virtual void EatingUpdate(KQMSlotItemFood food, float interval)
+    {
+        food.update(interval);
+        TalkCooldown(BattleVoiceState.Eating);
+        KQPool.spawnFx("Crumbs", skeletonAnimation.BoneInWorld("mouth"));
+    }
+
+    /// <summary>The first bite is taken: now it counts as used.</summary>
+    protected void StartEatingLoopAnimation(int track)
+    {
+        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Eating");
+        _slot?.consume(1);
+    }
+
+    void MayWalk()
+    {
+        ProactiveMoving -= EatCheckMoving;
+        if (state == stateEat) ProactiveMoving += EatCheckMoving;
+    }
+
+    void EatCheckMoving(object? sender, KQAttackArgs report)
+    {
+        ProactiveMoving -= EatCheckMoving;
+        if (state == stateEat) state = StateIdle;
+    }
+
+    protected virtual void EatExit(KQShellStateAction action)
+    {
+        RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
+        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        _food?.UiSlot?.StartCooldown();
+        _food = null;
+        MivolAlarm.Cancel(_EatEffectTimline);
+        _EatEffectTimline = null;
+        MivolAlarm.Cancel(MayWalk);
+        ProactiveMoving -= EatCheckMoving;
+        dsWeaponSwitch.refresh();
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+
+/// <summary>What hits do to a hero, and what its own hits bring it.</summary>
+public abstract partial class KQShellHero
+{
+    /// <summary>Seconds: free of reactions after one, without a hurt-box after a refused death, and between kills of a spree.</summary>
+    const float FreeAfterHit = 5, SavedFor = 2, SpreePause = 5;
+    const int Spree = 20;
+
+    readonly List<IKQTeamMember> Victimes = [];
+    readonly RecoverBuffDelay recoverBuffDelay;
+    KQBuff? BasicControlFree;
+    RecoverBuff? BuffRecover;
+
+    void LearnToRecover()
+    {
+        BasicControlFree = new KQBuff(new KQMBuff(KQMBuff.Ids.controlFree) { duration = FreeAfterHit }, this, null);
+        var talent = GetAbility(RecoverId);
+        (recoverBuffDelay.Duration, BuffRecover) = (talent?.Numbers(1) ?? 0, new RecoverBuff(this, talent?.Numbers(3) ?? 0, talent?.Numbers(2) ?? 0));
+        recoverBuffDelay.Stop();
+    }
+
+    /// <summary>Not in the middle of a story.</summary>
+    public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs? report)
+    {
+        if (!InBattleMode) return default;
+        if (contains(RecoverId)) recoverBuffDelay.Reset();
+        if (BuffRecover != null && buffes.Contains(BuffRecover)) buffRemove(BuffRecover);
+        var result = base.Hurt(offensive, report);
+        if (result.control == null || Dead || contains(KQMBuff.Ids.controlFree)) return result;
+        TalkCooldown(BattleVoiceState.Controled);
+        AddBuff(BasicControlFree);
+        return result;
+    }
+
+    public override KQBuff? AddBuff(KQMBuff e, IKQTeamMember? giver)
+    {
+        if (e.id == KQMBuff.Ids.PepperTheWorld) dsWeaponSwitch.weaponNow.reset();
+        return base.AddBuff(e, giver);
+    }
+
+    public override void toControlState(KQMControl? control, Vector3 position)
+    {
+        if (control == null) return;
+        base.toControlState(control, position);
+        StopUltimateVoice();
+    }
+
+    /// <summary>Nothing tears a hero apart. But the blow that would have may have been its last.</summary>
+    public override void scartter()
+    {
+        if (Hp.value <= 0) Die(AttackArgs);
+        state = stateBlowaway;
+    }
+
+    public override void Die(KQAttackArgs attackInfo)
+    {
+        if (Dead || !InLife) return;
+        if (ContainSpeedSuit)
+        {
+            ContainSpeedSuit = false;
+            Hp.rate = 1;
+            AttackReceiver.active = false;
+            linker.fxTwinkleFade.OrNull()?.start();
+            MivolAlarm.Invoke(Vulnerable, SavedFor);
+            return;
+        }
+        base.Die(attackInfo);
+        StopUltimateVoice();
+        UltimateEnd();
+        fury.rate = 0;
+    }
+
+    void Vulnerable()
+    {
+        if (!Destroyed && !Dead) AttackReceiver.active = true;
+    }
+
+    public override void Revive()
+    {
+        if (!Dead) return;
+        TalkCooldown(BattleVoiceState.Revive);
+        base.Revive();
+        var weapon = dsWeaponSwitch.weaponNow;
+        weapon.clip.rate = weapon.ammo.rate = 1;
+        subweaponRefill();
+    }
+
+    public override void WhenEnemyHurt(object? sender, KQAttackArgs report)
+    {
+        base.WhenEnemyHurt(sender, report);
+        if (report.Result.criticalStrike && Wears(KQBackendDataOtherHeroEquips.Suit.Critical)) Leech(report.Result, CriticalSuitLeech);
+        if (report.Killer != this) return;
+        if (!InUltiamte) GainFury(report, 1);
+        if (value(KQMAttribute.Group.increaseFuryPecentPerHit) is > 0 and var more) fury.rate += more / 100;
+        if (report.Victim is not { Dead: true } victim) return;
+        if (victim is KQShell { Tags: var tags } && tags.Contains(KQMShell.Tag.elite)) TalkCooldown(BattleVoiceState.EliteKilling);
+        Victimes.Add(victim);
+        MivolAlarm.Invoke(Victimes.Clear, SpreePause);
+        if (Victimes.Count <= Spree) return;
+        TalkCooldown(BattleVoiceState.KillingSpree);
+        Victimes.Clear();
+    }
+
+    /// <summary>So long after the last hit the hero begins to recover.</summary>
+    sealed class RecoverBuffDelay(KQShellHero Hero) : MIVOL.Counter
+    {
+        public override void Timesup()
+        {
+            if (!Hero.Dead) Hero.AddBuff(Hero.BuffRecover);
+        }
+    }
+
+    /// <summary>Heals up to a share of the full health.</summary>
+    public sealed class RecoverBuff : KQBuff
+    {
+        readonly KQShellHero Hero;
+        readonly float HpThresholdPercent;
+
+        public RecoverBuff(KQShellHero hero, float value, float threshold) : base(new KQMBuff(KQMBuff.Ids.Attribute)
+        {
+            value = value,
+            prfabFxAttachFileName = "FX_PlusHealth_Loop",
+            AttributeGroup = KQMAttribute.Group.increase_health_regenerate_max_hp_percent_per_second,
+            Description = "自然療癒",
+            IconPath = "iconSkill/Icon_Talent_ExtraHealth",
+        }, hero, null)
+        {
+            (Hero, HpThresholdPercent) = (hero, threshold);
+            End();
+        }
+
+        public override void Update(float deltaTime)
+        {
+            base.Update(deltaTime);
+            if (Hero.Hp.rate >= HpThresholdPercent * .01f) Hero.buffRemove(this);
+        }
+    }
+}

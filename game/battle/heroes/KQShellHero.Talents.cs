@@ -1,0 +1,89 @@
+using System.Globalization;
+using static KQBackendDataOtherHeroEquips;
+using Group = KQMAttribute.Group;
+
+/// <summary>What a hero's card is worth: equipment, suit, talents.</summary>
+public abstract partial class KQShellHero
+{
+    /// <summary>Seconds between two gifts of the talents for grenades and for ammunition, and what the second one gives.</summary>
+    const float GrenadePause = 10, AmmoPause = 1, AmmoShare = .02f;
+
+    float RegenerationPercentSuitCeiling = 200, CriticalSuitLeech, ArmorSuitCeilingHealthPercent;
+    bool ContainSpeedSuit;
+
+    /// <summary>The card's share in every stat, by the number of its group.</summary>
+    public List<float> AttributeValue { get; } = [];
+
+    public override float value(Group attributeGroup)
+    {
+        var sum = base.value(attributeGroup);
+        if ((int)attributeGroup < AttributeValue.Count) sum += AttributeValue[(int)attributeGroup];
+        return dsWeaponSwitch is { weapons.Length: > 0 } hands ? sum + KQFormula.value(attributeGroup, hands.weaponNow.BackendItem) : sum;
+    }
+
+    public override bool contains(KQMAbility.Ids ability) =>
+        ability == heroData.trait?.id || ability == UltimateId || (_bData?.Abilities.Contains(ability) ?? false);
+
+    /// <summary>The hero's talent of that id, learned or not.</summary>
+    protected internal IKQMAbility? GetAbility(KQMAbility.Ids id) => heroData.abilities.FirstOrDefault(talent => talent.id == id);
+
+    /// <summary>What talents at work add to a stat, as a factor.</summary>
+    public float TalentBuffScaller(Group group)
+    {
+        var scale = 1f;
+        foreach (var buff in buffes)
+            if (buff.data.id == KQMBuff.Ids.TalentEffect && buff.data.AttributeGroup == group) scale *= 1 + buff.data.value / 100;
+        return scale;
+    }
+
+    public override int healthMax => _bData == null ? heroData.hp : (int)(KQFormula.health(_bData) * (1 + value(Group.increase_health_percent) / 100));
+    public override float Armor => _bData == null ? 0 : KQFormula.armor(_bData);
+    public override float speedValueWalk => Carried(weapon => KQFormula.speedAiming(_bData!, weapon.BackendItem)) ?? heroData.speedWalk;
+    public override float sppedValueRun => Carried(_ => KQFormula.speedRun(_bData!)) ?? heroData.speedRun;
+
+    float? Carried(Func<KQWeapon, float> speed)
+    {
+        if (_bData == null || dsWeaponSwitch is not { weapons.Length: > 0 } hands) return null;
+        var weapon = hands.weaponNow;
+        return weapon.item.speed * speed(weapon) * TalentBuffScaller(Group.increase_speed_percent);
+    }
+
+    // ---- suits
+
+    internal bool Wears(Suit suit) => _bData?.Equipments.SuitData?.Id == suit;
+    public Sheet.SuitRow? GetSuitRow(Suit suit) => Sheet.Suit.Instance.Rows.FirstOrDefault(row => row._name == SuitName(suit));
+
+    /// <summary>An empty cell counts as 0.</summary>
+    internal static float Number(string? cell) => float.TryParse(cell, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    void ReadSuits(KQBackendDataOtherHero card)
+    {
+        RegenerationPercentSuitCeiling = Number(GetSuitRow(Suit.Regeneration)?._healthy);
+        CriticalSuitLeech = Number(GetSuitRow(Suit.Critical)?._leech);
+        ArmorSuitCeilingHealthPercent = Number(GetSuitRow(Suit.Armor)?._healthpoint);
+        ContainSpeedSuit = Wears(Suit.Speed);
+    }
+
+    public override float DamageCeiling => Wears(Suit.Armor) ? Hp.max * ArmorSuitCeilingHealthPercent / 100 : base.DamageCeiling;
+
+    /// <summary>The weaker the hero, the quicker it recovers.</summary>
+    public override float HealthPercentPerSecondScaller =>
+        Wears(Suit.Regeneration) ? Geometry.Lerp(1, RegenerationPercentSuitCeiling / 100, 1 - Hp.rate) : 1;
+
+    // ---- talents that work by themselves
+
+    void _cherry1GrenadeMania()
+    {
+        if (Destroyed) return;
+        foreach (var slot in slots)
+            if (slot is KQMSlotItemGrenade && slot.count < slot.countMax) slot.count++;
+        MivolAlarm.Invoke(_cherry1GrenadeMania, GrenadePause);
+    }
+
+    void _cherrySerialKiller()
+    {
+        var ammo = dsWeaponSwitch.weaponNow.ammo;
+        ammo.value = MathF.Min(ammo.max, ammo.value + ammo.length * AmmoShare);
+        CallLater(nameof(_cherrySerialKiller), AmmoPause);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Numerics;
+
+public abstract partial class KQShellHero
+{
+    /// <summary>A whole magazine at once, or cartridge by cartridge. What is in stays in, whenever the player breaks off.</summary>
+    public class KQStateHeroReload : KQShellStateGun
+    {
+        readonly KQWeaponSwitcher weaponSwitcher;
+        readonly KQMBuff? ReloadSuitBuffData;
+        IEnumerator? _reload, _reloadFx;
+
+        public KQStateHeroReload(KQShellHero hero) : base(hero)
+        {
+            weaponSwitcher = hero.dsWeaponSwitch;
+            if (!hero.Wears(KQBackendDataOtherHeroEquips.Suit.Reload) || hero.GetSuitRow(KQBackendDataOtherHeroEquips.Suit.Reload) is not { } row) return;
+            ReloadSuitBuffData = new(KQMBuff.Ids.Attribute)
+            {
+                value = Number(row._damage),
+                duration = Number(row._duration),
+                AttributeGroup = KQMAttribute.Group.increase_damage_percent,
+                Description = "ReloadSuitBuff",
+            };
+        }
+
+        public override string name => "KQStateHeroReload";
+
+        public override void enter(KQShell unit)
+        {
+            base.enter(unit);
+            _shell.TalkCooldown(BattleVoiceState.Reloading);
+            MivolAlarm.Replace(ref _reload, Reload(weaponSwitcher.weaponNow));
+        }
+
+        IEnumerator Reload(KQWeapon weapon)
+        {
+            if (_shell.contains(KQMBuff.Ids.PepperTheWorld))
+            {
+                weapon.reload();
+                _shell.state = _shell.StateIdle;
+                yield break;
+            }
+            var attack = weapon.data;
+            var quicker = (1 + _shell.value(KQMAttribute.Group.increase_reload_speed_percent) / 100)
+                * MathF.Max(.05f, 1 - _shell.value(KQMAttribute.Group.reduceReloadSpeedPercent) / 100);
+            // In the hero's own seconds: who is frozen goes on afterwards.
+            var scale = attack.reloadTimeScaler / quicker;
+            if (attack.usingMagzine) _actorAnimationHero.playUpperReloadMagazineRre(1 / scale);
+            else _actorAnimationHero.playUpperReloadBulletPre(1 / scale);
+            yield return Wait(scale / 3);
+
+            while (weapon.clip.rate < 1)
+            {
+                var step = KQMAttack.ReloadDuration(attack.usingMagzine) * scale;
+                if (attack.usingMagzine)
+                {
+                    _actorAnimationHero.playUpperReloadingMagazine(1 / scale);
+                    MivolAlarm.Replace(ref _reloadFx, FillBar(weapon.clip.rate, step));
+                }
+                else _actorAnimationHero.playUpperReloudingBulletOnce(1 / scale);
+                yield return Wait(step);
+                MivolAlarm.Cancel(_reloadFx);
+                weapon.reload();
+                KQAudio.Play3D(_shell.display.Position, attack.SfxReload, autoDespawn: true);
+                if (EventLog.Heard) EventLog.Write($"{_shell.heroName} has {weapon.clip.value:0} of {weapon.clip.max:0} in the clip");
+                if (weapon.reloadAmount <= 0) break;
+            }
+            KQAudio.Play3D(_shell.display.Position, attack.SfxGunlock, autoDespawn: true);
+            yield return Wait(scale);
+
+            _shell.skeletonAnimation.TimeScale = _shell.TimeSpeed;
+            if (ReloadSuitBuffData != null) _shell.AddBuff(ReloadSuitBuffData);
+            _shell.state = _shell.StateIdle;
+        }
+
+        Routine Wait(float seconds) => MivolAlarm.WaitForLocalTimeScale(seconds, _shell.GetTimeSpeed);
+
+        IEnumerator FillBar(float from, float duration)
+        {
+            if (_shell.linker.clipBar.OrNull() is not { } bar) yield break;
+            var start = Clock.Time;
+            bar.show(true);
+            while (true)
+            {
+                bar._valueDelta!.LocalScale = new Vector3(1 - Geometry.Lerp(from, 1, (Clock.Time - start) / duration), 1, 1);
+                yield return null;
+            }
+        }
+
+        public override void exit(KQShell unit)
+        {
+            base.exit(unit);
+            MivolAlarm.Cancel(_reload);
+            MivolAlarm.Cancel(_reloadFx);
+            (_reload, _reloadFx) = (null, null);
+            if (_shell.linker.clipBar.OrNull() is { } bar) bar._valueDelta!.LocalScale = bar._value!.LocalScale;
+            _shell.skeletonAnimation.TimeScale = _shell.TimeSpeed;
+            _actorAnimationHero.playUpperAim();
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using KQModel;
+using static Brivor;
+
+public abstract partial class KQShellHero
+{
+    /// <summary>Holds the trigger. The weapon fires by itself and says when its clip is empty.</summary>
+    public class KQStateHeroShoot : KQShellStateGun
+    {
+        /// <summary>Seconds: until the finger is on the trigger, between two shots of a slow gun, and for which a gun stays warm.</summary>
+        const float TakesAim = .1f, SingleShots = .2f, StaysWarm = 1;
+
+        readonly KQStateHeroReload stateReload;
+        readonly KQWeaponSwitcher weaponSwitcher;
+        readonly SuitAttackSpeed? suitAttackSpeed;
+        float aiming;
+
+        /// <summary>Until then the next attack needs no warm-up.</summary>
+        public float cooledTime { get; private set; }
+
+        public KQStateHeroShoot(KQShellHero hero, KQStateHeroReload stateReload) : base(hero)
+        {
+            (this.stateReload, weaponSwitcher) = (stateReload, hero.dsWeaponSwitch);
+            suitAttackSpeed = SuitAttackSpeed.Of(hero, melee: false);
+        }
+
+        public override string name => "KQStateHeroShoot";
+        public override List<IKQShellState> transitions => [.. base.transitions, stateReload];
+
+        public override void enter(KQShell unit)
+        {
+            base.enter(unit);
+            aiming = 0;
+            _actorAnimationHero.playUpperAim();
+            var weapon = weaponSwitcher.weaponNow;
+            weapon.Fired -= Fired;
+            weapon.Fired += Fired;
+            weapon.OutOfClip -= OutOfClip;
+            weapon.OutOfClip += OutOfClip;
+        }
+
+        public override void Update(float deltaTime)
+        {
+            base.Update(deltaTime);
+            aiming += deltaTime;
+            if (_shell.state == this && aiming >= TakesAim) weaponSwitcher.weaponNow.Trigger = true;
+        }
+
+        void Fired(object? sender, KQWeapon.GunArg shot)
+        {
+            if (shot.TimeScaledCooldown > SingleShots) _actorAnimationHero.playUpperShootOnce();
+            else _actorAnimationHero.playUpperShootAutomatic();
+            if (suitAttackSpeed != null) _shell.AddBuff(suitAttackSpeed.GetBuffData());
+            if (battleManager is { } battle && battle.MyHero == _shell) battle.ShakeCamera(Kick(shot.Weapon.pose, _shell.FaceRight));
+        }
+
+        /// <summary>What the player feels of the gun.</summary>
+        static CameraShakingPatern Kick(Pose pose, bool right) => pose switch
+        {
+            Pose.smg => CameraShakingPatern.smg,
+            Pose.hmg => CameraShakingPatern.hmg,
+            Pose.shotgun => right ? CameraShakingPatern.shotgunFaceRight : CameraShakingPatern.shotgunFaceLeft,
+            Pose.rifle => right ? CameraShakingPatern.rifleFaceRight : CameraShakingPatern.rifleFaceLeft,
+            Pose.snipper => right ? CameraShakingPatern.sniperFaceRight : CameraShakingPatern.sniperFaceLeft,
+            _ => right ? CameraShakingPatern.pistolFaceRight : CameraShakingPatern.pistolFaceLeft,
+        };
+
+        void OutOfClip(object? sender, KQWeapon.GunArg shot) => _shell.state = stateReload;
+
+        public override void exit(KQShell unit)
+        {
+            base.exit(unit);
+            if (weaponSwitcher.weaponNow.pose is Pose.hmg or Pose.snipper) cooledTime = Clock.Time + StaysWarm;
+            foreach (var weapon in weaponSwitcher.weapons)
+            {
+                weapon.Fired -= Fired;
+                weapon.OutOfClip -= OutOfClip;
+                weapon.Trigger = false;
+            }
+        }
+
+        /// <summary>A suit that sometimes makes its hero stronger for a moment by attacking.</summary>
+        public sealed class SuitAttackSpeed
+        {
+            float Chance, IncreaseDamagePercent, Duration;
+
+            /// <summary>None when the hero doesn't wear it.</summary>
+            public static SuitAttackSpeed? Of(KQShellHero hero, bool melee)
+            {
+                if (!hero.Wears(KQBackendDataOtherHeroEquips.Suit.AttackSpeed) || hero.GetSuitRow(KQBackendDataOtherHeroEquips.Suit.AttackSpeed) is not { } row) return null;
+                return new SuitAttackSpeed { Chance = Number(melee ? row._rate1 : row._rate2) / 100, IncreaseDamagePercent = Number(row._damage), Duration = Number(row._duration) };
+            }
+
+            public KQMBuff GetBuffData() => new(KQMBuff.Ids.Attribute)
+            {
+                value = IncreaseDamagePercent,
+                duration = Duration,
+                Probability = Chance,
+                AttributeGroup = KQMAttribute.Group.increase_damage_percent,
+                Description = nameof(SuitAttackSpeed),
+            };
+        }
+    }
+}
