@@ -18,7 +18,9 @@ public static class UnitBody
     const float Radius = .4f, Height = 2 * KQShell.Hip;
 
     /// <param name="id">The unit's row in the game data, and its name in the cast, which knows its figure and its size.</param>
-    public static SceneObject Of<T>(string id, params ReadOnlySpan<Trait> traits) where T : KQShell, new()
+    public static SceneObject Of<T>(string id, params ReadOnlySpan<Trait> traits) where T : KQShell, new() => Of<T, KQAttackReceiverMinion>(id, traits);
+
+    public static SceneObject Of<T, THurtBox>(string id, params ReadOnlySpan<Trait> traits) where T : KQShell, new() where THurtBox : KQAttackReceiver, new()
     {
         var (radius, height) = Cast.Main.Role(id) is { } role ? (role.Radius, role.Height) : (Radius, Height);
         var middle = new Vector3(0, height / 2 - KQShell.Hip, 0);
@@ -29,7 +31,7 @@ public static class UnitBody
         unit.Add<CrowdAgent>(c => c.Radius = radius);
         var path = unit.Add<PathAgent>();
 
-        var hurtBox = Thing("HurtBox", With<KQAttackReceiverMinion>(),
+        var hurtBox = Thing("HurtBox", With<THurtBox>(),
             With<Collider>(c => (c.Shape, c.Center, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, middle, radius + EasyToHit, height, true)));
         var display = Thing("Display", hurtBox);
         var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)), With<SkeletonView>());
@@ -48,7 +50,7 @@ public static class UnitBody
     }
 
     /// <summary>The health that is left, in the side's colour; a dark cover grows over it from the right.</summary>
-    static SceneObject Bar(float above)
+    public static SceneObject Bar(float above)
     {
         var cover = Thing("Value", At(BarWidth / 2, above, -.01f), Thing("Cover", At(-BarWidth / 2, 0, 0), Strip("flat night", 3)));
         var late = Thing("ValueDelta", At(BarWidth / 2, above, 0));

@@ -38,6 +38,13 @@ public abstract partial class KQShellHero
         /// <summary>The steps in order. What a later step needs is asked when its turn comes.</summary>
         protected abstract IEnumerator<ComboData> Combos();
 
+        /// <summary>The weapon's first blows, each with its own clip.</summary>
+        protected IEnumerator<ComboData> Steps(int count)
+        {
+            var blows = weaponSwitcher.weaponNow.melees;
+            for (var i = 0; i < Math.Min(count, blows.Length); i++) yield return new($"whole_Melee_EquipEX_Combo{i + 1}", blows[i]);
+        }
+
         public override IKQMAttack attack
         {
             get
@@ -219,10 +226,6 @@ public abstract partial class KQShellHero
     /// <summary>Three blows of a long sword.</summary>
     public class KQStateMeleeHeroVodi(KQShellHero hero, IKQShellState stateDash) : KQStateMeleeHero(hero, stateDash)
     {
-        protected override IEnumerator<ComboData> Combos()
-        {
-            var blows = weaponSwitcher.weaponNow.melees;
-            for (var i = 0; i < Math.Min(3, blows.Length); i++) yield return new($"whole_Melee_EquipEX_Combo{i + 1}", blows[i]);
-        }
+        protected override IEnumerator<ComboData> Combos() => Steps(3);
     }
 }

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>The four heroes, their weapons, what they throw and what they pick up.</summary>
+static class Heroes
+{
+    /// <summary>Metres above the middle of a hero.</summary>
+    const float HelpAbove = 1.55f, RescueAbove = 1.3f, ClipAbove = 1.03f;
+    const float RescueWidth = 1.1f, RescueHeight = .14f, ClipWidth = .8f;
+
+    /// <summary>How much quicker than gravity alone a grenade flies and falls.</summary>
+    const float ThrowPace = 2.2f;
+
+    public static readonly Dictionary<string, Func<SceneObject>> All = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Shells/[HeroRizade]"] = Hero<KQShellHeroPepper>("Rizade"),
+        ["Shells/[HeroVizoro]"] = Hero<KQShellHeroCherry>("Vizoro"),
+        ["Shells/[HeroVodi]"] = Hero<KQShellHeroVodi>("Vodi"),
+        ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro"),
+        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order) = (.24f, 4))),
+        ["Misc/KQWeapon"] = Weapon,
+        ["Misc/FinTunnel"] = FinTunnel,
+        ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", .5f),
+        ["Projectiles/ZombieBall"] = () => Thrown("ZombieBall", "InventoryIcon/ZombieBall", .6f),
+        ["Fx/pNail"] = () => Shot("pNail"),
+        ["Fx/pBubble"] = () => Shot("pBubble"),
+        ["Fx/pLaser_Green"] = () => Shot("pLaser_Green"),
+        ["Misc/ItemDropInventory[dropItem]"] = () => Pickup<KQItemDropInventory>("Loot", "flat white", .62f, d => d._renderer = d.Object.GetBelow<SpriteView>()),
+        ["Misc/BattleSupplyHpSmall[dropItem]"] = () => Pickup<KQItemDropHealthDonut>("Donut", "Props/donut", .5f),
+        ["Misc/BattleSupplyHp[dropItem]"] = () => Pickup<KQItemDropHealthCake>("Cake", "InventoryIcon/icon_Food_IronCake", .62f),
+        ["Misc/AmmoPack Clip[dropItem]"] = () => Pickup<KQItemDropAmmoClip>("Clip", "InventoryIcon/icon_Skills_Reload", .5f),
+        ["Misc/AmmoPack AmmoPouch[dropItem]"] = () => Pickup<KQItemDropAmmoPack>("Pouch", "InventoryIcon/icon_Potion_AmmoCoffee", .62f),
+        ["Misc/SlotRefill[dropItem]"] = () => Pickup<KQItemDropSlotRefill>("Refill", "InventoryIcon/icon_Grenade_GrenadeBasic", .6f),
+        ["Misc/Beef[dropItem]"] = () => Pickup<DropBeef>("Beef", "Props/beef", .55f),
+        ["Misc/Pork[dropItem]"] = () => Pickup<DropPork>("Pork", "Props/pork", .55f),
+    };
+
+    static Func<SceneObject> Hero<T>(string name) where T : KQShellHero, new() => () =>
+    {
+        var hero = UnitBody.Of<T, KQAttackRecieverHero>(name, On(Layers.CharacterHero));
+        var parts = hero.Get<KQFactoryMinionLinker>()!;
+        var figure = parts.skeletonAnimation!;
+
+        var collector = Thing("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
+        var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
+        var help = Thing("Help", At(0, HelpAbove, -.05f), Hidden, With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(.9f, .36f)), 5)),
+            Thing("Text", At(0, .03f, -.02f), With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour) = ("救命!", .22f, 6, new(.85f, .1f, .15f)))));
+        var clip = UnitBody.Bar(0);
+        clip.Name = "ClipBar";
+        clip.Transform.LocalScale = new(ClipWidth, .6f, 1);
+        foreach (var part in (SceneObject[])[collector, hand, help, Rescue(), clip]) part.Transform.SetParent(parts.display!, keepWorldPose: false);
+        clip.Transform.LocalPosition = new(0, ClipAbove, 0);
+
+        parts.clipBar = clip.Get<KQBar>();
+        var box = (KQAttackRecieverHero)parts.damageReciever!;
+        var unit = hero.Get<T>()!;
+        (box.shellHero, box.col, box.twinkle) = (unit, box.Get<Collider>(), parts.fxTwinkleFade);
+        unit._itemCollector = collector.Add<KQItemCollector>(c => (c.shell, c.conditionCollider) = (unit, collector.Get<MivolHVSConditionColliderStay>()));
+        (unit.weaponBone, unit._displayHelp) = (hand.Get<BoneFollower>(), help);
+        unit._rescuing = hero.GetBelow<MivolRadioTransform>(includeInactive: true);
+        return hero;
+    };
+
+    /// <summary>Fills from the left while somebody helps.</summary>
+    static SceneObject Rescue()
+    {
+        var value = Thing("Value", At(-RescueWidth / 2, 0, -.01f), Thing("Fill", At(RescueWidth / 2, 0, 0), Strip("flat white", new(.4f, .95f, .45f), 0, 6)));
+        return Thing("Rescue", At(0, RescueAbove, -.05f), Hidden, Thing("Frame", Strip("flat night", Colour.White, .06f, 5)), value,
+            With<MivolRadioTransform>(r => (r.foreground, r.fullOnEnable) = (value.Transform, false)));
+    }
+
+    static Trait Strip(string look, Colour colour, float wider, int order) =>
+        With<SpriteView>(v => (v.Sprite, v.Colour, v.Order) = (new(look, new(RescueWidth + wider, RescueHeight + wider)), colour, order));
+
+    /// <summary>The hero's figure shows the weapon; this is what shoots.</summary>
+    static SceneObject Weapon()
+    {
+        var muzzle = Thing("GunPoint", With<BoneFollower>(f => f.Bone = "muzzle"));
+        return Thing("Weapon", muzzle, With<KQWeapon>(w => w.gunPoint = muzzle.Transform));
+    }
+
+    static SceneObject FinTunnel()
+    {
+        var boost = Thing("Boost", Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
+        var fire = Thing("Fire", At(.4f, 0, -.05f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
+        var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("FinTunnel")), With<SkeletonView>());
+        return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire,
+            With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
+            With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost)));
+    }
+
+    static SceneObject Thrown(string name, string picture, float size)
+    {
+        var shown = Thing("Picture", With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
+        return Thing(name, On(Layers.Thrown), shown,
+            With<Collider>(c => c.Radius = .15f),
+            With<Body>(b => (b.Gravity, b.Bounce) = (false, .2f)),
+            With<KQProjectile>(p => (p.spriteRender, p.TimeScale) = (shown.Get<SpriteView>(), ThrowPace)));
+    }
+
+    /// <summary>What a gun shoots that doesn't hit at once. It meets hurt-boxes.</summary>
+    static SceneObject Shot(string effect) => Thing(effect,
+        With<Particles>(p => p.Effect = effect),
+        With<Collider>(c => (c.Radius, c.Trigger) = (.25f, true)),
+        With<Body>(b => b.Gravity = false),
+        With<KQProjectile>(p => p.Fletching = true));
+
+    static SceneObject Pickup<T>(string name, string picture, float size, Action<T>? more = null) where T : KQItemDrop, new()
+    {
+        var shown = Thing("Picture", At(0, size / 3, 0), With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
+        var pickup = Thing(name, On(Layers.Pickup), shown,
+            With<Collider>(c => c.Radius = size / 4),
+            With<Body>(b => b.Bounce = .35f));
+        var blink = pickup.Add<MivolFxTwinkleRenderer>(f => (f.rdr, f.Enabled) = (shown.Get<SpriteView>(), false));
+        pickup.Add<T>(d =>
+        {
+            (d._collider, d._conditionNearDie) = (pickup.Get<Collider>(), blink);
+            more?.Invoke(d);
+        });
+        return pickup;
+    }
+}
