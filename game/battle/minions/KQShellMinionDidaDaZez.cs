@@ -93,7 +93,7 @@ public class KQShellMinionDidaDaZezElite : KQShellMinionDidaDaZez
         for (var i = 0; i < Called; i++)
         {
             var angle = MathF.Tau * i / Called;
-            var place = Position + Circle * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
+            var place = Standing(Position + Circle * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)));
             if (battleManager?.CreateMinion(KQModel.Minion.ZombieDidaDaZez, Team, place) is not { } child) continue;
             child.Died += childDied;
             Children.Add(child);
