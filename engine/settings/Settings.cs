@@ -11,6 +11,8 @@ public static class Settings
     [Kept("the device's, not the world's")] static readonly Dictionary<string, object> values = [];
     [Kept("the device's, not the world's")] static string? folder;
     [Kept("the device's, not the world's")] static bool changed, flushesOnExit;
+    [Kept("the device's, not the world's")] static long texts, written;
+    [Kept("the device's, not the world's")] static Task aside = Task.CompletedTask;
     static readonly Lock writing = new();
 
     /// <summary>Where this player's things lie; none in tests.</summary>
@@ -70,7 +72,8 @@ public static class Settings
     /// <summary>Writes what has changed, now.</summary>
     public static void Flush()
     {
-        if (TakeText() is { } text) Write(folder!, text);
+        if (TakeText() is { } text) Write(folder!, text, ++texts);
+        aside.Wait();
     }
 
     /// <summary>Saves now and then without holding up the game.</summary>
@@ -82,8 +85,8 @@ public static class Settings
     static void WriteAside()
     {
         if (TakeText() is not { } text) return;
-        var to = folder!;
-        Task.Run(() => Write(to, text));
+        var (to, number) = (folder!, ++texts);
+        aside = Task.Run(() => Write(to, text, number));
     }
 
     static string? TakeText()
@@ -93,11 +96,16 @@ public static class Settings
         return JsonConvert.SerializeObject(values, Formatting.Indented);
     }
 
-    static void Write(string to, string text)
+    static void Write(string to, string text, long number)
     {
         var file = Path.Combine(to, FileName);
         lock (writing)
-            try { SafeFile.Write(file, text); }
+            try
+            {
+                if (number < written) return;                       // a newer one was quicker
+                written = number;
+                SafeFile.Write(file, text);
+            }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 changed = true;

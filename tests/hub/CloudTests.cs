@@ -1,0 +1,231 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Backend;
+using Halvemont.MobileGameBrivor.Model;
+using KQModel;
+using Tests.Engine;
+using Xunit;
+
+namespace Tests.Hub;
+
+/// <summary>The cloud client with the service inside the game: what a player keeps, and what he is told when something fails.</summary>
+public sealed class CloudTests : WorldTest, IDisposable
+{
+    const int LongEnough = 60 * 60;                                 // ticks
+
+    readonly string folder = Directory.CreateTempSubdirectory("brivor-").FullName;
+    CloudService service = null!;
+    KQBackendCloud backend = null!;
+    string? failure;
+
+    public CloudTests() => Restart();
+
+    public void Dispose()
+    {
+        Settings.Open(null);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    string Cloud => Path.Combine(folder, "cloud");
+    static KQBackendDataUserMe Me => Brivor.Instance.UserData;
+    void Fail(string text) => failure = text;
+
+    /// <summary>A new run of the program on the same device.</summary>
+    void Restart()
+    {
+        Settings.Flush();
+        World.Start();
+        Content.Catalogue.Register();
+        Settings.Open(folder);
+        service = new CloudService(Cloud, App.Version, new Dictionary<string, CouponCallback> { ["GIFT"] = new() { Gems = 7, ItemIds = ["weapon_Pistol_DE_1"], Message = "謝謝" } });
+        backend = new KQBackendCloud(service);
+        failure = null;
+    }
+
+    void Until(Func<bool> done)
+    {
+        for (var i = 0; i < LongEnough && !done(); i++) World.Tick();
+        Assert.True(done(), $"nothing happened; {failure}");
+    }
+
+    void Login()
+    {
+        var here = false;
+        backend.LoginWithCache(player => { Brivor.Instance.UserData = player; here = true; }, Fail, delegate { });
+        Until(() => here);
+    }
+
+    void Save()
+    {
+        var saved = false;
+        backend.SaveUserData(() => saved = true);
+        Until(() => saved);
+    }
+
+    [Fact]
+    public void A_second_start_finds_the_profile_and_the_money()
+    {
+        Login();
+        Assert.Equal((1, KQBackendDataUserMe.DefaultUserName), (Me.gems, Me.Username));
+        Me.gems = 42;
+        Me.money = 12345;
+        Me.Inventory.Add(new KQBackendDataItem(ItemId.weapon_Rifle_M16_2));
+        Save();
+        Restart();
+        Login();
+        Assert.Equal((42, 12345u, "weapon_Rifle_M16_2"), (Me.gems, Me.money, Me.Inventory.Single().IdData));
+        Assert.Empty(Brivor.Instance.NewItemsMark);
+    }
+
+    [Theory]
+    [InlineData("profile", "{\"gems\": 4")]
+    [InlineData("profile", "")]
+    [InlineData("account", "{ nonsense")]
+    public void A_damaged_file_costs_one_save_at_most(string kind, string content)
+    {
+        Login();
+        Me.gems = 10;
+        Save();
+        Me.gems = 20;
+        Save();
+        File.WriteAllText(Directory.GetFiles(Cloud, $"*.{kind}.json").Single(), content);
+        Restart();
+        Login();
+        Assert.Equal(kind == "profile" ? 10 : 20, Me.gems);
+    }
+
+    [Fact]
+    public void Damaged_settings_lose_no_account_with_a_name()
+    {
+        Login();
+        Me.gems = 33;
+        Done(backend.ChangeUsernameAndPassword, "小明", "秘密");
+        Me.gems = 33;
+        Save();
+        Settings.Flush();
+        File.WriteAllText(Path.Combine(folder, "settings.json"), "{");
+        Restart();
+        Login();
+        Assert.Equal(1, Me.gems);                                   // the device knows nobody any more
+        KQBackendDataUserMe? found = null;
+        backend.Login("小明", "秘密", player => found = player, Fail, delegate { });
+        Until(() => found != null);
+        Assert.Equal((33, "小明"), (found!.gems, found.Username));
+        Assert.DoesNotContain("秘密", string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)));
+    }
+
+    void Done(Action<string, string, Action, Action<string>> ask, string a, string b)
+    {
+        var done = false;
+        ask(a, b, () => done = true, Fail);
+        Until(() => done || failure != null);
+    }
+
+    [Fact]
+    public void Failures_have_the_words_that_players_read()
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "秘密");
+        string Told(Action ask)
+        {
+            failure = null;
+            ask();
+            Until(() => failure != null);
+            return failure!;
+        }
+        void Wrong() => backend.Login("小明", "錯", delegate { }, Fail, delegate { });
+
+        Assert.Equal("此名稱已被使用", Told(() => backend.Signup("小明", "別的", delegate { }, Fail)));
+        for (var i = 0; i < 5; i++) Assert.Equal("您輸入的帳號名稱與密碼不符", Told(Wrong));
+        Assert.Equal("連續輸入錯，帳號將暫時被凍結，請五分鐘後再次嘗試", Told(Wrong));
+        Assert.Equal("password!=passwordConfirm", Told(() => backend.ChangePassword("a", "b", delegate { }, Fail)));
+        service.Silent = true;
+        Assert.Equal("連線逾時，請檢查網路狀況並稍候再試一次", Told(() => backend.FetchOnlineUsers(delegate { }, Fail)));
+        service.Silent = false;
+        service.Refuses = "ODD";
+        Assert.Equal("{\"service\":\"ODD\"}", Told(() => backend.FetchOnlineUsers(delegate { }, Fail)));
+    }
+
+    [Fact]
+    public void Saving_without_a_connection_asks_until_it_works()
+    {
+        Login();
+        Me.gems = 9;
+        service.Reachable = false;
+        var saved = false;
+        backend.SaveUserData(() => saved = true);
+        var cover = Brivor.Instance.CoverUi;
+        Until(() => cover.fill.text!.Text == "無法與伺服端連線，再次嘗試？");
+        service.Reachable = true;
+        cover.PostiveButton!.Clicked.Raise();
+        Until(() => saved);
+        Restart();
+        Login();
+        Assert.Equal(9, Me.gems);
+    }
+
+    [Fact]
+    public void A_save_before_any_login_waits_and_then_asks()
+    {
+        backend.SaveUserData(delegate { });
+        Until(() => Brivor.Instance.CoverUi.fill.text!.Text == "無法與伺服端連線，再次嘗試？");
+    }
+
+    [Fact]
+    public void A_coupon_is_worth_its_gift_once_and_its_entry_is_saved()
+    {
+        Login();
+        var listener = DefaultCouponListener.Instance;
+        listener.RequestCode = "GIFT";
+        backend.CouponRequest(listener);
+        Until(() => Me.News.Count == 1);
+        Ticks(60);
+        for (var i = 0; i < 12; i++) Me.News.Add(new KQBackendNews { type = KQBackendNews.Type.HeroLevelUp });
+        Save();
+        Restart();
+        Login();
+        var entry = Assert.Single(Me.News);
+        Assert.Equal((7, "謝謝"), (entry.CouponCallback.Gems, entry.content));
+        listener.GainCouponRewardThenSave(entry.CouponCallback, delegate { });
+        Assert.Equal((8, 1), (Me.gems, Me.Inventory.Count));
+    }
+
+    [Fact]
+    public void Players_can_send_thanks_but_nothing_of_value()
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "1");
+        Save();
+        backend.Signup("小華", "2", player => Brivor.Instance.UserData = player, Fail);
+        Until(() => Me.Username == "小華");
+        Save();
+        KQBackendNews News(KQBackendNews.Type type) => new() { type = type, idUserReceiver = "小明", content = "送你", CouponCallback = new() { Gems = 1000 } };
+        backend.Send(News(KQBackendNews.Type.Coupon), delegate { }, Fail);
+        Until(() => failure != null);
+        var sent = false;
+        backend.Send(News(KQBackendNews.Type.FriendshipCoin), () => sent = true, Fail);
+        Until(() => sent);
+        backend.Login("小明", "1", delegate { }, Fail, delegate { });
+        Until(() => Me.Username == "小明");
+        KQBackendNews? heard = null;
+        backend.NewsIn += news => heard = news;
+        Save();
+        Assert.Equal(("小華", KQBackendNews.Type.FriendshipCoin, 0), (heard!.Sender.Username, heard.type, heard.CouponCallback.Gems));
+    }
+
+    [Fact]
+    public void Logging_out_makes_the_device_forget()
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "1");
+        backend.Signup("小華", "2", player => Brivor.Instance.UserData = player, Fail);
+        Until(() => Me.Username == "小華");
+        Save();
+        Restart();
+        Login();
+        Assert.Equal("小華", Me.Username);
+        backend.Logout(delegate { }, Fail);
+        Restart();
+        Login();
+        Assert.NotEqual("小華", Me.Username);
+    }
+}
