@@ -1,0 +1,87 @@
+using System.Collections;
+
+/// <summary>What ends a section: everybody is beaten, or the hero walks out.</summary>
+public abstract partial class KQStageManager
+{
+    /// <summary>Metres beyond a wall of the camera that the hero can walk.</summary>
+    const float BeyondWall = 7;
+
+    Action cleared = static () => { };
+    IEnumerator? watch;
+    bool enemiesSeen;
+
+    /// <summary>Happens once, when all enemies are beaten that are there now or come next. A new one takes the place of the last.</summary>
+    protected Action EnemyCleared
+    {
+        get => cleared;
+        set
+        {
+            cleared = value;
+            enemiesSeen = false;
+            StopRoutine(watch);
+            StartRoutine(watch = LookForEnemies());
+        }
+    }
+
+    // The battle also tells of a clear street when the last corpse of the section before leaves it.
+    IEnumerator LookForEnemies()
+    {
+        while (BattleManager.teamEnemy.Alives.Count == 0) yield return null;
+        enemiesSeen = true;
+    }
+
+    void OnEnemyClear()
+    {
+        if (!enemiesSeen || releasing > 0 || Brivor.Instance.BattleManager.IsGone() || BattleManager.teamEnemy.Alives.Count > 0) return;
+        var then = cleared;
+        (cleared, enemiesSeen) = (static () => { }, false);
+        then();
+    }
+
+    public virtual void ClearToNextSection() => EnemyCleared = GoToNextSection;
+    public virtual void ClearToVictory() => EnemyCleared = () => BattleManager.victory();
+    public virtual void ClearToTriggerToNextSection(KQSectionData data) => EnemyCleared = () => HeroTriggerToNextSection(data.ExitTrigger!, true);
+    public virtual void ClearToTriggerToNextSection(MivolHVSConditionCollider collider) => EnemyCleared = () => HeroTriggerToNextSection(collider);
+
+    public void HeroTriggerToNextSection(MivolHVSConditionCollider trigger) => HeroTriggerToNextSection(trigger.Object.Add<MivolEventCollider>(), true);
+
+    /// <summary>Opens a way out: the hero who walks into it comes to the next section.</summary>
+    public void HeroTriggerToNextSection(MivolEventCollider trigger, bool changeWall)
+    {
+        ArgumentNullException.ThrowIfNull(trigger);
+        TheTrigger = trigger;
+        var x = trigger.Transform.Position.X;
+        if (changeWall || BattleManager.cameraPrisoner is { } walls && (x > walls.right + BeyondWall || x < walls.left - BeyondWall)) OpenWall(x);
+        trigger.onStay += Leave;
+        if (trigger.Get<Collider>() is { } zone) zone.Trigger = true;
+
+        void Leave(MivolEventCollider source, Collider who)
+        {
+            if (!IsHero(who)) return;
+            BattleManager.uiShowGogogoToggle(false, false);
+            BattleManager.uiShowGogogoToggle(true, false);
+            trigger.onStay -= Leave;
+            GoToNextSection();
+            TheTrigger = null;
+        }
+    }
+
+    void OpenWall(float x)
+    {
+        if (StageCameraGuard.IsAlive())
+        {
+            StageCameraGuard.SetActive(false);
+            StageCameraGuard.SetActive(true);
+        }
+        var right = x > HeroPosition.X;
+        if (BattleManager.cameraPrisoner is { } walls)
+        {
+            if (right) walls.right = float.PositiveInfinity;
+            else walls.left = float.NegativeInfinity;
+        }
+        BattleManager.uiShowGogogoToggle(right, true);
+    }
+
+    /// <summary>Only the player's own hero moves the story on.</summary>
+    protected bool IsHero(Collider who) => BattleManager.MyHero is { } hero && hero.trigger == who;
+}

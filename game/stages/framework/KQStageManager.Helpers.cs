@@ -1,0 +1,68 @@
+using System.Collections;
+using System.Numerics;
+using KQModel;
+
+/// <summary>What scripts stage their dramas with. Camera, banners and modes are the battle manager's.</summary>
+public abstract partial class KQStageManager
+{
+    /// <summary>Of the blow that ends a boss: the pace of time, real seconds of it, seconds of explosions, and of silence after them.</summary>
+    const float SlowMotion = .1f, SlowSeconds = 3, Explosions = 5, Silence = 3.5f;
+
+    protected KQShellHero? MyHero => BattleManager.MyHero;
+
+    /// <summary>Where the hero is, or where he would have begun.</summary>
+    protected Vector3 HeroPosition => MyHero.OrNull()?.Position ?? BattleManager.Transform.Position;
+
+    /// <summary>On the heroes' side.</summary>
+    public KQShellMinion? npc(Minion id, Vector3 position) => npcMinion(id, position, BattleManager.teamHero);
+
+    /// <summary>None for bosses and whatever else is no minion, although it came.</summary>
+    public KQShellMinion? npcMinion(Minion id, Vector3 position, KQTeam team) => npc(id, position, team) as KQShellMinion;
+    public IKQTeamMember? npc(Minion id, Vector3 position, KQTeam team) => BattleManager.CreateMinion(id, team, position);
+
+    /// <summary>Ends with the last line.</summary>
+    public Routine Dialouge(string group) => StartRoutine(BattleManager.DialoguePortrait?.QueueRoutine(group) ?? Nothing());
+
+    /// <summary>Says the lines; the routine follows on the shared scheduler.</summary>
+    protected void Say(string group, IEnumerator then)
+    {
+        if (BattleManager.DialoguePortrait is { } box) box.QueueSet(then, group);
+        else MivolAlarm.Coroutine(then);
+    }
+
+    public void BossHpBar(IKQTeamMember horror, string name)
+    {
+        if (BattleManager.questGroup is not { } group || BattleManager.questText is not { } text) return;
+        group.SetActive(true);
+        text.Object.SetActive(true);
+        text.Text = name;
+        MirrorHealth(horror);
+    }
+
+    /// <summary>The bar at the top shows the unit's health for the rest of its life.</summary>
+    protected void MirrorHealth(IKQTeamMember unit)
+    {
+        if (BattleManager.targetHpSlider is not { } slider) return;
+        var life = (unit as Component)?.Object.PresentLife;
+        slider.Value = unit.Hp.rate;
+        unit.Hp.onChange += Show;
+
+        void Show(IMivolRadio health)
+        {
+            if (life is { IsSame: false } || slider.IsGone()) unit.Hp.onChange -= Show;
+            else slider.Value = health.rate;
+        }
+    }
+
+    public IEnumerator BossKillEffect()
+    {
+        MyHero?.AddBuff(KQMBuff.Ids.HealthLock);
+        Clock.Scale = SlowMotion;
+        yield return MivolAlarm.WaitForRealtimeSeconds(SlowSeconds);
+        Clock.Scale = 1;
+        BattleManager.KillAllEnemies();
+        BattleManager.FreePrisonerCamera();
+        yield return BattleManager.FullScreenExplsionFx(Explosions);
+        yield return new WaitSeconds(Silence);
+    }
+}

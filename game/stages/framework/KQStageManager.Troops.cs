@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Numerics;
+using KQModel;
+
+/// <summary>The stage's enemies stand in a table. Each release sends in the next entry.</summary>
+public abstract partial class KQStageManager
+{
+    /// <summary>Seconds between two of a troop.</summary>
+    const float BetweenMinions = .2f;
+
+    /// <summary>Metres above the ground, and pixels beyond the edge of the screen from where nobody sees them arrive.</summary>
+    const float AboveGround = 1.1f, OffScreen = 5;
+
+    int _indexTroop, IndexForDropItem, releasing;
+    Troop[]? _troops;
+
+    /// <summary>The table, in the order of release.</summary>
+    public abstract Troop[] troopsCalledOnlyOnce { get; }
+    public Troop[] troops => _troops ??= troopsCalledOnlyOnce;
+
+    /// <summary>Every enemy that may carry loot, in the order in which they come: their places are the drop indices.</summary>
+    public virtual IReadOnlyList<Minion> MinionsWillDropItem =>
+        [.. troops.SelectMany(troop => troop.Pairs).SelectMany(pair => Enumerable.Repeat(pair.Minion, pair.Count))];
+
+    public virtual void onMinionSpawned(IKQTeamMember shell, int index) { }
+
+    /// <summary>At one of these places.</summary>
+    public virtual void ReleaseTroop(params Transform[] locations) => ReleaseTroop(MIVOL.Utility.choose(locations)!, static () => { });
+
+    /// <summary>Around a place: at it and at its children.</summary>
+    public void ReleaseTroop(Transform location, Action finished) =>
+        ReleaseTroop(finished, location.Position, [.. location.Children.Select(child => child.Position)]);
+
+    void ReleaseTroop(Action finished, Vector3 first, Vector3[] others) => ReleaseTroop(finished, [first, .. others]);
+
+    public void ReleaseTroop(Action finished, Vector3[] positions)
+    {
+        if (_indexTroop >= troops.Length) throw new InvalidOperationException($"_indexTroop:{_indexTroop} >= troops.Length:{troops.Length}");
+        SpawnTrooop(troops[_indexTroop++], finished, SpawnMinionWithDropIndex, positions);
+    }
+
+    public Routine SpawnTrooop(Troop troop, Action finished, Func<Minion, Vector3, IKQTeamMember?> spawnMinion, Vector3[] positions) =>
+        MivolAlarm.Coroutine(_SpawnTrooop(troop, finished, positions, spawnMinion));
+
+    IEnumerator _SpawnTrooop(Troop troop, Action finished, Vector3[] positions, Func<Minion, Vector3, IKQTeamMember?> spawnMinion)
+    {
+        var places = MIVOL.Utility.GetShuffled(positions);
+        var next = 0;
+        releasing++;
+        try
+        {
+            foreach (var pair in troop.Pairs)
+                for (var i = 0; i < pair.Count; i++)
+                {
+                    yield return new WaitSeconds(BetweenMinions);
+                    spawnMinion(pair.Minion, places[next++ % places.Count]);
+                }
+        }
+        finally
+        {
+            releasing--;
+        }
+        finished();
+        OnEnemyClear();
+    }
+
+    public IKQTeamMember? SpawnMinionWithDropIndex(Minion minion, Vector3 position)
+    {
+        var unit = SpawnMinion(minion, position);
+        if (unit != null) onMinionSpawned(unit, unit.IndexForDropItem);
+        return unit;
+    }
+
+    public IKQTeamMember? SpawnMinion(Minion minionId, Vector3 position)
+    {
+        var place = Ground.Nearest(position) + new Vector3(0, AboveGround, 0);
+        if (BattleManager.CreateMinion(minionId, BattleManager.teamEnemy, place) is not { } unit) return null;
+        unit.IndexForDropItem = IndexForDropItem++;
+        if (Camera.Main?.WorldToScreen(place).X is { } x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
+        return unit;
+    }
+}

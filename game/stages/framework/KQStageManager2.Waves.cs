@@ -1,0 +1,179 @@
+using System.Collections;
+using System.Numerics;
+using KQModel;
+
+/// <summary>Where waves come from, and when: the next one as soon as the present one is worn down.</summary>
+public abstract partial class KQStageManager2
+{
+    /// <summary>Metres: from the camera's middle and from the walls of who is protected; the rings in which a wave stands; how high above a place its ground is looked for.</summary>
+    const float Aside = 10, RingAside = 2, RingCentre = 4, LookDownFrom = 1;
+    const int PlacesInRing = 20;
+
+    /// <summary>The chance that the side changes while somebody is protected.</summary>
+    const float OtherSide = .3f;
+
+    /// <summary>Seconds: until the attack from the back, from the end of a wave to the first look at it, between two looks, from the banner to the last queue, until a section's scenery changes.</summary>
+    const float UntilBackAttack = 3, UntilFirstLook = 2, BetweenLooks = 1, UntilLastQueue = 3, UntilEntered = 1;
+
+    /// <summary>The mean health of the enemies below which the next wave comes.</summary>
+    const float WornDown = .4f;
+
+    static readonly Vector3 exitSize = new(1, 60, 60);
+
+    IEnumerator? _ClearCheckTimeline;
+    int _enumeratorQueue = -1, _enumeratorTroop;
+
+    TroopClearedQueue Queue => _troopQueues![_enumeratorQueue];
+
+    // Clear calls: each sends in the next queue
+
+    public override void ClearToNextSection() => ReleaseTroopsAndClear(GoToNextSection);
+    public void ClearToNextSectionWithoutChangeCameralWall() => ClearToNextSection();
+
+    public override void ClearToVictory()
+    {
+        BattleManager.UIEnemyIncoming();
+        MivolAlarm.Invoke(() => ReleaseTroopsAndClear(BattleManager.victory), UntilLastQueue);
+    }
+
+    public void ClearToTriggerToNextSection(MivolEventCollider trigger)
+    {
+        BattleManager.PrisonCameraAtHeroPosition();
+        ReleaseTroopsAndClear(() => HeroTriggerToNextSection(trigger, true));
+    }
+
+    public override void ClearToTriggerToNextSection(KQSectionData data) => ClearToTriggerToNextSection(data.ExitTrigger!);
+
+    /// <summary>The way out is made on the right, where the street goes on.</summary>
+    public void ClearToTriggerToNextSection()
+    {
+        BattleManager.PrisonCameraAtHeroPosition();
+        var place = HeroPosition;
+        // At the end of the street there is no walking further.
+        place.X = Ground.Nearest(place with { X = (BattleManager.cameraPrisoner?.right ?? place.X) + Aside }).X;
+        var exit = new SceneObject("AutoTrigger");
+        exit.Transform.Position = place;
+        exit.Transform.LocalScale = exitSize;
+        exit.Add<Collider>(c => (c.Shape, c.Size, c.Trigger) = (ColliderShape.Box, Vector3.One, true));
+        ClearToTriggerToNextSection(exit.Add<MivolEventCollider>());
+    }
+
+    public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger) =>
+        ReleaseTroopsAndClear(() => HeroTriggerToNextSection(trigger, false));
+
+    public IEnumerator sectionTriggerGo(KQSectionData trigger, bool wall)
+    {
+        yield return new WaitSeconds(UntilEntered);
+        trigger.Enter();
+        if (wall) ClearToTriggerToNextSection(trigger);
+        else ClearToTriggerToNextSectionWithoutWallChange(trigger.ExitTrigger!);
+    }
+
+    public void ReleaseTroopsAndClear(Action then)
+    {
+        if (_enumeratorQueue + 1 >= _troopQueues!.Count) throw new IndexOutOfRangeException($"this stage has {_troopQueues.Count} troop queues, one for each clear call");
+        _enumeratorQueue++;
+        _enumeratorTroop = 0;
+        release(static () => { });
+        BattleManager.UIPositionWanring();
+        Watch(then);
+    }
+
+    void Watch(Action then) => MivolAlarm.Coroutine(_ClearCheckTimeline = ClearCheckTimeline(then));
+
+    public IEnumerator ClearCheckTimeline(Action AfterCleared)
+    {
+        yield return new WaitSeconds(UntilFirstLook);
+        while (Brivor.Instance.BattleManager.IsAlive())
+        {
+            if (EnemyTeamHpRate() < WornDown && ClearCheck(AfterCleared))
+            {
+                AfterCleared();
+                yield break;
+            }
+            yield return new WaitSeconds(BetweenLooks);
+        }
+    }
+
+    /// <summary>Sends in the next wave, which brings a new watch; after the last one tells whether nobody is left.</summary>
+    public bool ClearCheck(Action afterClear)
+    {
+        if (_enumeratorTroop + 1 >= Queue.Count) return BattleManager.teamEnemy.Alives.Count == 0;
+        _enumeratorTroop++;
+        MivolAlarm.Cancel(_ClearCheckTimeline);
+        release(() => Watch(afterClear));
+        return false;
+    }
+
+    public float EnemyTeamHpRate()
+    {
+        if (Brivor.Instance.BattleManager.IsGone()) return 0;
+        var alive = BattleManager.teamEnemy.Alives;
+        return alive.Count == 0 ? 0 : alive.Average(enemy => enemy.Hp.rate);
+    }
+
+    // How a wave comes in
+
+    public void release(Action finished)
+    {
+        var wave = Queue[_enumeratorTroop];
+        var pattern = Turned(wave.Positoins.Count == 0 ? Pattern.Right : wave.Positoins[Chance.Game.Range(0, wave.Positoins.Count)]);
+        if (Protecting && pattern == Pattern.Center) pattern = Pattern.Both;
+        else if (Protecting && pattern == Pattern.Right && Chance.Game.Value < OtherSide) pattern = Pattern.Left;
+
+        if (pattern == Pattern.BackAttack) backattack(finished, PositionsPattern(Pattern.Right), PositionsPattern(Pattern.Left));
+        else if (pattern == Pattern.BackAttackLeft) backattack(finished, PositionsPattern(Pattern.Left), PositionsPattern(Pattern.Right));
+        else ReleaseTroop(finished, PositionsPattern(pattern));
+    }
+
+    /// <summary>Nobody comes out of the wall that the camera leans on.</summary>
+    Pattern Turned(Pattern pattern) => (pattern, BattleManager.cameraPrisoner?.Status) switch
+    {
+        (Pattern.Left, MivolConstraintFixedStepPrisoner.PrisonerStatus.Left) => Pattern.Right,
+        (Pattern.Right, MivolConstraintFixedStepPrisoner.PrisonerStatus.Right) => Pattern.Left,
+        _ => pattern,
+    };
+
+    bool Protecting => BattleManager.teamHero.Alives.Any(member => member.Role == KQBattle.Role.protectee);
+
+    public void backattack(Action finished, Vector3[] front, Vector3[] back) => ReleaseTroop(
+        () => MivolAlarm.Invoke(() => SpawnTrooop(new(new Pair(Minion.ZombieOrvik, 1), new Pair(Minion.ZombieOrvik_diddy, 2)), finished, SpawnMinion, back), UntilBackAttack),
+        front);
+
+    public Vector3[] PositionsPattern(Pattern choosen)
+    {
+        var walls = BattleManager.cameraPrisoner;
+        var middle = walls.OrNull()?.Transform.Position ?? HeroPosition;
+        if (choosen == Pattern.Center) return NearRandomPositions(middle, RingCentre);
+
+        Vector3 right = middle + Vector3.UnitX * Aside, left = middle - Vector3.UnitX * Aside;
+        if (walls.IsAlive() && Protecting)
+        {
+            if (float.IsFinite(walls.right)) right.X = walls.right + Aside;
+            if (float.IsFinite(walls.left)) left.X = walls.left - Aside;
+        }
+        var (rightSet, leftSet) = (NearRandomPositions(right, RingAside), NearRandomPositions(left, RingAside));
+        var fromRight = OnGround(right) ? rightSet : leftSet;
+        var fromLeft = OnGround(left) ? leftSet : fromRight;
+        return choosen switch
+        {
+            Pattern.Left or Pattern.BackAttackLeft => fromLeft,
+            Pattern.Both => [.. fromRight, .. fromLeft],
+            _ => fromRight,
+        };
+    }
+
+    static bool OnGround(Vector3 place) => Physics.Ray(place + Vector3.UnitY * LookDownFrom, -Vector3.UnitY, out _);
+
+    /// <summary>In a ring between the radius and twice the radius.</summary>
+    public static Vector3[] NearRandomPositions(Vector3 origin, float radius)
+    {
+        var places = new Vector3[PlacesInRing];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos(Chance.Game.Value * MathF.Tau);
+            places[i] = origin + new Vector3(cos, 0, sin) * (radius + Chance.Game.Value * radius);
+        }
+        return places;
+    }
+}
