@@ -26,12 +26,17 @@ public sealed class Speaker : IDisposable
     public Speaker(Studio studio)
     {
         mixer = new Mixer(studio);
+        if (!Possible) return;
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
         Task.Run(studio.Prepare);
         feeding = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal };
         feeding.Start();
     }
+
+    /// <summary>On a Linux without any sound the search for a card would only fill the terminal with complaints.</summary>
+    static bool Possible => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
 
     /// <summary>Call once a frame, after the game's ticks.</summary>
     public void Update()

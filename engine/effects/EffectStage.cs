@@ -53,7 +53,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         public Luck Luck;
         public float Age, Gone;
         public bool Stopped;
-        public int Particles;
+        public int Particles, Order;
         public Vector3 At, Was, Speed, X, Y, Z, Scale;
         public Vector4 Tint;
     }
@@ -114,6 +114,12 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
     public void Tint(EffectId id, Vector4 colour)
     {
         if (Lives(id)) live[id.Slot].Tint = colour;
+    }
+
+    /// <summary>Above 0 it covers everything that stands in the street, below 0 everything covers it.</summary>
+    public void Sort(EffectId id, int order)
+    {
+        if (Lives(id)) live[id.Slot].Order = order;
     }
 
     /// <summary>Sends out so many particles now, of the effect's first emitter.</summary>
@@ -335,7 +341,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         return quads.AsSpan(0, count);
     }
 
-    static float Depth(in Live l, int band) => l.At.Z + (band == 1 ? Near : -Near);
+    static float Depth(in Live l, int band) => l.At.Z + (band == 1 ? Near : -Near) - l.Order * 100;
 
     void Draw(int slot, int band)
     {

@@ -7,7 +7,7 @@ namespace Engine;
 /// An effect on its object, by its name in the effect book. Showing the object starts it; when the object goes, what was
 /// already in the air finishes.
 /// </summary>
-public sealed class Particles : Component, IChecked
+public sealed class Particles : View, IChecked
 {
     [Kept("content brings it once, at program start")] static EffectBook? book;
 
@@ -82,8 +82,11 @@ public sealed class Particles : Component, IChecked
     {
         if (id is not { } i) return;
         stage!.Move(i, Transform.Position, Transform.Rotation, Transform.Scale);
-        stage.Tint(i, book!.Find(Effect)!.Tint * new Vector4(StartColour.R, StartColour.G, StartColour.B, StartColour.A));
+        stage.Tint(i, book!.Find(Effect)!.Tint * Plain(StartColour) * Plain(Colour));
+        stage.Sort(i, Order);
     }
+
+    static Vector4 Plain(Colour c) => new(c.R, c.G, c.B, c.A);
 
     internal static void TickAll()
     {
