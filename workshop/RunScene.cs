@@ -42,9 +42,9 @@ static class RunScene
             Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
             if (w.Rooms) Rooms.Watch();
-            var paused = GC.GetTotalPauseDuration();
+            var (paused, collected) = (GC.GetTotalPauseDuration(), GC.CollectionCount(0));
             var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);
-            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused for {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms"));
+            output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused {GC.CollectionCount(0) - collected} times, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all"));
             if (w.Rooms)
                 foreach (var (name, seconds, bytes) in Rooms.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
                     output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000 / Math.Max(1, ticks),9:0.000} ms {bytes / Math.Max(1, ticks),9} bytes  {name}"));

@@ -17,7 +17,9 @@ sealed class ArenaFight : Component
 
     [SceneSet(Needed = true)] public KQBattleManager? Battle;
     [SceneSet] public Minion[] Police = [], Zombies = [];
-    [SceneSet] public int PerSide = 10;
+
+    /// <summary>Heads on each side. Guns are worth more than claws.</summary>
+    [SceneSet] public int Officers = 10, Dead = 10;
     [SceneSet] public float Middle;
 
     protected override void OnStart()
@@ -29,10 +31,10 @@ sealed class ArenaFight : Component
 
     IEnumerator Fight()
     {
-        for (var i = 0; i < PerSide; i++)
+        for (var i = 0; i < Math.Max(Officers, Dead); i++)
         {
-            Enter(Police[i % Police.Length], Battle!.teamAlly, -1, i);
-            Enter(Zombies[i % Zombies.Length], Battle.teamEnemy, 1, i);
+            if (i < Officers) Enter(Police[i % Police.Length], Battle!.teamAlly, -1, i);
+            if (i < Dead) Enter(Zombies[i % Zombies.Length], Battle!.teamEnemy, 1, i);
             yield return new WaitSeconds(Arrival);
         }
         while (Battle!.teamAlly.Alives.Count > 0 && Battle.teamEnemy.Alives.Count > 0) yield return null;

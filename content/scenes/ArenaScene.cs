@@ -23,16 +23,16 @@ static class ArenaScene
         Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez_Rabid, Minion.EliteDidaDaZez,
     ];
 
-    public static void Build() => Build(14, "sunset");
+    public static void Build() => Build(12, 24);
 
     /// <summary>Fifty against fifty, for measuring.</summary>
-    public static void BuildCrowd() => Build(50, "sunset");
+    public static void BuildCrowd() => Build(50, 50);
 
-    static void Build(int perSide, string district)
+    static void Build(int officers, int dead)
     {
-        StreetParts.Street(new(district, 7, 2 * Middle, "-car"));
+        StreetParts.Street(new("sunset", 7, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
-        var fight = Thing("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.PerSide, f.Middle) = (battle, police, zombies, perSide, Middle)));
+        var fight = Thing("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.Officers, f.Dead, f.Middle) = (battle, police, zombies, officers, dead, Middle)));
         StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (fight.Transform, 2 * Middle)));
     }
 }
