@@ -13,7 +13,7 @@ static class RunScene
 {
     const int MostRooms = 10;
 
-    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, string? Data, bool Rooms);
+    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, int Every, string? Data, bool Rooms);
 
     /// <returns>Errors that were logged.</returns>
     public static int Run(Options options)
@@ -23,11 +23,12 @@ static class RunScene
         var strip = options.Text("--strip");
         var from = options.Number("--from", 1);
         var frames = (int)options.Number("--frames", 12);
+        var every = Math.Max(1, (int)options.Number("--every", 1));
         var window = options.Has("--window");
-        var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames / 60.0);
+        var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames * every / 60.0);
         var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : 60);
         var wishes = new Wishes(options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0], (int)options.Number("--seed", 1), Math.Max(seconds, least), window,
-            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, options.Text("--data"), options.Has("--rooms"));
+            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, every, options.Text("--data"), options.Has("--rooms"));
         options.Finish();
         if (!Scenes.Exists(wishes.Scene)) throw new ArgumentException($"there is no scene \"{wishes.Scene}\"; \"list\" names them");
         return Run(wishes);
@@ -92,9 +93,9 @@ static class RunScene
             watch.Stop();
             if (stage == null) continue;
             // Two ticks before a picture, so that everything in it has a past.
-            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames) stage.Remember(patient: true);
+            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames * w.Every) stage.Remember(patient: true);
             if (tick == shot) stage.Draw(1, w.Shot);
-            if (strip != null && tick >= first && tick < first + w.Frames) strip.Add(stage);
+            if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(stage);
         }
         strip?.Save(w.Strip!);
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
