@@ -30,6 +30,22 @@ public abstract partial class KQStageManager
         else MivolAlarm.Coroutine(then);
     }
 
+    protected void FollowHero()
+    {
+        if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);
+    }
+
+    /// <summary>The hero makes his entrance at the end of a cut scene.</summary>
+    protected void PresentHero()
+    {
+        if (MyHero is { } hero)
+        {
+            hero.stateAppear?.enter(hero);
+            hero.FaceRight = true;
+        }
+        BattleManager.cutsceneGroup?.Object.SetActive(false);
+    }
+
     public void BossHpBar(IKQTeamMember horror, string name)
     {
         if (BattleManager.questGroup is not { } group || BattleManager.questText is not { } text) return;

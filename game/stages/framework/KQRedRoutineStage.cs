@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Numerics;
+using KQModel;
+
+/// <summary>Stages of the red roofs.</summary>
+public abstract class KQRedRoutineStage : KQStageManager2
+{
+    const float Walk = 2, PoliceFrom = 6.5f;                        // metres
+
+    public override Theme TroopTheme => Theme.RedRoof;
+    public override int ClearCount => 4;
+
+    /// <summary>The hero walks a little way and back.</summary>
+    public IEnumerator WalkAround()
+    {
+        if (MyHero is not { } hero) yield break;
+        hero.MovingTarget = hero.Position + Vector3.UnitX * Walk;
+        yield return new WaitSeconds(1);
+        hero.MovingTarget = hero.Position - Vector3.UnitX * Walk;
+        yield return new WaitSeconds(1);
+    }
+
+    /// <summary>Policemen walk in from the left, each to his place.</summary>
+    public KQShellMinion[] PoliceTeamGo(Transform[] minions_position, int amount, KQShell owner)
+    {
+        Minion[] kinds = [Minion.PoliceDidaDaZez_pistol, Minion.PoliceDidaDaZez_baton];
+        var units = new KQShellMinion[Math.Max(amount, 0)];
+        for (var i = 0; i < units.Length; i++)
+        {
+            var place = minions_position[i].Position;
+            units[i] = npc(MIVOL.Utility.choose(kinds), place - Vector3.UnitX * PoliceFrom)!;
+            Shell_Story(units[i], path: true);
+            units[i].MovingTarget = place;
+            units[i].Owner = owner;
+        }
+        return units;
+    }
+
+    public KQShellMinion SherifSpawn(KQShellMinion _sheriff, Transform SherifTarget)
+    {
+        _sheriff.initialize(BattleManager.teamHero, appear: false);
+        MirrorHealth(_sheriff);
+        _sheriff.ChaseState.MoveToWhenNoEnemiese = SherifTarget;
+        return _sheriff;
+    }
+}
+
+/// <summary>The sheriff walks with the hero's party, and is easily frightened.</summary>
+public abstract class KQStorySheriffParade : KQRedRoutineStage
+{
+    [SceneSet] public SceneObject? _cameraGuard;
+
+    public KQShellMinion? Sheriff { get; set; }
+    public List<KQShell> Dorkies { get; set; } = [];
+
+    public IEnumerator Parade(Transform target)
+    {
+        Sheriff = NewSheriff(HeroPosition + Vector3.UnitX * SheriffAside);
+        if (Sheriff != null)
+        {
+            Sheriff.skeletonAnimation.Set(0, "whole_Spawn", false);
+            Sheriff.ChaseState.MoveToWhenNoEnemiese = target;
+        }
+        yield return new WaitSeconds(0);
+    }
+
+    /// <summary>There are two ways to be afraid, 0 and 1.</summary>
+    public IEnumerator SheriffScaredStart(int ScaredSelect)
+    {
+        if (ScaredSelect is not (0 or 1)) yield break;
+        Sheriff!.StoryMode();
+        yield return new WaitSeconds(.12f);
+        Tremble("Start", ScaredSelect);
+        yield return new WaitSeconds(.1f);
+        Tremble("Loop", ScaredSelect);
+    }
+
+    public IEnumerator SheriffScaredEnd(int ScaredSelect)
+    {
+        if (ScaredSelect is not (0 or 1)) yield break;
+        yield return new WaitSeconds(.1f);
+        Tremble("End", ScaredSelect);
+    }
+
+    void Tremble(string part, int way) => Sheriff!.skeletonAnimation.Set(0, $"whole_Fear_{part}{way + 1}", true);
+
+    public KQShellMinion? minionSpawn(Minion id, Vector3 position) => npc(id, position);
+}

@@ -1,0 +1,21 @@
+using System.Collections;
+
+/// <summary>Holds one of four surprises. Some of them bite.</summary>
+public class JuskTreasureBox : JuskItemOnHurt
+{
+    public const int dropsCount = 4;
+    const float Shaking = .8f;                                      // seconds
+
+    public readonly SceneObject?[] Drops = new SceneObject?[dropsCount];
+    KQShell[] shells = [];
+
+    public override IEnumerator playHurt() => Shake("treasureBoxAnim", Shaking);
+
+    public override void setItemActive()
+    {
+        if (Drops[Chance.Game.Range(0, dropsCount)] is not { } drop) return;
+        drop.SetActive(true);
+        shells = [.. drop.AllBelow<KQShell>().Where(shell => shell.Object.Active)];
+        foreach (var shell in shells) shell.initialize(Brivor.Instance.BattleManager!.teamEnemy, appear: false);
+    }
+}
