@@ -13,13 +13,18 @@ static class Messages
     {
         lock (found)
         {
-            if (found.TryGetValue((type, name), out var answer)) return answer;
-            MethodInfo? method = null;
-            for (var at = type; at != null && method == null; at = at.BaseType)
-                method = at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                    .Where(m => m.Name == name && m.GetParameters().Length <= 1 && !m.IsGenericMethod).MinBy(m => m.GetParameters().Length);
-            return found[(type, name)] = method == null ? null : new Answer(MethodInvoker.Create(method), method.GetParameters().Length > 0);
+            return found.TryGetValue((type, name), out var answer) ? answer : found[(type, name)] = Find(type, name);
         }
+    }
+
+    // Apart from the look-up, which would otherwise allocate for the search that it seldom needs.
+    static Answer? Find(Type type, string name)
+    {
+        MethodInfo? method = null;
+        for (var at = type; at != null && method == null; at = at.BaseType)
+            method = at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(m => m.Name == name && m.GetParameters().Length <= 1 && !m.IsGenericMethod).MinBy(m => m.GetParameters().Length);
+        return method == null ? null : new Answer(MethodInvoker.Create(method), method.GetParameters().Length > 0);
     }
 
     internal static void Send(SceneObject to, string name, object? argument, bool needed, bool evenInactive)

@@ -159,4 +159,20 @@ public sealed class LifeTests : BattleTest
         Battle.teamAlly.win();
         Assert.False(unit.InBattleMode || unit.AttackAllowed || unit.AttackReceiver.active);
     }
+
+    [Fact]
+    public void Who_is_no_pooled_unit_and_fell_out_of_the_street_can_be_brought_back_into_it()
+    {
+        Battle.cameraPrisoner!.left = 5;
+        var hero = World.Template(() => Content.Templates.UnitBody.Of<Dummy>(PlainZombie)).Copy(new Vector3(0, KQShell.Hip, 0), Quaternion.Identity).Get<Dummy>()!;
+        hero.initialize(Battle.teamAlly, appear: false);
+        hero.Position = new(0, -20, 0);
+        Ticks(2);
+        Assert.Equal((true, false), (hero.Dead, hero.Object.Active));
+        hero.Revive();
+        Ticks(60);
+        Assert.Equal((false, true, 1), (hero.Dead, hero.Object.Active, hero.Hp.rate));
+        Assert.Equal(5, hero.Position.X, .1f);
+        Assert.InRange(hero.Position.Y, .85f, .95f);
+    }
 }

@@ -94,7 +94,7 @@ public class MivolCreatureCcr : MivolCreature
         var step = vecForce * Clock.Delta;
         var before = ccr.Transform.Position;
         if (lookAt) ccr.Transform.LookAt(before + step, aboutUpOnly: true);
-        if (ccr.Move(step * timeScale).HasFlag(Sides.Above) && vecForce.Y > 0) vecForce.Y = 0;
+        if ((ccr.Move(step * timeScale) & Sides.Above) != 0 && vecForce.Y > 0) vecForce.Y = 0;
         positionDelta = ccr.Transform.Position - before;
     }
 }
