@@ -238,7 +238,7 @@ public sealed class InterfacePainter
             var pad = style.Kind switch { "ribbon" => new Vector2(38, 13), "bubble" => new(27, 18), "tag" => new(20, 6), _ => new(label.FontSize * .42f, label.FontSize * .17f) };
             var tail = style.Kind == "bubble" ? 34 : 0;
             var width = MathF.Max(label.FontSize * 1.5f, MathF.Ceiling((text.Width + 2 * pad.X) / 8) * 8);
-            var height = MathF.Round(text.Lines.Count * text.Size * (text.Lines.Count > 1 ? TextSetting.Leading : 1.1f) + 2 * pad.Y) + tail;
+            var height = MathF.Round(text.Lines.Length * text.Size * (text.Lines.Length > 1 ? TextSetting.Leading : 1.1f) + 2 * pad.Y) + tail;
             var column = (int)label.Anchor % 3;
             var row = (int)label.Anchor / 3;
             var ground = new Area(area.X + (area.Width - width) * column / 2, area.Y + (area.Height - height) * (2 - row) / 2, width, height);
@@ -264,7 +264,7 @@ public sealed class InterfacePainter
         var (column, row) = ((int)anchor % 3, (int)anchor / 3);
         Vector2 right = Along(shown), down = Down(shown);
         var step = text.Size * TextSetting.Leading;
-        var high = text.Lines.Count * step;
+        var high = text.Lines.Length * step;
         var y = area.Top - (area.Height - high) * row / 2 - step / 2;
         var clip = Clip(shown);
         if (lean != 0) down -= right * lean;

@@ -20,9 +20,9 @@ public sealed class TextSetting
 
     /// <summary>What the size became so that the text fits.</summary>
     public float Size { get; private init; }
-    public IReadOnlyList<Line> Lines { get; private init; } = [];
-    public float Width => Lines.Count == 0 ? 0 : Lines.Max(l => l.Width);
-    public float Height => Lines.Count * Size * Leading;
+    public Line[] Lines { get; private init; } = [];
+    public float Width { get; private init; }
+    public float Height => Lines.Length * Size * Leading;
 
     public static TextSetting Of(string text, float size, float width, float height, bool wraps)
     {
@@ -31,9 +31,9 @@ public sealed class TextSetting
         if (!wraps)
         {
             var natural = Set(letters, size, float.MaxValue);
-            var widest = natural.Count == 0 ? 0 : natural.Max(l => l.Width);
+            var widest = natural.Max(l => l.Width);
             if (widest > width && width > 0) k = MathF.Max(Smallest, width / widest);
-            return new() { Size = size * k, Lines = k == 1 ? natural : Set(letters, size * k, float.MaxValue) };
+            return Made(size * k, k == 1 ? natural : Set(letters, size * k, float.MaxValue));
         }
         var lines = Set(letters, size, width);
         while (k > Smallest && height > 0 && (lines.Count - .25f) * size * k * Leading > height)
@@ -41,8 +41,10 @@ public sealed class TextSetting
             k *= .94f;
             lines = Set(letters, size * k, width);
         }
-        return new() { Size = size * k, Lines = lines };
+        return Made(size * k, lines);
     }
+
+    static TextSetting Made(float size, List<Line> lines) => new() { Size = size, Lines = [.. lines], Width = lines.Max(l => l.Width) };
 
     readonly record struct Raw(string Text, Hue? Colour, bool IsPicture);
 
@@ -84,6 +86,9 @@ public sealed class TextSetting
         catch (FormatException) { Log.Missing($"a text asks for the colour \"{name}\""); return null; }
     }
 
+    /// <summary>A small picture belongs to what follows it, be there a space between or not.</summary>
+    static bool IsSign(List<SetLetter> line, int cut) => line[cut - 1].IsPicture || cut > 1 && line[cut - 1].Text == " " && line[cut - 2].IsPicture;
+
     static List<Line> Set(List<Raw> letters, float size, float width)
     {
         var lines = new List<Line>();
@@ -97,7 +102,7 @@ public sealed class TextSetting
             {
                 // Back to the last place where a line may end.
                 var cut = line.Count;
-                while (cut > 0 && !Letters.MayBreak(line[cut - 1].Text[^1], cut == line.Count ? letter.Text[0] : line[cut].Text[0])) cut--;
+                while (cut > 0 && (IsSign(line, cut) || !Letters.MayBreak(line[cut - 1].Text[^1], cut == line.Count ? letter.Text[0] : line[cut].Text[0]))) cut--;
                 if (cut == 0) cut = line.Count;
                 var rest = line.GetRange(cut, line.Count - cut);
                 line.RemoveRange(cut, rest.Count);

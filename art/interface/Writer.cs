@@ -44,7 +44,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
     }
 
     Stored Paint(LetterKey key, int width, int height, int pad) => store.Add(width, height, pad, canvas =>
-        Letters.Draw(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White));
+        Letters.DrawLetter(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White));
 
     /// <summary>One line; <paramref name="at"/> is its start at middle height. <paramref name="right"/> and <paramref name="down"/> say how the text's own units lie on the screen.</summary>
     public void Write(SetLetter[] line, float size, Vector2 at, Vector2 right, Vector2 down, Layer[] layers, Hue colour, float alpha, SKRect clip)

@@ -16,7 +16,8 @@ public static class Letters
     public static readonly SKTypeface Serif = Find(SerifFamilies) ?? Face;
 
     static readonly ConcurrentDictionary<string, float> advances = [];
-    [ThreadStatic] static Dictionary<int, SKFont>? fonts;
+    static readonly ConcurrentDictionary<string, SKTypeface> strangers = [];
+    [ThreadStatic] static Dictionary<(SKTypeface, int), SKFont>? fonts;
 
     static SKTypeface? Find(string[] families)
     {
@@ -29,29 +30,47 @@ public static class Letters
         return null;
     }
 
-    public static SKFont Font(float size)
+    public static SKFont Font(float size) => Font(size, Face);
+
+    static SKFont Font(float size, SKTypeface face)
     {
         fonts ??= [];
-        var key = (int)MathF.Round(size * 2);
-        if (!fonts.TryGetValue(key, out var font)) fonts[key] = font = new SKFont(Face, key / 2f) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
+        var key = (face, (int)MathF.Round(size * 2));
+        if (!fonts.TryGetValue(key, out var font)) fonts[key] = font = new SKFont(face, key.Item2 / 2f) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
         return font;
     }
 
     public static float Width(string text, float size) => Font(size).MeasureText(text.Replace("*", ""));
 
     /// <summary>How far a single letter moves the pen; measured once for all sizes.</summary>
-    public static float Advance(string letter, float size) => advances.GetOrAdd(letter, static l => Font(100).MeasureText(l) / 100) * size;
+    public static float Advance(string letter, float size) => advances.GetOrAdd(letter, static l => Font(100, FaceOf(l)).MeasureText(l) / 100) * size;
+
+    /// <summary>Our own face, or another one of the platform for a letter that ours lacks.</summary>
+    static SKTypeface FaceOf(string letter) => Font(100).ContainsGlyphs(letter) ? Face : strangers.GetOrAdd(letter, static l =>
+    {
+        var other = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant", "zh-Hans", "ja"], char.ConvertToUtf32(l, 0));
+        if (other == null) Engine.Log.Missing($"no font has the letter \"{l}\"");
+        return other ?? Face;
+    });
+
+    /// <summary>One letter as it stands, whatever it means elsewhere.</summary>
+    public static void DrawLetter(SKCanvas canvas, string letter, float x, float y, float size, Hue colour, float outline = 0, bool heavy = false, Hue? edge = null) =>
+        Draw(canvas, [letter], Font(size, FaceOf(letter)), x, y + size * .37f, size, colour, colour, outline, heavy, edge);
 
     /// <summary>Draws one line, its middle height at y, and returns its width. *Stars* mark what takes the accent colour.</summary>
     public static float Draw(SKCanvas canvas, string text, float x, float y, float size, Hue colour, Align align = Align.Left, float outline = 0, Hue? accent = null, bool heavy = false, Hue? edge = null)
     {
-        var font = Font(size);
         var width = Width(text, size);
         if (align == Align.Center) x -= width / 2;
         if (align == Align.Right) x -= width;
-        y += size * .37f;
+        Draw(canvas, text.Split('*'), Font(size), x, y + size * .37f, size, colour, accent ?? Palette.Get("red"), outline, heavy, edge);
+        return width;
+    }
+
+    /// <summary>Every second part takes the accent colour.</summary>
+    static void Draw(SKCanvas canvas, string[] parts, SKFont font, float x, float y, float size, Hue colour, Hue accent, float outline, bool heavy, Hue? edge)
+    {
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        var parts = text.Split('*');
         void Write(Hue plain, Hue marked)
         {
             var at = x;
@@ -75,11 +94,10 @@ public static class Letters
             canvas.Restore();
         }
         // Digits gain weight; dense Chinese characters would clog.
-        var thicker = heavy && !text.Any(c => c > 0x2E80);
+        var thicker = heavy && !parts.Any(p => p.Any(c => c > 0x2E80));
         brush.Style = thicker ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         brush.StrokeWidth = thicker ? size * .045f : 0;
-        Write(colour, accent ?? Palette.Get("red"));
-        return width;
+        Write(colour, accent);
     }
 
     /// <summary>Breaks a text into lines: no line begins with a comma, none ends with an opening bracket, no word is cut, no character stays alone.</summary>
@@ -120,5 +138,6 @@ public static class Letters
     }
 
     /// <summary>Whether a line may end between two characters.</summary>
-    public static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after));
+    public static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after))
+        && !(before is ',' or '.' or ':' && char.IsAsciiDigit(after));
 }

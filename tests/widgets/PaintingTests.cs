@@ -1,0 +1,55 @@
+using Art.Interface;
+using Art.Pen;
+using SkiaSharp;
+using Xunit;
+
+namespace Tests.Widgets;
+
+public class PaintingTests
+{
+    static string Show(TextSetting text) => string.Join('|', text.Lines.Select(l => string.Concat(l.Letters.Select(x => x.IsPicture ? $"({x.Text})" : x.Text))));
+
+    [Theory]
+    [InlineData("等等，你剛剛說人品可以加強？", 160, "等等，你剛|剛說人品可|以加強？")]
+    [InlineData("你說「人品」", 96, "你說|「人|品」")]             // an opening bracket goes with what follows
+    [InlineData("一二三，四", 96, "一二|三，四")]                   // a comma takes its neighbour along
+    [InlineData("得到 1,286 元", 120, "得到|1,286|元")]             // numbers stay whole
+    [InlineData("獎勵 <icon=coin> 24", 130, "獎勵|(coin) 24")]
+    [InlineData("兩\n行", 400, "兩|行")]
+    [InlineData("<icon=coin>3*4<b>", 400, "(coin)3*4<b>")]          // what nobody knows stays text
+    public void Lines_break_by_Chinese_rules(string text, float width, string lines) => Assert.Equal(lines, Show(TextSetting.Of(text, 32, width, 0, true)));
+
+    [Fact]
+    public void Colours_nest()
+    {
+        var letters = TextSetting.Of("a<color=red>b<color=#00FF0080>c</color>d</color>e", 32, 400, 0, false).Lines[0].Letters;
+        Assert.Equal([null, Palette.Get("red"), Hue.Parse("#00FF0080"), Palette.Get("red"), null], letters.Select(l => l.Colour));
+    }
+
+    [Fact]
+    public void A_long_text_shrinks_into_its_place()
+    {
+        var text = TextSetting.Of(new string('字', 24), 32, 200, 120, true);
+        Assert.True(text.Size < 32 && text.Height <= 130 && text.Width <= 200);
+        Assert.Equal(16, TextSetting.Of("五個字的名", 20, 80, 40, false).Size, 1);
+    }
+
+    [Fact]
+    public void When_pages_are_full_the_oldest_picture_goes_and_is_asked_for_again()
+    {
+        var store = new PictureStore();
+        Stored Paint(byte shade) => store.Add(900, 900, 0, c => c.Clear(new SKColor(shade, 0, 0)));
+        store.BeginTick();
+        var first = Paint(1);
+        store.Finish();
+        for (byte i = 2; i < 40; i++)
+        {
+            store.BeginTick();
+            var next = Paint(i);
+            store.Finish();
+            Assert.Equal(i, (byte)next.Page!.Pixels[next.Part.Top * next.Page.Width + next.Part.Left]);
+        }
+        Assert.False(store.Has(first));
+        Assert.InRange(store.Pages.Count, 1, 5);
+    }
+}
