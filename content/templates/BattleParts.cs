@@ -48,7 +48,7 @@ static class BattleParts
     public static SceneObject PlayerAsset() => Thing("PlayerAsset", With<KQPlayerAsset>(a =>
     {
         a._prefabFaintStar = World.Template(FaintStars);
-        a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/FX_BirthSmoke_S") }.OfType<SceneObject>()];
+        a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/SmokeWalk") }.OfType<SceneObject>()];
     }));
 
     public static SceneObject CorpseBurst()

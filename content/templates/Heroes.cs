@@ -8,7 +8,7 @@ namespace Content.Templates;
 static class Heroes
 {
     /// <summary>Metres above the middle of a hero.</summary>
-    const float HelpAbove = 1.55f, RescueAbove = 1.3f, ClipAbove = 1.03f;
+    const float HelpAbove = .1f, HelpAside = -1.05f, RescueAbove = 1.3f, ClipAbove = 1.03f;
     const float RescueWidth = 1.1f, RescueHeight = .14f, ClipWidth = .8f;
 
     /// <summary>How much quicker than gravity alone a grenade flies and falls.</summary>
@@ -46,7 +46,7 @@ static class Heroes
 
         var collector = Thing("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
         var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
-        var help = Thing("Help", At(0, HelpAbove, -.05f), Hidden, With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(.9f, .36f)), 5)),
+        var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden, With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(.9f, .36f)), 5)),
             Thing("Text", At(0, .03f, -.02f), With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour) = ("救命!", .22f, 6, new(.85f, .1f, .15f)))));
         var clip = UnitBody.Bar(0);
         clip.Name = "ClipBar";
@@ -54,6 +54,7 @@ static class Heroes
         foreach (var part in (SceneObject[])[collector, hand, help, Rescue(), clip]) part.Transform.SetParent(parts.display!, keepWorldPose: false);
         clip.Transform.LocalPosition = new(0, ClipAbove, 0);
 
+        clip.Transform.Child("Background")!.Get<SpriteView>()!.Colour = new(1, .8f, .25f);
         parts.clipBar = clip.Get<KQBar>();
         var box = (KQAttackRecieverHero)parts.damageReciever!;
         var unit = hero.Get<T>()!;

@@ -220,7 +220,12 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     void onClipChanged(IMivolRadio clip)
     {
         if (linker.clipBar.OrNull() is not { } bar || dsWeaponSwitch.weaponNow.clip != clip) return;
-        if (dsWeaponSwitch.weaponNow.pose is Pose.hmg or Pose.hammer or Pose.katana) bar.show(false);
+        // These have no clip to tell of.
+        if (dsWeaponSwitch.weaponNow.pose is Pose.hmg or Pose.hammer or Pose.katana)
+        {
+            bar.show(false);
+            return;
+        }
         bar.HideWhneZero = false;
         bar.applyRateBetweenZeroToOne(clip.value < 1 ? 0 : clip.rate);
     }

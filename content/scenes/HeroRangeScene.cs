@@ -1,0 +1,20 @@
+using Content.Scenes.Playground;
+using Engine;
+using Engine.Streets;
+using static Content.Vocabulary;
+
+namespace Content.Scenes;
+
+/// <summary>A hero in a street, with enemies that walk up, things to pick up and every weapon at a key: to feel what a hero is like.</summary>
+static class HeroRangeScene
+{
+    const float Length = 60, Start = 16;
+
+    public static void Build()
+    {
+        StreetParts.Street(new("sunset", 5, Length, "-car"));
+        var battle = ArenaParts.Battle();
+        var range = Thing("Range", At(Start, 0, 0), With<HeroRange>(r => r.Battle = battle));
+        StreetParts.CameraAt(Start, With<CameraFollow>(c => (c.Target, c.Length) = (range.Transform, Length)));
+    }
+}
