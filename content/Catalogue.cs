@@ -39,6 +39,7 @@ public static class Catalogue
         Engine.Scenes.Provide("Practice", PracticeScene.Build);
         Engine.Scenes.Provide("Victories", VictoriesScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
+        Engine.Scenes.Provide("Paints", PaintScene.Build);
         Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
         Engine.Scenes.Provide("HudGallery", HudGallery.Build);
         Engine.Scenes.Provide("Arena", ArenaScene.Build);

@@ -37,6 +37,7 @@ sealed class Sight(Component part)
         Tick = tick;
         Before = Now;
         Now = Pose.Of(Part.Transform);
+        if (Part is Skeleton) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
         (QuadsBefore, Quads, CountBefore, Count) = (Quads, QuadsBefore, Count, 0);
         if (Part is Skeleton { Figure: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)
         {
