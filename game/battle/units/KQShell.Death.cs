@@ -88,6 +88,7 @@ public abstract partial class KQShell
         if (battleManager?.cameraPrisoner is { Destroyed: false } camera) place.X = MathF.Max(camera.left, MathF.Min(camera.right, place.X));
         Object.SetActive(true);
         setCreaturePosition(Ground.Nearest(place) + new Vector3(0, Hip, 0));
+        MovingTarget = Position;
     }
 
     /// <summary>Once a life.</summary>

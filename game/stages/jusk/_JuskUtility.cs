@@ -17,7 +17,8 @@ public static class _JuskUtility
     const float LookFrom = 100, LookDown = 1000;
 
     /// <summary>Sounds that may play at the same time. They belong to the toolkit's object in the scene.</summary>
-    [WorldState] static readonly JuskAudioSource[] _AudioSource = new JuskAudioSource[5];
+    [WorldState(Reset = nameof(Forget))] static readonly JuskAudioSource[] _AudioSource = new JuskAudioSource[5];
+    static void Forget() => Array.Clear(_AudioSource);
 
     /// <summary>The toolkit's object of this scene, found or made.</summary>
     public static SceneObject CreateSingletonObject(ref SceneObject? juskSingletonObject)
