@@ -66,6 +66,8 @@ public abstract partial class KQShell
         (droped, IndexForDropItem, isHologram, Dead) = (false, -1, false, false);
         if (ccr.IsAlive()) ccr.Enabled = true;
         resetPosiiton();
+        // It stays until somebody sends it on.
+        if (locator is { Destroyed: false } marker) marker.Position = Position;
         rootMethod = RootMethod.Physics;
 
         Team = team;
