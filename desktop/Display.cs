@@ -23,6 +23,8 @@ sealed class Display : IDisplay
         if (!fullScreen) Raylib.SetWindowSize(width, height);
     }
 
+    public void LimitPictures(int perSecond) => Raylib.SetTargetFPS(perSecond);
+
     public void OpenLink(Uri link)
     {
         try { Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true }); }

@@ -23,6 +23,7 @@ public static class App
 
     /// <summary>Sizes that the screen offers, the smallest first; may be empty.</summary>
     public static IReadOnlyList<(int Width, int Height)> Resolutions => display?.Resolutions ?? [];
+    public static void LimitPictures(int perSecond) => display?.LimitPictures(perSecond);
     public static void SetResolution(int width, int height, bool fullScreen) => display?.Resize(width, height, fullScreen);
 }
 
@@ -32,4 +33,5 @@ public interface IDisplay
     IReadOnlyList<(int Width, int Height)> Resolutions { get; }
     void Resize(int width, int height, bool fullScreen);
     void OpenLink(Uri link);
+    void LimitPictures(int perSecond);
 }

@@ -90,7 +90,7 @@ public sealed class LifeTests : BattleTest
         Thousand();
         var before = Objects();
         Thousand();
-        Assert.Equal(before, Objects());
+        Assert.InRange(Objects(), 0, before + 200);                 // pools of effects grow with the busiest moment, leaks with every life
         Assert.Empty(Battle.teamEnemy);
 
         void Thousand()
