@@ -100,6 +100,21 @@ public class LayoutTests
     }
 
     [Fact]
+    public void Widgets_stand_in_the_world_where_the_camera_sees_them()
+    {
+        var stage = new Stage();
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Transform.Position = new(70, 4, -3);
+        var purse = stage.Put<Image>("purse", 700, 400);
+        stage.Run(.1);
+        var seen = camera.WorldToScreen(purse.Transform.Position);
+        Assert.Equal((1660, 940), ((int)MathF.Round(seen.X), (int)MathF.Round(seen.Y)));
+        camera.Transform.Position += new Vector3(5, 0, 0);
+        stage.Run(.1);
+        Assert.Equal(seen.X, camera.WorldToScreen(purse.Transform.Position).X, 1);
+    }
+
+    [Fact]
     public void Hidden_and_destroyed_cells_take_no_room()
     {
         var stage = new Stage();
