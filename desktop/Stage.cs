@@ -28,6 +28,7 @@ public sealed class Stage : IDisposable
     readonly Signs signs;
     readonly WorldPainter world;
     readonly CanvasPainter canvases;
+    readonly Curtain curtain;
     readonly Controls controls;
     Paintings shown, coming;
     string? scene;
@@ -59,6 +60,7 @@ public sealed class Stage : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         batch = new();
         var pictures = new Pictures(PictureBook.Main, store);
+        curtain = new(pictures, frame);
         signs = new(pictures);
         world = new(signs) { Figures = shown.Figures };
         canvases = new(new InterfacePainter(pictures), world);
@@ -89,8 +91,9 @@ public sealed class Stage : IDisposable
         while (!Task.WaitAll(tasks, 30))
         {
             if (Raylib.WindowShouldClose()) return;
-            Progress((float)tasks.Count(t => t.IsCompleted) / tasks.Length);
+            curtain.Draw((float)tasks.Count(t => t.IsCompleted) / tasks.Length);
         }
+        curtain.Close();
         Show();
     }
 
@@ -119,17 +122,6 @@ public sealed class Stage : IDisposable
         if (coming == shown || !coming.Tasks.All(t => t.IsCompleted)) return;
         Show();
         world.Remember();
-    }
-
-    void Progress(float share)
-    {
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(new Color(35, 18, 46, 255));
-        var (w, h) = (frame.Width * .4f, frame.Height * .022f);
-        var (x, y) = (frame.X + (frame.Width - w) / 2, frame.Y + frame.Height * .6f);
-        Raylib.DrawRectangleRounded(new(x, y, w, h), 1, 8, new Color(91, 42, 107, 255));
-        Raylib.DrawRectangleRounded(new(x, y, Math.Max(h, w * share), h), 1, 8, new Color(255, 196, 48, 255));
-        Raylib.EndDrawing();
     }
 
     /// <summary>Call after each of the last two ticks before a picture.</summary>
