@@ -1,0 +1,272 @@
+using System.Numerics;
+using Content;
+using Engine;
+using KQModel;
+using Xunit;
+using Place = KQBackendHeroSlot.Name;
+
+namespace Tests.Battle;
+
+/// <summary>What a player's hero does when it is told to, and what happens to it.</summary>
+public sealed class HeroTests : BattleTest
+{
+    static HeroTests() => Catalogue.Register();
+
+    KQShellHero Hero(KQMHero.Name name = KQMHero.Name.Rizade, params (Place Place, ItemId Item)[] worn)
+    {
+        Battle.InControlMode = true;
+        var card = new KQBackendDataOtherHero { Name = name, Equipments = new(worn.ToDictionary(w => w.Place, w => (KQBackendDataItem?)new KQBackendDataItem(w.Item))) };
+        var hero = Battle.CreateHeroWithoutNetwork(card)!;
+        Battle.MyHero ??= hero;
+        Until(hero, hero.StateIdle);
+        return hero;
+    }
+
+    static void Until(KQShellHero hero, IKQShellState? state, int ticks = 120)
+    {
+        for (var i = 0; i < ticks && hero.state != state; i++) Ticks(1);
+        Assert.Same(state, hero.state);
+    }
+
+    static void Put(KQShellHero hero, Vector3 place) => hero.Position = hero.MovingTarget = place;
+
+    static void Run(Func<bool> until, int ticks = 900)
+    {
+        for (var i = 0; i < ticks && !until(); i++) Ticks(1);
+        Assert.True(until());
+    }
+
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3, false, "KQStateHeroShoot")]
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3, true, "KQShellStatePush")]
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_Sniper_M40_3, false, "KQShellStateGunWarming")]
+    [InlineData(KQMHero.Name.Rizade, ItemId.icon_Weapon_PepperEX_ClassicMelee_3, false, "KQStateHeroShoot")]
+    [InlineData(KQMHero.Name.Rizade, ItemId.icon_Weapon_PepperEX_ClassicMelee_3, true, "KQStateMeleeHeroPepper")]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.weapon_HMG_GatlinhGun_3, false, "KQShellStateGunWarming")]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.icon_Weapon_CherryEX_FireAxe_3, true, "Melee")]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VodiEX_Katana_3, false, "KQStateMeleeHeroVodi")]
+    public void Weapon_and_distance_decide_how_a_hero_attacks(KQMHero.Name name, ItemId weapon, bool near, string state)
+    {
+        var hero = Hero(name, (Place.weaponMajor, weapon));
+        Spawn(x: hero.Position.X + (near ? 1 : 6));
+        Ticks(2);
+        hero.AttackAllowed = true;
+        Ticks(3);
+        Assert.Equal(state, hero.state!.GetType().Name);
+    }
+
+    [Fact]
+    public void An_empty_clip_is_reloaded_while_fire_is_held_and_letting_go_breaks_off()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Shotgun_M3_3));
+        var clip = hero.dsWeaponSwitch.weaponNow.clip;
+        clip.value = 1;
+        hero.AttackAllowed = true;
+        Run(() => clip.value == 0, 60);
+        Run(() => clip.value > 0);
+        hero.AttackAllowed = false;
+        Ticks(2);
+        Assert.Same(hero.StateIdle, hero.state);
+        var loaded = clip.value;
+        Ticks(60);
+        Assert.Equal(loaded, clip.value);
+        Assert.True(loaded < clip.max);
+        hero.AttackAllowed = true;
+        Run(() => clip.value < loaded, 60);
+    }
+
+    [Fact]
+    public void A_shot_of_a_frozen_hero_hits_when_it_thaws()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Pistol_M1911_3));
+        var victim = Spawn(x: hero.Position.X + 5);
+        var hurt = 0;
+        victim.Hurted += (_, _) => hurt++;
+        hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => hero.AddBuff(new KQMBuff(KQMBuff.Ids.Frozen) { duration = 1 });
+        hero.AttackAllowed = true;
+        Run(() => hero.TimeSpeed == 0, 60);
+        Ticks(30);
+        Assert.Equal(0, hurt);
+        Run(() => hurt == 1, 60);
+    }
+
+    [Fact]
+    public void A_held_attack_goes_through_the_whole_combo_and_hits_stop_it_for_a_moment()
+    {
+        var hero = Hero(KQMHero.Name.Vizoro);
+        var victim = Spawn(x: hero.Position.X + 1);
+        var damage = new List<float>();
+        victim.Hurted += (_, hit) => damage.Add(hit.Result.AttackData!.damage);
+        victim.Hurted += (_, _) => victim.Hp.rate = 1;
+        hero.AttackAllowed = true;
+        Run(() => damage.Count == 3, 180);
+        Assert.Equal(hero.dsWeaponSwitch.weaponNow.melees.Select(blow => blow.damage), damage);
+    }
+
+    [Fact]
+    public void Uses_are_counted_when_the_thing_leaves_the_hand_and_never_below_none()
+    {
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3), (Place.weaponMinor, ItemId.icon_Grenade_GrenadeBasic_3)]);
+        var (grenade, skill) = (hero.slotItems[1]!, hero.slotAbility);
+        var full = grenade.count;
+        hero.slotUse(grenade);
+        Ticks(2);
+        hero.state = hero.StateIdle;                                // interrupted: nothing was thrown
+        Ticks(60);
+        Assert.Equal(full, grenade.count);
+        hero.slotUse(grenade);
+        Ticks(60);
+        Assert.Equal(full - 1, grenade.count);
+        grenade.consume(byte.MaxValue);
+        Assert.Equal(0, grenade.count);
+        Assert.Equal(0, skill.count);
+        skill.consume(1);
+        Assert.Equal(255, skill.count);
+    }
+
+    [Fact]
+    public void One_throw_is_one_blast()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.icon_Grenade_GrenadeBasic_3));
+        var victim = Spawn(x: hero.Position.X + 4);
+        victim.Like = new Kind("giant", 100_000);
+        var hurt = 0;
+        victim.Hurted += (_, _) => hurt++;
+        for (var thrown = 1; thrown <= 2; thrown++)
+        {
+            // The second grenade is the same instance from the pool.
+            hero.slotItems[0]!.count = 1;
+            hero.slotUse(hero.slotItems[0]);
+            Run(() => hurt == thrown, 600);
+            victim.Position = new(hero.Position.X + 4, KQShell.Hip, 0);
+            Ticks(240);
+            Assert.Equal(thrown, hurt);
+        }
+    }
+
+    [Fact]
+    public void A_dash_cannot_be_hit_nor_used_for_anything_else()
+    {
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.icon_Skills_Dash_3), (Place.weaponMinor, ItemId.icon_Grenade_GrenadeBasic_3)]);
+        var start = hero.Position.X;
+        hero.slotItems[0]!.count = 1;
+        hero.slotUse(hero.slotItems[0]);
+        Assert.True(hero.inControl && !hero.AttackReceiver.active);
+        var dash = hero.state;
+        hero.slotUse(hero.slotItems[1]);
+        Assert.Same(dash, hero.state);
+        Until(hero, hero.StateIdle);
+        Assert.InRange(hero.Position.X - start, 2, 6);
+    }
+
+    [Fact]
+    public void Only_a_hero_beside_it_gets_a_downed_one_up()
+    {
+        var hero = Hero();
+        Strike(hero, 1.1f);
+        Until(hero, hero.stateDead, 300);
+        Assert.True(hero.Dead && hero.Object.Active);
+        var bystander = Spawn(Battle.teamAlly, hero.Position.X + 1);
+        Ticks(300);
+        Assert.Equal(0, hero._rescuing!.rate);
+        bystander.despawn();
+        var mate = Hero(KQMHero.Name.Vodi);
+        Put(mate, hero.Position + new Vector3(1.5f, 0, 0));
+        Ticks(180);
+        Assert.Equal(.6f, hero._rescuing.rate, .05f);
+        Put(mate, hero.Position + new Vector3(6, 0, 0));
+        Ticks(60);
+        Assert.Equal(.4f, hero._rescuing.rate, .05f);
+        Put(mate, hero.Position + new Vector3(1.5f, 0, 0));
+        Run(() => !hero.Dead, 240);
+        Assert.Equal(1, hero.Hp.rate);
+    }
+
+    /// <summary>What would tear others apart leaves a hero whole, but not alive.</summary>
+    [Fact]
+    public void A_monstrous_blow_downs_a_hero_and_a_story_protects_it()
+    {
+        var hero = Hero();
+        hero.StoryMode();
+        Strike(hero, 5);
+        Assert.Equal(1, hero.Hp.rate);
+        hero.BattleMode();
+        Strike(hero, 5);
+        Assert.True(hero.Dead && hero.Object.Active);
+        Until(hero, hero.stateDead, 300);
+    }
+
+    [Fact]
+    public void Fury_runs_out_in_the_time_of_the_ultimate_and_a_story_ends_it()
+    {
+        var hero = Hero(KQMHero.Name.Vizoro);
+        hero.fury.rate = 1;
+        hero.slotUse(hero.slotAbility);
+        Ticks((int)(hero.UltimateDuration * 30));
+        Assert.Equal(.5f, hero.fury.rate, .05f);
+        Assert.True(hero.InUltiamte);
+        hero.StoryMode();
+        Assert.Equal((false, 0f), (hero.InUltiamte, hero.fury.rate));
+    }
+
+    [Fact]
+    public void Pickups_can_be_had_when_they_have_landed_and_serve_the_team()
+    {
+        var hero = Hero();
+        hero.Hp.rate = .5f;
+        var cake = MivolPoolPoolKit.spawn(Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]"), hero.Position)!;
+        Ticks(25);
+        Assert.Equal(.5f, hero.Hp.rate);
+        Run(() => hero.Hp.rate > .5f, 240);
+        Assert.Equal(.7f, hero.Hp.rate, .01f);
+        Run(() => !cake.Active, 120);
+        Assert.Equal(.7f, hero.Hp.rate, .01f);
+    }
+
+    /// <summary>The end of a battle sweeps up what was dropped, also what has vanished: the item counts once, and nothing flies.</summary>
+    [Fact]
+    public void Vanished_loot_is_still_won()
+    {
+        var hero = Hero();
+        var loot = MivolPoolPoolKit.spawn(Resources.Load<KQItemDropInventory>("Misc/ItemDropInventory[dropItem]"), hero.Position + new Vector3(9, 0, 0))!;
+        var item = Brivor.Instance.Model.inventory.find(ItemId.weapon_Pistol_DE_3)!;
+        loot.initialize(item);
+        MivolPoolPoolKit.despawn(loot.Object);
+        loot.pickup(hero.ItemCollector);
+        loot.pickup(hero.ItemCollector);
+        Ticks(30);
+        Assert.Equal([item], Battle.loots);
+        Assert.False(loot.Object.Active || loot.Destroyed);
+    }
+
+    [Fact]
+    public void The_stick_steers_and_letting_go_stops_once()
+    {
+        var hero = Hero();
+        var stick = new Stick();
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(stick);
+        var elsewhere = new Vector3(7, KQShell.Hip, 1);
+        hero.MovingTarget = elsewhere;
+        stick.axis = new(.06f, 0);
+        player.think();
+        Assert.Equal(elsewhere, hero.MovingTarget);
+        stick.axis = new(.07f, 0);
+        player.think();
+        Assert.Equal(hero.Position.X + 3, hero.MovingTarget.X, .01f);
+        stick.axis = default;
+        player.think();
+        Assert.Equal(hero.Position, hero.MovingTarget);
+        hero.MovingTarget = elsewhere;
+        player.think();
+        Assert.Equal(elsewhere, hero.MovingTarget);
+    }
+
+    sealed class Stick : IKQInput, IKQInputStick
+    {
+        public Vector2 axis { get; set; }
+        public IKQInputStick? attack => null;
+        public IKQInputStick move => this;
+        public bool attackInputEnabled { get; set; }
+    }
+}
