@@ -8,14 +8,8 @@ public abstract partial class KQShell
     /// </summary>
     public class KQStateChase : IKQShellState
     {
-        public enum State { Move, Stop }
-
-        /// <summary>Metres a second from which on it walks, and the seconds between two looks at that.</summary>
-        const float Walking = .1f, Glance = .1f;
-
         protected readonly KQShell _shell;
-        readonly Action _playMove;
-        State _state = State.Stop;
+        readonly Gait gait;
         IEnumerator? _checkAnimation;
 
         public Action<KQStateChase> onEnter = delegate { }, onExit = delegate { };
@@ -23,7 +17,8 @@ public abstract partial class KQShell
 
         public KQStateChase(KQShell shell, Action playMove)
         {
-            (_shell, _playMove) = (shell, playMove);
+            _shell = shell;
+            gait = new Gait(shell, playMove, () => playIdle());
             BehaviourDecider = new(shell, Do);
         }
 
@@ -57,7 +52,6 @@ public abstract partial class KQShell
                 _shell.state = _shell.stateDead;
                 return;
             }
-            _state = State.Stop;
             _shell.Hurted -= Hurt;
             _shell.Hurted += Hurt;
             _shell.AttackReceiver.active = true;
@@ -65,30 +59,11 @@ public abstract partial class KQShell
             _shell.friction = 0;
             _shell.speed = _shell.speedRun;
             BehaviourDecider.StartCoroutine();
-            MivolAlarm.Replace(ref _checkAnimation, CheckAnimation());
+            MivolAlarm.Replace(ref _checkAnimation, gait.Watch());
             onEnter(this);
         }
 
         public virtual void Update(float deltaTime) => _shell.speed = _shell.speedRun;
-
-        IEnumerator CheckAnimation()
-        {
-            while (!_shell.Dead)
-            {
-                var speed = _shell.velocity.Length();
-                if (_state == State.Stop && speed > Walking)
-                {
-                    _playMove();
-                    _state = State.Move;
-                }
-                else if (_state == State.Move && speed < Walking)
-                {
-                    playIdle();
-                    _state = State.Stop;
-                }
-                yield return new WaitSeconds(Glance);
-            }
-        }
 
         public virtual void playIdle() => _shell.animationController.playIdle();
 

@@ -74,7 +74,7 @@ public abstract partial class KQShell
         public virtual void cast()
         {
             var found = KQBattle.CastMeleeNonAlloc(this);
-            if (EventLog.Heard) EventLog.Write($"{_shell.LogName} strikes with {attack.id} after {Clock.Frame - began} ticks, hits {found}");
+            if (EventLog.Heard) EventLog.Write($"{_shell.LogName} strikes with {attack.id} after {Clock.Frame - began} ticks, hits {found}, who stop for {(attack.HitStuck ? HitPause / Clock.Step : 0):0}");
             // Kept, since a listener may strike too.
             KQAttackReceiver?[] hit = found > 0 ? [.. KQBattle.Recievers.OfType<KQAttackReceiver>()] : [];
             onCast(this);

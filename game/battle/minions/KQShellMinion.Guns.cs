@@ -14,12 +14,13 @@ public abstract partial class KQShellMinion
     }
 
     /// <summary>Shoots straight ahead, or at the nearest enemy in the gun's aim.</summary>
-    protected void Shoot(IKQMAttack gun, string effect, string sound)
+    /// <param name="aimed">Seconds for which everybody could see it coming.</param>
+    protected void Shoot(IKQMAttack gun, string effect, string sound, float aimed)
     {
         Muzzle(effect, sound);
         var offensive = new KQShellOffensive(gun, this);
         var hit = KQBattle.castGun(gun, this, offensive, Position);
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {gun.id}, hits {hit.Length}");
+        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {gun.id} after {aimed / Clock.Step:0} ticks, hits {hit.Length}");
         KQBattle.SendAttack(hit, offensive, this);
     }
 

@@ -1,4 +1,4 @@
-using MIVOL;
+using System.Collections;
 
 /// <summary>
 /// A unit that the computer drives: zombies, police, hired help. A kind names its row of the model and adds its attacks
@@ -149,6 +149,25 @@ public abstract partial class KQShellMinion : KQShell
         HurtFlashAvailiableTimeThreshold = 0;
         base.OnDespawned();
     }
+
+    // ---- For kinds that have states of their own instead of the chase
+
+    public IEnumerator ChaseEntry()
+    {
+        if (Dead)
+        {
+            aaMinion.playFaint();
+            state = stateDead;
+            yield break;
+        }
+        AttackReceiver.active = true;
+        rootMethod = RootMethod.PathFinding;
+        friction = 0;
+        var gait = new Gait(this, aaMinion.playMove, () => aaMinion.playIdle()).Watch();
+        while (gait.MoveNext()) yield return gait.Current;
+    }
+
+    public void ChaseExit() => forceSet(default, 1);
 
     // ---- Voices
 

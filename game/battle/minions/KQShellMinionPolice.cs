@@ -146,7 +146,7 @@ public class KQShellMinionPoliceChobby : KQShellMinion
             skeletonAnimation.Queue(1, "upper_Target_EquipPisto" + lost, true);
             skeletonAnimation.Queue(1, "upper_Walk_EquipPisto" + lost, true, AimThenWalk);
             yield return new WaitSeconds(Aiming);
-            Shoot(Attack("policeChobbyPistol"), "gunpoint/oneShot", "gunFirePistol");
+            Shoot(Attack("policeChobbyPistol"), "gunpoint/oneShot", "gunFirePistol", Aiming);
         }
     }
 
@@ -198,7 +198,7 @@ public class KQShellMinionOrvikPolice : KQShellMinion
         skeletonAnimation.Set(0, "whole_Shoot_EquipSMG_police(Kid)", false);
         skeletonAnimation.Queue(0, "whole_Idle_EquipSMG_police(Kid)", true);
         yield return new WaitSeconds(Drawing);
-        Shoot(pistol, "gunpoint/pistol", "gunFirePistol");
+        Shoot(pistol, "gunpoint/pistol", "gunFirePistol", Drawing);
         yield return new WaitSeconds(ShotTime - Drawing);
         state = StateIdle;
     }

@@ -45,6 +45,6 @@ public sealed partial class ArenaTests
     [GeneratedRegex(@"\w+(?=#\d+ appears)")]
     private static partial Regex Kind();
 
-    [GeneratedRegex(@"strikes with \w+ after (\d+) ticks")]
+    [GeneratedRegex(@"(?:strikes with|shoots) \w+ after (\d+) ticks")]
     private static partial Regex Warning();
 }
