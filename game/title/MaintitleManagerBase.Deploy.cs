@@ -1,0 +1,94 @@
+using System.Collections;
+using KQModel;
+using Category = KQModel.KQMStage.Category;
+
+namespace Halvemont.MobileGameBrivor;
+
+/// <summary>The way into a battle: each check lets the player through to the next one or tells him what is in the way.</summary>
+public abstract partial class MaintitleManagerBase
+{
+    public const string LackLuckMsg = "人品不足，將失去掉寶率加成，是否繼續？";
+    public const string CapacityOverloadConfirm = "特工攜帶超過所能負荷的重量：{0}/{1}。\n消費{2}枚黑市金幣以突破限制、強制出動？";
+    const string TooFewGems = "黑市金幣不足！";
+
+    const float UntilCurtainIsClosed = 2;                           // seconds
+    const string SceneInstead = "redRoutineChallenge";
+
+    bool leaving;
+
+    public int InventoryLimited => MaintitleUI.DeleteItems.InventoryLimited;
+    public MaintitleUI.DeleteItems deleteItems => MaintitleUI.DeleteItems.Instance;
+
+    public void deployForUI()
+    {
+        if (!leaving && !deleteItems.CheckOvercountWarning()) CheckLuck();
+    }
+
+    void CheckLuck()
+    {
+        if (Me.Luck > 0) CheckOverload();
+        else Hub.PopMessegeFill(LackLuckMsg, () =>
+        {
+            Hub.PopMessegeClear();
+            CheckOverload();
+        }, Hub.PopMessegeClear);
+    }
+
+    /// <summary>Each unit of weight above what the hero can carry costs a gem.</summary>
+    void CheckOverload()
+    {
+        long weight = Hub.CurrentHero.Slots.TotalWeight, capacity = Hub.CurrentHero.GetWeightCapacity(), excess = weight - capacity;
+        if (excess <= 0)
+        {
+            deploy(Hub.Mission.Stage);
+            return;
+        }
+        Hub.PopMessegeFill(string.Format(CapacityOverloadConfirm, weight, capacity, excess), () =>
+        {
+            Hub.PopMessegeClear();
+            if (Me.gems < excess)
+            {
+                Hub.PopMessegeFillConfirm(TooFewGems);
+                return;
+            }
+            Me.gems -= (int)excess;
+            deploy(Hub.Mission.Stage);
+        }, Hub.PopMessegeClear);
+    }
+
+    /// <summary>Without any check. Who is on his way already pays only once.</summary>
+    public void deploy(string stage)
+    {
+        if (leaving || Hub.Model.stages.find(stage) is not { } mission) return;
+        leaving = true;
+        Hub.NewItemsMark.Clear();
+        Hub.LuckBeforeBattle = Me.Luck;
+        if (Me.Luck > 0) Me.Luck--;
+        StartCountingAnew(mission);
+        Hub.Inbox.RemoveAll(news => news.type == KQBackendNews.Type.DailyMission && news.content == Hub.Mission.Stage);
+        Hub.Backend.SaveUserData(() =>
+        {
+            Hub.loading = true;
+            MivolAlarm.Coroutine(LoadLevel(mission.scene));
+        });
+    }
+
+    static void StartCountingAnew(IKQMStage mission)
+    {
+        if (mission.category == Category.Ultra) Me.ChallengeProgress = 0;
+        if (mission.category != Category.Challenge) return;
+        switch (mission.Theme)
+        {
+            case Theme.RedRoof: Me.RoofRoutines = 0; break;
+            case Theme.NightCity: Me.NightCityRoutines = 0; break;
+            case Theme.Sunset: Me.SunsetRoutines = 0; break;
+        }
+    }
+
+    IEnumerator LoadLevel(string scene)
+    {
+        yield return new WaitSeconds(UntilCurtainIsClosed);
+        BeforeDestroy();
+        Scenes.Load(Scenes.Exists(scene) ? scene : SceneInstead);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text;
+using News = KQBackendNews.Type;
+
+namespace Halvemont.MobileGameBrivor;
+
+/// <summary>What a new day brings.</summary>
+public abstract partial class MaintitleManagerBase
+{
+    const int MostRelationships = 5, DailyMissions = 2;
+
+    public bool EveryDayLoginReward { get; set; }
+
+    /// <summary>Who hasn't played the first mission yet has nothing to renew.</summary>
+    public void onEveryDayRenewed()
+    {
+        if (Hub.CurrentHero.CompaignProgress == 0) return;
+        RenewRelationships();
+        var told = new StringBuilder();
+        if (Me.EnvergyBoostDays > 0)
+        {
+            const string gem = "人品爆發！獲得今日的金幣一個！明日的金幣在等著你！";
+            Hub.Inbox.Add(new() { type = News.none, content = gem });
+            Me.gems++;
+            told.Append(gem);
+        }
+        if (KQBattleManager.GetItemsForDrop(1) is [var drawn])
+        {
+            var item = new KQBackendDataItem(drawn.id);
+            item.GenerateRandomAttributes([]);
+            Me.Inventory.Add(item);
+            var gift = $"每日登入獎勵：{drawn.Name}！";
+            Hub.Inbox.Add(new() { type = News.EveryDayItem, content = gift });
+            told.Append('\n').Append(gift);
+        }
+        Me.EnvergyBoostDays--;
+        Me.ChallengeFirstBlood = true;
+        (Me.BestDPSRecord, Me.BestDPSRecordToday) = (Me.BestDPSRecordToday, 0);
+        Me.Luck = Math.Min(Me.Luck, Hub.MaxLuck);
+        Hub.Inbox.RemoveAll(news => news.type == News.DailyMission);
+        foreach (var stage in MIVOL.Utility.GetShuffled(Hub.Model.stages).Take(DailyMissions))
+            Hub.Inbox.Add(new() { type = News.DailyMission, content = stage.id });
+        EveryDayLoginReward = true;
+        Hub.GenerateEverydaySeasoned();
+
+        // Last, so that what is saved is the whole of the new day.
+        if (told.Length > 0) Hub.Backend.SaveUserData(() => Hub.PopMessegeFillConfirm(told.ToString().Trim()));
+    }
+
+    /// <summary>Those whom the player keeps can come along again.</summary>
+    static void RenewRelationships()
+    {
+        Me.Relationships.RemoveAll(known => !known.keep);
+        foreach (var known in Me.Relationships) known.retinueAvailable = true;
+        var some = MIVOL.Utility.GetShuffled(Me.Relationships).Take(MostRelationships).ToArray();
+        Me.Relationships.Clear();
+        Me.Relationships.AddRange(some);
+    }
+
+    public void dailyReward(Sprite? icon, string description) => Hub.PopMessegeFillConfirm(description);
+}

@@ -1,0 +1,203 @@
+using KQModel;
+
+namespace Halvemont.MobileGameBrivor.Maintitle2;
+
+/// <summary>The pages, and which trigger leads from where to where.</summary>
+public partial class Manager
+{
+    public enum Page
+    {
+        Root, HeroSelection, Character, SlotDetail, TalentSelection, MissionDetail, TeammateSelection, ModificationFactory,
+        Shop, ShopGachya, ShopEnergy, ShopPostGacha = 13, ShopGachyaSeasoned, VictoryResult = 16, CostumeSelection,
+        SlaveResource, FactoryDetail, SlaveResourceDetail, DifficultyTier, FactoryDefensive, FactoryDefensiveDetail,
+        VictoryEquipment,
+    }
+
+    public enum PageTrigger
+    {
+        Negative, Positive, Factory, ShopInEntrance, WorldMapPickZone, Gears, Talent, PickMission, HeroSelection,
+        VictoryResult, TeammateSelection, CostumeSelection, SlaveResource, DifficultyTier, FactoryDefensive, ShopGachya,
+        ShopEnergy = 17, Seasoned = 20,
+    }
+
+    [SceneSet] public WorldMap PageWorldMap = new();
+    [SceneSet] public Character PageHeroSlots = new();
+    [SceneSet] public HeroSelection PageHeroSelection = new();
+    [SceneSet] public PageStageDetail pageStageDetail = new();
+    [SceneSet] public Inventory PageInventory = new();
+    [SceneSet] public TalentSelection PageTalentSelection = new();
+    [SceneSet] public Shop.Gacha PageShop = new();
+    [SceneSet] public VictoryResult2_1 PageVictoryResult = new();
+    [SceneSet] public TeammateSelection PageTeammateSelection = new();
+    [SceneSet] public Modification PageModification = new();
+    [SceneSet] public DifficultyTier2_1 PageDifficultyTier = new();
+    [SceneSet] public Shop.Energy PageShopEnergy = new();
+    [SceneSet] public Shop.PostGacha PageShopPostGacha = new();
+    [SceneSet] public Shop.GachyaSeasoned PageGachyaSeasoned = new();
+    [SceneSet] public TutorialRud PageTutorialRud = new();
+
+    /// <summary>Buttons that lead on, and buttons that lead back, wherever they stand.</summary>
+    [SceneSet] public List<Button> Positives = [], Negatives = [];
+
+    /// <summary>The title band that most pages share.</summary>
+    [SceneSet] public Label? SkeletonTitlte;
+    [SceneSet] public SceneObject? SkeletonPageRoot;
+
+    StateData[]? _states;
+    MIVOL.StateMachine<Page, PageTrigger>? _facilityStateMachine;
+
+    public StateData[] GetPages => _states ??=
+    [
+        PageWorldMap, PageHeroSlots, PageHeroSelection, pageStageDetail, PageInventory, PageTalentSelection, PageShop,
+        PageVictoryResult, PageTeammateSelection, PageModification, PageDifficultyTier, PageShopEnergy, PageShopPostGacha,
+        PageGachyaSeasoned, PageTutorialRud,
+    ];
+
+    /// <summary>The page that is open.</summary>
+    public Page State => _facilityStateMachine?.State ?? Page.Root;
+
+    /// <summary>What the present page has no use for changes nothing.</summary>
+    public void Fire(PageTrigger trigger) => _facilityStateMachine?.Fire(trigger);
+    public void dismissClicked() => Fire(PageTrigger.Negative);
+    public void printDotGraph() => Log.Info(_facilityStateMachine?.ToDotGraph() ?? "");
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        foreach (var page in GetPages) page.Update();
+    }
+
+    public override void BeforeDestroy()
+    {
+        base.BeforeDestroy();
+        foreach (var page in GetPages)
+            if (page.Manager != null) page.Exit();
+    }
+
+    void PreparePages()
+    {
+        foreach (var page in GetPages) page.Manager = this;
+        foreach (var page in GetPages) page.Initialize();
+        PageHeroSlots.TalentSelection = PageTalentSelection;
+        PageInventory.PageSlots = PageHeroSlots;
+        PageDifficultyTier.WorldMap = PageWorldMap;
+        PageShop.Initialize(PageShopPostGacha);
+        _facilityStateMachine = Machine();
+
+        PageShop.TabButton.ResetOnClick(() => Fire(PageTrigger.ShopGachya));
+        PageShopEnergy.TabButton.ResetOnClick(() => Fire(PageTrigger.ShopEnergy));
+        PageShopEnergy.TabButton?.Object.SetActive(true);
+        foreach (var button in Positives) button.Clicked.Add(() => Fire(PageTrigger.Positive));
+        foreach (var button in Negatives) button.Clicked.Add(dismissClicked);
+    }
+
+    MIVOL.StateMachine<Page, PageTrigger> Machine()
+    {
+        var machine = new MIVOL.StateMachine<Page, PageTrigger>(Page.Root);
+
+        machine.Configure(Page.Root, PageWorldMap)
+            .Permit(PageTrigger.ShopInEntrance, Page.ShopGachya)
+            .Permit(PageTrigger.ShopEnergy, Page.ShopEnergy)
+            .Permit(PageTrigger.Factory, Page.ModificationFactory)
+            .Permit(PageTrigger.Gears, Page.Character)
+            .Permit(PageTrigger.PickMission, Page.MissionDetail)
+            .Permit(PageTrigger.HeroSelection, Page.HeroSelection)
+            .Permit(PageTrigger.VictoryResult, Page.VictoryResult)
+            .Permit(PageTrigger.TeammateSelection, Page.TeammateSelection)
+            .Permit(PageTrigger.SlaveResource, Page.SlaveResource)
+            .Permit(PageTrigger.DifficultyTier, Page.DifficultyTier)
+            .Permit(PageTrigger.FactoryDefensive, Page.FactoryDefensive)
+            .Ignore(PageTrigger.Negative);
+        machine.Configure(Page.MissionDetail, pageStageDetail)
+            .SubstateOf(Page.Root)
+            .Permit(PageTrigger.Negative, Page.Root);
+        machine.Configure(Page.DifficultyTier, PageDifficultyTier)
+            .Permit(PageTrigger.Negative, Page.Root);
+        machine.Configure(Page.HeroSelection, PageHeroSelection)
+            .Permit(PageTrigger.Positive, Page.Root)
+            .Permit(PageTrigger.Negative, Page.Root);
+        machine.Configure(Page.TeammateSelection, PageTeammateSelection)
+            .Permit(PageTrigger.Positive, Page.Root)
+            .Permit(PageTrigger.Negative, Page.Root);
+
+        machine.Configure(Page.VictoryResult, PageVictoryResult)
+            .Permit(PageTrigger.Positive, Page.Root)
+            .Permit(PageTrigger.Gears, Page.VictoryEquipment);
+        machine.Configure(Page.VictoryEquipment, PageHeroSlots)
+            .Permit(PageTrigger.Negative, Page.VictoryResult)
+            .Permit(PageTrigger.Positive, Page.SlotDetail)
+            .Permit(PageTrigger.Talent, Page.TalentSelection)
+            .Permit(PageTrigger.CostumeSelection, Page.CostumeSelection);
+
+        machine.Configure(Page.Character, PageHeroSlots)
+            .Permit(PageTrigger.Negative, Page.Root)
+            .Permit(PageTrigger.Positive, Page.SlotDetail)
+            .Permit(PageTrigger.Talent, Page.TalentSelection)
+            .Permit(PageTrigger.CostumeSelection, Page.CostumeSelection);
+        machine.Configure(Page.TalentSelection, PageTalentSelection)
+            .Permit(PageTrigger.Negative, Page.Character);
+        machine.Configure(Page.CostumeSelection, PageInventory)
+            .Permit(PageTrigger.Negative, Page.Character)
+            .Permit(PageTrigger.Positive, Page.Character);
+        machine.Configure(Page.SlotDetail, PageInventory)
+            .OnEntry(() => ListItems("裝備"))
+            .Permit(PageTrigger.Negative, Page.Character)
+            .Permit(PageTrigger.Positive, Page.Character);
+
+        machine.Configure(Page.FactoryDefensive, PageInventory)
+            .OnEntry(() => ListItems("防具改裝工廠", ItemCategory.Body))
+            .Permit(PageTrigger.Negative, Page.Root)
+            .Permit(PageTrigger.Positive, Page.FactoryDefensiveDetail);
+        machine.Configure(Page.FactoryDefensiveDetail, PageModification)
+            .Permit(PageTrigger.Negative, Page.FactoryDefensive);
+        machine.Configure(Page.ModificationFactory, PageInventory)
+            .OnEntry(() => ListItems("連禽技術研發中心", ItemCategory.Action))
+            .Permit(PageTrigger.Negative, Page.Root)
+            .Permit(PageTrigger.Positive, Page.FactoryDetail);
+        machine.Configure(Page.FactoryDetail, PageModification)
+            .Permit(PageTrigger.Negative, Page.ModificationFactory);
+
+        machine.Configure(Page.SlaveResource, PageInventory)
+            .OnEntry(() =>
+            {
+                PageInventory.PostiveCallback = HireFollower;
+                ListItems("B.F.F", ItemCategory.Slave);
+            })
+            .Permit(PageTrigger.Negative, Page.Root)
+            .Permit(PageTrigger.Positive, Page.Root);
+        machine.Configure(Page.SlaveResourceDetail, PageModification)
+            .Permit(PageTrigger.Negative, Page.SlaveResource);
+
+        machine.Configure(Page.Shop)
+            .Permit(PageTrigger.Negative, Page.Root)
+            .Permit(PageTrigger.ShopGachya, Page.ShopGachya)
+            .Permit(PageTrigger.ShopEnergy, Page.ShopEnergy)
+            .Permit(PageTrigger.Seasoned, Page.ShopGachyaSeasoned)
+            .Ignore(PageTrigger.ShopInEntrance);
+        machine.Configure(Page.ShopGachya, PageShop)
+            .SubstateOf(Page.Shop)
+            .Permit(PageTrigger.Positive, Page.ShopPostGacha);
+        machine.Configure(Page.ShopPostGacha, PageShopPostGacha)
+            .SubstateOf(Page.Shop)
+            .Permit(PageTrigger.Positive, Page.ShopGachya);
+        machine.Configure(Page.ShopEnergy, PageShopEnergy).SubstateOf(Page.Shop);
+        machine.Configure(Page.ShopGachyaSeasoned, PageGachyaSeasoned).SubstateOf(Page.Shop);
+        return machine;
+    }
+
+    void ListItems(string title, ItemCategory? category = null)
+    {
+        PageInventory.CostomeTitle = title;
+        if (category is { } only) PageInventory.Category = only;
+        PageInventory.Enter();
+    }
+
+    /// <summary>The chosen follower becomes the only companion.</summary>
+    void HireFollower()
+    {
+        if (PageInventory.Selected is not { } follower) return;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
+        PageWorldMap.RefreshTeam();
+    }
+}

@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Halvemont.MobileGameBrivor.Maintitle2;
+
+/// <summary>Rud explains something, one line for each tap. It lies over whatever page is open.</summary>
+public class TutorialRud : StateData
+{
+    [SceneSet] public Label? Text;
+    [SceneSet] public Button? Button;
+
+    readonly Queue<string> lines = [];
+    KQBackend.Achievement achievement;
+
+    /// <summary>Another lesson takes the place of one that is still on screen; that one is offered again.</summary>
+    public void Initialize(string group, KQBackend.Achievement achievement)
+    {
+        this.achievement = achievement;
+        lines.Clear();
+        foreach (var row in Sheet.TutorialRud.Instance.Rows)
+            if (row._group == group) lines.Enqueue(row._text);
+    }
+
+    public override IEnumerator Entry()
+    {
+        Enter();
+        Button.ResetOnClick(Advance);
+        Show();
+        yield break;
+    }
+
+    void Show()
+    {
+        if (Text != null) Text.Text = lines.TryDequeue(out var line) ? line : "";
+    }
+
+    void Advance()
+    {
+        if (lines.Count > 0)
+        {
+            Show();
+            return;
+        }
+        Me.Achievements.DistinctlyAdd(achievement);
+        Exit();
+    }
+}

@@ -1,0 +1,31 @@
+/// <summary>A hero's face, level and name.</summary>
+public class KQMaintitleHeroIcon : Component
+{
+    [SceneSet] public Image? _icon, Name, _expCircle;
+    [SceneSet] public Label? _level;
+    [SceneSet] public KQPlayerAsset? Asset;
+
+    public void apply(IKQMHero data, uint level) => apply(data, level, Asset);
+
+    public void apply(IKQMHero? data, uint level, KQPlayerAsset? playerAsset)
+    {
+        if (data == null || Brivor.Instance.Model.heros.find(data.id) is not { } hero) return;
+        if (_icon != null) _icon.Sprite = hero.icon;
+        if (_level != null) _level.Text = $"{level}";
+        if (Name != null && playerAsset != null) Name.Sprite = playerAsset.heroName(hero.id.ToString());
+    }
+
+    public void apply(KQBackendDataHero data)
+    {
+        apply(data.GetModelData(), data.Level, Asset);
+        if (_icon != null) _icon.Sprite = data.GetCostumeIcon();
+    }
+
+    public void apply(KQBackendDataOtherHero data)
+    {
+        apply(data.GetModelData(), data.Level, Asset);
+        if (_icon != null) _icon.Sprite = data.GetCostumeIcon();
+    }
+
+    public void apply(KQBackendDataOtherHero data, KQPlayerAsset playerAsset) => apply(data);
+}

@@ -1,0 +1,16 @@
+using static KQBackend.Achievement;
+
+public partial class KQMaintitleManager : Component
+{
+    /// <summary>The title comes after a battle: no login, and after a victory the result.</summary>
+    [WorldState] public static bool backFromBattle;
+
+    /// <summary>The hints come again; the next save of the profile keeps that.</summary>
+    public static void ResetTutorial()
+    {
+        foreach (var hint in (ReadOnlySpan<KQBackend.Achievement>)[tutorialStatus, tutorialMission, tutorialCasino, tutorialEquipment, tutorialSkill,
+            tutorialSquad, tutorialTeammate, TutorialCrafting, TutorialDifficulty, TutorialDifficultyHint])
+            Brivor.Instance.UserData.Achievements.Remove(hint);
+        Brivor.Instance.PopMessegeFillConfirm("成功重置教學提示!");
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using News = KQBackendNews.Type;
+
+/// <summary>Tells the player one piece of news, and answers for him.</summary>
+public partial class KQMaintitleTopbar
+{
+    const float ReadingTime = 2;                                    // seconds that a banner is left alone
+
+    static Brivor Hub => Brivor.Instance;
+
+    /// <summary>The news leaves the inbox whatever the player answers; then it goes on with the next.</summary>
+    public static void NewsReact(KQBackendNews news, Vector3 soundPos, Action confirm)
+    {
+        ArgumentNullException.ThrowIfNull(news);
+        ArgumentNullException.ThrowIfNull(confirm);
+        KQAudio.SpawnAudioSource(soundPos, KQAudio.Group.uiLevelUp);
+        switch (news.type)
+        {
+            case News.teamInvite:
+                Invite(news, confirm);
+                break;
+            case News.teamInviteAccetped:
+                Tell($"{news.Sender.Username}已接受您的邀請", confirm);
+                break;
+            case News.teamLeave:
+                LeaveTeam();
+                Tell("Leave Taem", confirm);
+                break;
+            case News.InviteRejection:
+                LeaveTeam();
+                Tell($"{news.Sender.Username}拒絕您的邀請", confirm);
+                break;
+            default:
+                Hub.PopMessegeFill(news.content ?? "", () =>
+                {
+                    Hub.PopMessegeClear();
+                    confirm();
+                });
+                break;
+        }
+        Hub.Inbox.Remove(news);
+    }
+
+    static void Tell(string text, Action after)
+    {
+        Hub.PopMessegeTopAndFade(text);
+        MivolAlarm.Invoke(after, ReadingTime);
+    }
+
+    static void LeaveTeam()
+    {
+        Hub.TeammatesButMe.Clear();
+        Hub.networkManager.leaveCurrenttRoom(delegate { }, delegate { });
+    }
+
+    static void Invite(KQBackendNews news, Action confirm)
+    {
+        var (me, host) = (Hub.UserData, news.Sender.Username);
+        var known = me.Relationships.FirstOrDefault(other => other.user.Username == host);
+        if (known == null) me.Relationships.Add(known = new() { user = news.Sender, description = "Invitor" });
+        Hub.PopMessegeFill($"{host} invite you !", () =>
+        {
+            Hub.PopMessegeClear();
+            AcceptInvite(news, known, confirm);
+        }, () =>
+        {
+            Hub.PopMessegeClear();
+            Hub.Backend.Send(new() { type = News.InviteRejection, Sender = me.PublicForm, idUserReceiver = host }, () => Hub.PopMessegeTopAndFade("Rejected"), delegate { });
+        });
+    }
+
+    public static void AcceptInvite(KQBackendNews roomInviteMail, KQBackendDataRelationship relationship, Action afterEnterRoom)
+    {
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new(relationship, KQMaintitleSocial.Tab.OnlineUser));
+        Hub.teammateUpdate();
+        Hub.networkManager.enterPrivateRoom(roomInviteMail.content, _ =>
+        {
+            Hub.isConvenor = false;
+            if (Hub.networkManager.privateRoom is { } room) room.readyForBattle = true;
+            afterEnterRoom();
+        }, error =>
+        {
+            Hub.isConvenor = true;
+            Log.Info(error);
+            Hub.PopMessegeTopAndFade(error);
+        });
+    }
+}

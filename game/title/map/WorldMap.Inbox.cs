@@ -1,0 +1,91 @@
+using Halvemont.MobileGameBrivor.Backend;
+using News = KQBackendNews.Type;
+
+namespace Halvemont.MobileGameBrivor.Maintitle2;
+
+public partial class Manager
+{
+    public partial class WorldMap
+    {
+        const string CoinSound = "Coin 01";
+        const int ClaimedOneByOne = 10, GemsOfDailyMission = 1;
+
+        [SceneSet] public SceneObject? Inbox, InboxEmpty, NewsHint;
+        [SceneSet] public Transform? InboxContainer;
+        [SceneSet] public PrefabLinker.NewsCell? NewsPrefab;
+        [SceneSet] public Label? NewsCount;
+
+        /// <summary>The news as they are listed, the last one first.</summary>
+        List<KQBackendNews> NewsTmp = [];
+
+        void RefreshNews()
+        {
+            NewsTmp = [.. Enumerable.Reverse(Hub.Inbox)];
+            InboxEmpty?.SetActive(NewsTmp.Count == 0);
+            NewsHint?.SetActive(NewsTmp.Exists(news => !news.Read));
+            if (InboxContainer != null && NewsPrefab != null) MIVOL.Utility.UIContainerRefresh(InboxContainer, NewsPrefab, NewsTmp, Show);
+        }
+
+        void Show(KQBackendNews news, PrefabLinker.NewsCell cell)
+        {
+            cell.Clear();
+            cell.New?.SetActive(!news.Read);
+            if (cell.FrameBackground != null) cell.FrameBackground.Sprite = cell.GetFrameByNewsType(news.type);
+            if (cell.Icon != null) cell.Icon.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero } ? hero.GetCostumeIcon() : cell.Cash;
+            if (cell.Text != null) cell.Text.Text = news.type == News.DailyMission
+                ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
+                : news.Sender.Username is { } sender ? $"{sender}：{news.content}" : news.content ?? "";
+            if (cell.Button != null) cell.Button.Interactable = !news.Read;
+            if (!news.Read) cell.Click = _ => React(NewsTmp[cell.index]);
+        }
+
+        void React(KQBackendNews news)
+        {
+            news.Read = true;
+            switch (news.type)
+            {
+                case News.FriendshipCoin:
+                    var coins = Me.News.Count(other => other.type == News.FriendshipCoin);
+                    if (coins > ClaimedOneByOne) OfferAll(coins, news);
+                    else Claim(1, other => other == news);
+                    break;
+                case News.DailyMission:
+                    Pick(news.content ?? "", GemsOfDailyMission);
+                    break;
+                case News.VersionUpdate:
+                    Hub.OpenStoreUrl();
+                    break;
+                case News.Coupon:
+                    Me.News.Remove(news);
+                    DefaultCouponListener.Instance.GainCouponRewardThenSave(news.CouponCallback, () => KQAudio.Play2D(CoinSound));
+                    Manager.RefreshGoldDisplay();
+                    break;
+            }
+            RefreshNews();
+        }
+
+        /// <summary>Who doesn't want them all now finds the news as it was.</summary>
+        void OfferAll(int coins, KQBackendNews tapped) => Hub.PopMessegeFill($"大受歡迎！獲得獎勵回報總金幣是：{coins}\n確認以領取。", () =>
+        {
+            Hub.PopMessegeClear();
+            Claim(coins, news => news.type == News.FriendshipCoin);
+        }, () =>
+        {
+            Hub.PopMessegeClear();
+            tapped.Read = false;
+            RefreshNews();
+        });
+
+        void Claim(int gems, Predicate<KQBackendNews> claimed)
+        {
+            KQAudio.Play2D(CoinSound);
+            Me.gems += gems;
+            Me.News.RemoveAll(claimed);
+            Hub.Backend.SaveUserData(() =>
+            {
+                Manager.RefreshGoldDisplay();
+                RefreshNews();
+            });
+        }
+    }
+}

@@ -1,0 +1,129 @@
+using System.Collections;
+using MIVOL;
+
+namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+
+/// <summary>The page after a victory: everything that was gained, and the squad's level that fills up.</summary>
+public class VictoryResult : Component
+{
+    const float FillTime = 5;                                       // seconds
+    const float MinutesPerLevel = 10, PointsPerMinute = 100;
+    const float LevelReached = .999f;
+    static readonly string[] numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+
+    [SceneSet] public Label? StageTitle, HeroName, HeroLevel;
+    [SceneSet] public Image? HeroIcon, TierIcon;
+    [SceneSet] public Slider? HeroExp, HeroExpEffect;
+    [SceneSet] public Label? TierText, CompletedTime, MoralBonus;
+    [SceneSet] public SceneObject? EveryDayKillBonus;
+    [SceneSet] public Transform? LootGroup;
+    [SceneSet] public CellSqureItem? LootPrefab;
+    [SceneSet] public Label? Username, UserLevel, NextLevel, Exp;
+    [SceneSet] public Slider? UserExp, UserExpEffect;
+    [SceneSet] public SceneObject? HeroSkeletonRoot;
+    [SceneSet] public Transform? HeroSkeletonRotate;
+    [SceneSet] public Button? Back, Equip, Sell;
+    [SceneSet] public Colour PepperColor = Colour.White, CherryColor = Colour.White, VideroColor = Colour.White, VodiColor = Colour.White;
+    [SceneSet] public Animator? PinwhenLevelUped;
+
+    Manager? _manager;
+
+    public Routine Refresh(KQPlayerAsset.Result result, Manager manager, Action hitEquip, Action hitBack)
+    {
+        _manager = manager;
+        return MivolAlarm.Coroutine(RefreshTimeline(result, manager, hitEquip, hitBack));
+    }
+
+    public IEnumerator RefreshTimeline(KQPlayerAsset.Result result, Manager manager, Action hitEquip, Action hitBack)
+    {
+        var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
+        Write(StageTitle, hub.StageData.Name);
+        ShowHero(hub.CurrentHero);
+        if (TierIcon != null) TierIcon.Sprite = DifficultyTier2_1.Icon(me.Difficulty);
+        Write(TierText, NumberInRoman(me.Difficulty + 1));
+        var seconds = (int)result.CompletedTimeInSeconds;
+        Write(CompletedTime, $"任務完成時間：{seconds / 60}:{seconds % 60} 單位時間輸出：{result.Dps}");
+        Write(MoralBonus, $"掉寶率加成：{(int)(hub.LuckEffectRate * 100)}%");
+        EveryDayKillBonus?.SetActive(result.ChallengeFirstBlood);
+        ShowLoot(result.loots, manager);
+        Equip.ResetOnClick(hitEquip);
+        Back.ResetOnClick(() =>
+        {
+            HeroSkeletonRoot?.SetActive(false);
+            hitBack();
+        });
+
+        // The squad's bar goes by the minutes just played, in levels.
+        Write(Username, me.Username == KQBackendDataUserMe.DefaultUserName ? "小隊等級" : $"{me.Username}小隊");
+        Write(UserLevel, $"{me.Level}");
+        Write(NextLevel, $"{me.Level + 1}");
+        var played = result.CompletedTimeInSeconds / 60;
+        var before = MathF.Max(0, me.PlayTimeInMinutes - played);
+        var squad = new MivolRadioData { min = before / MinutesPerLevel, max = me.PlayTimeInMinutes / MinutesPerLevel };
+        squad.rate = 0;
+        Write(Exp, $"{played * PointsPerMinute:0.##}");
+        Fill(UserExp, squad.max);
+        Fill(UserExpEffect, squad.min);
+
+        // A battle without length leaves nothing to fill.
+        for (var filled = 0f; filled < 1 && squad.max > squad.min; filled += Clock.Delta / FillTime)
+        {
+            squad.rate = filled;
+            Fill(UserExpEffect, squad.value);
+            if (squad.value % 1 >= LevelReached) PinwhenLevelUped?.Play("Pin");
+            yield return null;
+        }
+        Fill(UserExpEffect, squad.max);
+    }
+
+    void ShowHero(KQBackendDataHero hero)
+    {
+        Write(HeroName, $"{hero.Name}");
+        if (HeroName != null) HeroName.Colour = hero.Name switch
+        {
+            KQMHero.Name.Rizade => PepperColor,
+            KQMHero.Name.Vizoro => CherryColor,
+            KQMHero.Name.Vodi => VodiColor,
+            KQMHero.Name.Videro => VideroColor,
+            _ => HeroName.Colour,
+        };
+        if (HeroIcon != null) HeroIcon.Sprite = hero.GetModelData()?.icon;
+        Write(HeroLevel, $"Lv {hero.Level}");
+        if (HeroExp != null) HeroExp.Value = Chance.Looks.Value;
+        if (HeroExpEffect != null) HeroExpEffect.Value = Chance.Looks.Value + .1f;
+        HeroSkeletonRoot?.SetActive(true);
+        if (HeroSkeletonRotate != null) HeroSkeletonRotate.LocalEuler = new(0, KQMaintitleHeroSelect.HeroEulerAngle(hero.Name), 0);
+    }
+
+    void ShowLoot(KQBackendDataItem[] loots, Manager manager)
+    {
+        if (LootGroup == null || LootPrefab == null) return;
+        MIVOL.Utility.UIContainerRefresh(LootGroup, LootPrefab, loots, (item, cell) =>
+        {
+            cell.Clear();
+            if (cell.Frame != null) cell.Frame.Sprite = manager.RareFrame(item.GetModelData()?.rare ?? 0);
+            if (cell.Image != null) cell.Image.Sprite = item.GetModelData()?.sprite;
+            cell.Click = _ => manager.ItemDetail(item);
+        });
+    }
+
+    static void Write(Label? label, string text)
+    {
+        if (label != null) label.Text = text;
+    }
+
+    static void Fill(Slider? bar, float levels)
+    {
+        if (bar != null) bar.Value = levels % 1;
+    }
+
+    public static string NumberInRoman(int number) => number is >= 1 and <= 10 ? numerals[number - 1] : "??";
+
+    /// <summary>Tells the news one after the other.</summary>
+    public void CheckInbox()
+    {
+        var inbox = Brivor.Instance.Inbox;
+        inbox.RemoveAll(news => news == null);
+        if (inbox.Count > 0) KQMaintitleTopbar.NewsReact(inbox[0], _manager.OrNull()?.Transform.Position ?? default, CheckInbox);
+    }
+}
