@@ -38,6 +38,8 @@ public sealed class Stage : IDisposable
 
     /// <summary>Milliseconds of a frame lately: writing the list, giving it to the driver, waiting for the pixels.</summary>
     public (double List, double Driver, double Pixels) Cost { get; private set; }
+    /// <summary>Seconds from the program's start to its first picture.</summary>
+    public double Ready { get; private set; }
     public int Quads => batch.Quads;
     public int Calls => batch.Calls;
     public int Figures => world.Seen;
@@ -152,6 +154,7 @@ public sealed class Stage : IDisposable
         var driver = watch.Elapsed.TotalMilliseconds;
         if (picture != null) Save(picture);
         Raylib.EndDrawing();
+        if (Ready == 0) Ready = (DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalSeconds;
         Cost = (Mean(Cost.List, list), Mean(Cost.Driver, driver - list), Mean(Cost.Pixels, watch.Elapsed.TotalMilliseconds - driver));
         static double Mean(double before, double now) => before + (now - before) * .05;
     }

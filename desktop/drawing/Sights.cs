@@ -23,7 +23,7 @@ sealed class Sight(Component part)
     const float Leap = 1.2f;                                        // metres in one tick: more is a teleport, not a movement
 
     public readonly Component Part = part;
-    public readonly View? View = part as View ?? part.Get<SkeletonView>();
+    public View? View;
     public Pose Before, Now;
     public Quad[] QuadsBefore = [], Quads = [];
     public int CountBefore, Count;
@@ -35,6 +35,7 @@ sealed class Sight(Component part)
     {
         var follows = Tick == tick - 1;
         Tick = tick;
+        View = Part as View ?? Part.Get<SkeletonView>();
         Before = Now;
         Now = Pose.Of(Part.Transform);
         if (Part is Skeleton) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
