@@ -11,10 +11,13 @@ public static partial class KQAudio
 
     /// <summary>Metres at which a sound in the world has faded away.</summary>
     const float MaxDistance = 20;
-    const string Unlisted = "TOY_Squeeky_Bright_mono";
+    const string Folder = "Audio/", Unlisted = Folder + "TOY_Squeeky_Bright_mono";
 
-    static readonly Dictionary<string, string[]> files = Audio.Instance.Rows.ToDictionary(row => row.Id, row =>
-        new[] { row._filename, row._filename_2, row._filename_3, row._filename_4, row._filename_5 }.Where(file => file != "").ToArray());
+    /// <summary>The paths of each group's sounds. Rows that name no group are never played by one.</summary>
+    static readonly Dictionary<Group, string[]> files = Audio.Instance.Rows
+        .Where(row => Enum.TryParse<Group>(row.Id, out _))
+        .ToDictionary(row => Enum.Parse<Group>(row.Id), row =>
+            new[] { row._filename, row._filename_2, row._filename_3, row._filename_4, row._filename_5 }.Where(file => file != "").Select(file => Folder + file).ToArray());
 
     [WorldState] static readonly Dictionary<AudioClip, float> started = [];
 
@@ -35,15 +38,15 @@ public static partial class KQAudio
         SpawnAudioSource(position, autoDespawn, clip, scale);
 
     public static AudioSource? SpawnAudioSource(Vector3 position, Group group, bool autoDespawn = true) =>
-        group == Group.none ? null : SpawnAudioSource(position, autoDespawn, Effect(FileName(group)), 1);
+        group == Group.none ? null : SpawnAudioSource(position, autoDespawn, Clip(FileName(group)), 1);
 
     public static AudioSource? Play3D(Vector3 position, AudioClip? clip, bool autoDespawn) => SpawnAudioSource(position, autoDespawn, clip, 1);
 
     /// <summary>Plays a file of the folder Audio at a place.</summary>
-    public static AudioSource? Play3D(Vector3 position, string fileName, float scale) => SpawnAudioSource(position, true, Effect(fileName), scale);
+    public static AudioSource? Play3D(Vector3 position, string fileName, float scale) => SpawnAudioSource(position, true, Clip(Folder + fileName), scale);
 
     public static AudioSource? Play2D(Group group) => Everywhere(SpawnAudioSource(default, group));
-    public static AudioSource? Play2D(string filename) => SpawnAudioSource2D(true, Effect(filename));
+    public static AudioSource? Play2D(string filename) => SpawnAudioSource2D(true, Clip(Folder + filename));
     public static AudioSource? SpawnAudioSource2D(bool autoDespawn, AudioClip? clip) => Everywhere(SpawnAudioSource(default, autoDespawn, clip, 1));
     public static AudioSource? PlayVoice(string fileName) => SpawnAudioSource2D(true, Brivor.Instance.GetResourceCache<AudioClip>("Voice/" + fileName));
     public static AudioSource? PlayVoice(Group group) => Play2D(group);
@@ -55,9 +58,9 @@ public static partial class KQAudio
         return source;
     }
 
-    static string? FileName(Group group) => files.TryGetValue(group.ToString(), out var names) ? ModelAssets.Any(names) : Unlisted;
+    static string? FileName(Group group) => files.TryGetValue(group, out var names) ? ModelAssets.Any(names) : Unlisted;
 
-    static AudioClip? Effect(string? file) => string.IsNullOrEmpty(file) ? null : Brivor.Instance.GetResourceCache<AudioClip>("Audio/" + file);
+    static AudioClip? Clip(string? path) => Brivor.Instance.GetResourceCache<AudioClip>(path);
 
     static AudioSource? Everywhere(AudioSource? source)
     {

@@ -213,6 +213,21 @@ public sealed class CloudTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void Somebody_is_always_there_to_come_along()
+    {
+        backend = new KQBackendCloud();
+        Login();
+        Me.Heros[Me.HeroMain].Level = 20;
+        Save();
+        KQBackendDataRelationships? found = null;
+        backend.FetchOnlineUsers(others => found = others, Fail);
+        Until(() => found != null);
+        Assert.Equal((20u, 12, 5), (found![0].user.Hero!.Level, Brivor.Instance.Rank.Count, Me.Relationships.Count));
+        Assert.True(Brivor.Instance.Rank[0].user.DPSRecord > Brivor.Instance.Rank[1].user.DPSRecord);
+        Assert.All(found, other => Assert.NotNull(other.user.Hero!.Equipments.Item(KQBackendHeroSlot.Name.weaponMajor)?.GetModelData()));
+    }
+
+    [Fact]
     public void Logging_out_makes_the_device_forget()
     {
         Login();

@@ -100,6 +100,7 @@ sealed class CloudClient
     public void ForgetLogin()
     {
         Settings.Delete(LoginKey);
+        Settings.Flush();
         session = UserId = "";
     }
 
@@ -109,6 +110,7 @@ sealed class CloudClient
         {
             (session, UserId) = (answer.AuthToken, answer.UserId ?? "");
             Settings.Set(LoginKey, session);
+            Settings.Flush();                                       // whatever ends the program now, the next start finds this account
             LoggedIn(UserId);
         }
         then(answer);

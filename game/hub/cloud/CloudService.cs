@@ -7,9 +7,10 @@ using Halvemont.MobileGameBrivor.Backend;
 /// <summary>
 /// The service behind the cloud client: requests and answers are JSON texts. It keeps its accounts as files, or in memory
 /// when it has no folder. It trusts nobody: passwords and tokens are kept as hashes, a player can only write his own
-/// profile, and what he sends to others carries his own name and nothing of value.
+/// profile, and what he sends to others carries his own name and nothing of value. Its neighbours are the cards of players
+/// who are always there.
 /// </summary>
-public sealed class CloudService(string? folder, string version, IReadOnlyDictionary<string, CouponCallback> coupons)
+public sealed class CloudService(string? folder, string version, IReadOnlyDictionary<string, CouponCallback> coupons, IReadOnlyList<string>? neighbours = null)
 {
     const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 5, LongestName = 40;
     static readonly TimeSpan lockTime = TimeSpan.FromMinutes(5);
@@ -97,7 +98,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
             case "fetchUser": return new() { ["scriptData"] = ProfileData(player) };
             case "userSave": return Save(player, Needed(request, "userData"));
             case "newSend": return Relay(player, request["KQBackendNews"] as JObject ?? throw new Refused("KQBackendNews", "MISSING"));
-            case "onlineUsers": return new() { ["scriptData"] = new JObject { ["relationships"] = Others(player, MostRanked) } };
+            case "onlineUsers": return new() { ["scriptData"] = new JObject { ["relationships"] = Relationships(Alike(player).Take(MostRanked)) } };
             case "coupon": return Redeem(player, Text(request, "code") ?? "");
             default: throw new Refused("event", "UNKNOWN");
         }
@@ -186,8 +187,8 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     JObject ProfileData(Account player) => new()
     {
         ["player_Data"] = player.Profile == null ? [] : CloudClient.Parse(player.Profile),
-        ["Rank"] = new JArray(Others(null, int.MaxValue).OrderByDescending(r => (int?)r["user"]?["DPSRecord"] ?? 0).Take(MostRanked)),
-        ["RecommandedRelationships"] = Others(player, MostRecommended),
+        ["Rank"] = Relationships(Cards(null).OrderByDescending(card => Number(card, "DPSRecord")).Take(MostRanked)),
+        ["RecommandedRelationships"] = Relationships(Alike(player).Take(MostRecommended)),
     };
 
     JObject Save(Account player, string profile)
@@ -198,13 +199,23 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         return [];
     }
 
-    /// <summary>The cards of other players who have shown themselves by name.</summary>
-    JArray Others(Account? but, int most) => new(accounts!
+    /// <summary>The cards of all others who have shown themselves by name.</summary>
+    IEnumerable<JObject> Cards(Account? but) => accounts!
         .Where(a => a != but && a.Name != null && a.Profile != null)
         .Select(a => CloudClient.Parse(a.Profile!)["PublicForm"])
         .OfType<JObject>()
-        .Take(most)
-        .Select(card => new JObject { ["user"] = card, ["retinueAvailable"] = true }));
+        .Concat((neighbours ?? []).Select(CloudClient.Parse));
+
+    /// <summary>Those whose heroes are about as far as this player's come first.</summary>
+    IEnumerable<JObject> Alike(Account player)
+    {
+        var own = player.Profile == null ? 0 : Level(CloudClient.Parse(player.Profile)["PublicForm"]);
+        return Cards(player).OrderBy(card => Math.Abs(Level(card) - own));
+    }
+
+    static int Level(JToken? card) => Number(card?["Hero"] as JObject, "Level");
+    static int Number(JObject? from, string key) => from?[key] is JValue { Type: JTokenType.Integer } number ? (int)(long)number : 0;
+    static JArray Relationships(IEnumerable<JObject> cards) => new(cards.Select(card => new JObject { ["user"] = card, ["retinueAvailable"] = true }));
 
     JObject Relay(Account from, JObject news)
     {

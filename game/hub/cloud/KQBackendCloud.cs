@@ -54,7 +54,7 @@ public partial class KQBackendCloud : IKQBackend
         var build = BuildSettings.Present;
         var address = PreviewBuild ? build.PreviewService : build.Service;
         return address != "" ? new RemoteLine(address)
-            : new BuiltInLine(new CloudService(Settings.Folder == null ? null : Path.Combine(Settings.Folder, "cloud"), Brivor.Version, build.Coupons));
+            : new BuiltInLine(new CloudService(Settings.Folder == null ? null : Path.Combine(Settings.Folder, "cloud"), Brivor.Version, build.Coupons, Neighbours.Cards()));
     }
 
     // Coming in
