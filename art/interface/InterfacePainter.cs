@@ -205,6 +205,17 @@ public sealed class InterfacePainter
     {
         const float Knob = 46, Track = 22;
         var (area, share) = (shown.Area, slider.Share);
+        switch (StyleWords.Of(slider.Style).Kind)
+        {
+            // Gauges: nobody takes hold of them.
+            case "bar":
+                Put(slider, shown, area, "emptybar", slider.Style, WidgetState.Normal, Hue.White);
+                if (share > 0) Put(slider, shown, area, "look", slider.Style, WidgetState.Normal, Tint(slider.Colour), 0, share);
+                return;
+            case "pie":
+                Put(slider, shown, area, "look", $"{slider.Style} {(int)MathF.Round((1 - share) * Looks.PieSteps)}", WidgetState.Normal, Tint(slider.Colour));
+                return;
+        }
         var state = Pointer.StateOf(slider);
         var track = new Area(area.X, area.Middle.Y - Track / 2, area.Width, Track);
         var at = Slider.Margin + share * (area.Width - 2 * Slider.Margin);

@@ -71,6 +71,8 @@ static class Looks
         ["pie"] = new(0, Pie),
         ["cooldown"] = new(0, (k, r, w, _) => k.Fill(r, Palette.Ink.Fade(.6f), 18)),
 
+        ["vignette"] = new(0, Vignette),
+
         // What can be pressed
         ["button"] = new(26, (k, r, w, s) => k.Button(r, w.Tone("orange"), s, w.Has("strong"))),
         ["round"] = new(26, Round),
@@ -147,24 +149,38 @@ static class Looks
         kit.Disc(r.CX, r.CY + down, radius, Shade(w.Tone("orange"), state), 8 - down);
     }
 
-    /// <summary>What is still missing of a round thing, clockwise up to the top; in 48ths.</summary>
+    /// <summary>In how many steps a round gauge goes: each is a picture of its own.</summary>
+    internal const int PieSteps = 48;
+
+    /// <summary>What is still missing of a round thing, clockwise up to the top; in 48ths. A "rim" shows only what is there.</summary>
     static void Pie(Kit kit, Box r, StyleWords w, WidgetState _)
     {
         var share = Math.Clamp(w.Number, 0, PieSteps) / (float)PieSteps;
-        using var shape = new SKPathBuilder();
-        shape.MoveTo(r.CX, r.CY);
-        shape.ArcTo(r, -90 + 360 * (1 - share), MathF.Min(359.9f, 360 * share), false);
-        shape.Close();
-        using var path = shape.Detach();
-        kit.Fill(path, Palette.Ink.Fade(.58f));
-        if (share is 0 or 1) return;
+        var rim = w.Has("rim");
+        if (!rim)
+        {
+            using var shape = new SKPathBuilder();
+            shape.MoveTo(r.CX, r.CY);
+            shape.ArcTo(r, -90 + 360 * (1 - share), MathF.Min(359.9f, 360 * share), false);
+            shape.Close();
+            using var path = shape.Detach();
+            kit.Fill(path, Palette.Ink.Fade(.58f));
+        }
+        if (share == 1 || (share == 0 && !rim)) return;
         using var edge = new SKPathBuilder();
-        edge.AddArc(r.Pad(4), -90, 360 * (1 - share));
+        edge.AddArc(r.Pad(4), -90, MathF.Min(359.9f, 360 * (1 - share)));
         using var ring = edge.Detach();
-        kit.Stroke(ring, Palette.Get("yellow"), 8);
+        kit.Stroke(ring, w.Tone("yellow"), 8);
     }
 
-    internal const int PieSteps = 48;
+    /// <summary>Colour that comes in from the edges of the picture.</summary>
+    static void Vignette(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        var tone = w.Tone("red");
+        using var shader = SKShader.CreateRadialGradient(new(r.CX, r.CY), r.W * .62f, [tone.Fade(0), tone.Fade(.12f), tone.Fade(.85f)], [.5f, .72f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        kit.Canvas.DrawRect(r.X, r.Y, r.W, r.H, paint);
+    }
 
     /// <summary>The ground of the on-screen stick.</summary>
     static void Ring(Kit kit, Box r, StyleWords w, WidgetState _)

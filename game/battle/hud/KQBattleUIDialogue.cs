@@ -37,6 +37,9 @@ public abstract class KQBattleUIDialogue : Component
         internal void Appear(KQBattleUIDialogue box) => onAppear(box, this);
     }
 
+    /// <summary>Return, Space and the pad turn the page.</summary>
+    [SceneSet] public bool HearsKeys;
+
     IEnumerator<Dialogue>? _queue;
     Action onEnd = delegate { };
     Dialogue? current;
@@ -118,7 +121,10 @@ public abstract class KQBattleUIDialogue : Component
 
     protected override void OnUpdate()
     {
-        if (TurnsByItself && current != null && Clock.UnscaledTime - shownAt >= current.duration) Next();
+        // A question that stops the game has the keys for itself.
+        if (current == null || Clock.Paused) return;
+        var pressed = HearsKeys && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick0));
+        if (pressed || (TurnsByItself && Clock.UnscaledTime - shownAt >= current.duration)) Next();
     }
 
     public virtual void clear()

@@ -20,7 +20,14 @@ public partial class KQBattleManager
 
     readonly EnmeyDirectionHintCounterClass directionHints;
 
-    public event Action<KQBattleManager> onCutsceneSkipped = delegate { };
+    Action<KQBattleManager>? skipped;
+
+    /// <summary>The player can skip a cut scene while somebody listens.</summary>
+    public event Action<KQBattleManager> onCutsceneSkipped
+    {
+        add { skipped += value; Show(_pageSkipWarning, true); }
+        remove { skipped -= value; Show(_pageSkipWarning, skipped != null); }
+    }
 
     public KQBattleManager()
     {
@@ -140,7 +147,7 @@ public partial class KQBattleManager
     public void skipCutScene()
     {
         skipCutSceneCancel();
-        onCutsceneSkipped(this);
+        skipped?.Invoke(this);
     }
 
     public void skipCutSceneCancel()

@@ -52,6 +52,7 @@ public partial class KQBattleManager
     {
         if (_losingItems.IsGone() || _prefabCellItem.IsGone()) return;
         MIVOL.Utility.cleanChildren(_losingItems);
+        Show(_losingItems.Parent, _itemPicked.Count > 0);
         foreach (var item in _itemPicked) KQBattleUILootsCell.Make(_prefabCellItem, _losingItems).Show(item);
     }
 

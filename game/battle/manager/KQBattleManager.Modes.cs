@@ -52,8 +52,8 @@ public partial class KQBattleManager
         InControlMode = true;
         FollowHero();
         yield return new WaitSeconds(UntilFight);
-        // A cut scene that began meanwhile keeps the screen.
-        if (!InControlMode) yield break;
+        // A cut scene that began meanwhile keeps the screen, and so do the cheers.
+        if (!InControlMode || won) yield break;
         _uiBattle?.pageIsolate("control");
         Show(_pageUIControl?.Transform.Parent, true);
         Show(_pageUIControl, true);

@@ -1,0 +1,111 @@
+using Content.Templates.Ui;
+using Engine;
+using Halvemont.MobileGameBrivor.Battle;
+using static Content.Templates.Ui.Ui;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>The pages of a battle behind which the fight stands still or is over.</summary>
+static class BattlePages
+{
+    // Options
+
+    public static SceneObject Options(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
+    {
+        var options = battle.Setting;
+        options.Music = Volume("Music", -70, "music", "orange");
+        options.SoundEffect = Volume("Sound", -168, "sound", "teal");
+        options.Voice = Volume("Voice", -266, "shout", "violet");
+        var quality = Slider("Quality", new(new(1, .5f), 0, 0, 520, 70), "blue", 2);
+        options.Resolution = quality.Get<Slider>()!;
+        (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
+        var stick = Switch("Fixed stick", new(new(1, .5f), 0, 0, 150, 76), false);
+        options.FixedStick = stick.Get<Toggle>();
+        var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"), b => b.OnEscape = true);
+        options.BackButton = back.Get<Button>();
+        var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<WidgetGroup>(), With<FocusArea>(f => f.First = options.BackButton), With<Animator>(a => a.Clips = Motions.Popup),
+            Thing("Card", Widget<Image>(Centre, 0, -10, 1120, 860, i => i.Style = "panel orange"),
+                Thing("Ribbon", Widget<Image>(Upper, 0, 50, 640, 108, i => i.Style = "banner orange"), Text("Title", new(Centre, 0, 7, 420, 90), "暫停", 58, Colour.White, style: "outline")),
+                options.Music.Object, options.SoundEffect.Object, options.Voice.Object,
+                Line("Quality line", -374, "<icon=eye> 畫質", quality),
+                Line("Stick line", -472, "<icon=pin> 固定搖桿", stick),
+                Press("Retry", new(LowerLeft, 44, 44, 290, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
+                back,
+                Press("Give up", new(LowerRight, -44, 44, 290, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));
+        pages._stateOption = page.Transform;
+        return page;
+    }
+
+    static SceneObject Line(string name, float y, string text, SceneObject what) => Thing(name, Widget<Widget>(Upper, 0, y, 1000, 86),
+        Text("Name", new(new(0, .5f), 0, 0, 330, 64), text, 38, Ink, TextAnchor.MiddleLeft), what);
+
+    static VolumeGroup Volume(string name, float y, string sign, string tone)
+    {
+        var slider = Slider("Slider", new(new(1, .5f), 0, 0, 520, 70), tone, 1);
+        var lamp = Switch("Lamp", new(new(0, .5f), 276, 0, 130, 70), true);
+        var text = Text("Name", new(new(0, .5f), 66, 0, 200, 64), "", 38, Ink, TextAnchor.MiddleLeft);
+        return Thing(name, Widget<Widget>(Upper, 0, y, 1000, 86), Icon("Sign", new(new(0, .5f), 0, 0, 56, 56), sign), text, lamp, slider,
+            With<VolumeGroup>(v => (v.Slider, v.Toggle, v.Text) = (slider.Get<Slider>(), lamp.Get<Toggle>(), text.Get<Label>()))).Get<VolumeGroup>()!;
+    }
+
+    // Defeat
+
+    static readonly AnimatorClips fall = new AnimatorClips("defeat").State("open", 1.1f, s => s
+        .Fade("", 0, 1, 0, .3f).Slide("Head", 0, 260, .15f).Pop("Count", .45f).Slide("Foot", 0, -320, .5f).Call(1.05f, nameof(MivolAnimationEvent.evetnTriggers)));
+    static readonly AnimatorClips tick = new AnimatorClips("tick").State("still", .1f).State("TheFinalCountDown", .4f, s => s.Scale("", 1.7f, 1, 0, .3f, Ease.Over));
+
+    public static SceneObject Defeat(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
+    {
+        var items = Thing("Items", Widget<Widget>(Upper, 0, -62, 1180, 150), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(122), new(16))));
+        var revive = Press("Revive", new(Centre, 0, 6, 520, 124), "", "green strong", fields: b => pages.revive = b);
+        (pages.RevivePrice, battle._losingItems) = (revive.GetBelow<Label>(), items.Transform);
+        var gems = Purse("Gems", new(UpperRight, -40, -30, 280, 66), "gem", "0");
+        pages._gemsRevive = gems.Transform.Child("Amount")!.Object.Get<Label>();
+        battle._prefabCellItem = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
+        var page = Thing("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<WidgetGroup>(), With<FocusArea>(f => f.First = pages.revive),
+            With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
+            gems,
+            Thing("Head", Widget<Image>(Upper, 0, -96, 1000, 190, i => i.Style = "banner red"), Text("Title", new(Centre, 0, 12, 700, 170), "你倒下了！", 108, Yellow, style: "shout")),
+            Thing("Count", Widget<Label>(Centre, 0, 130, 400, 230, l => { battle.FinalCountDown = l; (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false); }),
+                With<Animator>(a => { a.Clips = tick; battle.TheFinalCountDownAnimatior = a; })),
+            Panel("Losing", new(Centre, 0, -104, 1260, 216), "<icon=bag> 現在離開會失去這些裝備", "red", items),
+            Thing("Foot", Widget<Widget>(Lower, 0, 50, 1300, 150), revive,
+                Press("Try again", new(left, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain),
+                Press("Home", new(right, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)));
+        pages._stateDefeat = page.Transform;
+        return page;
+    }
+
+    static readonly System.Numerics.Vector2 left = new(0, .5f), right = new(1, .5f);
+
+    // Victory
+
+    static readonly AnimatorClips cheer = new AnimatorClips("victory").State("open", 2, s => s
+        .Fade("", 0, 1, 0, .15f).Scale("Banner", 2.4f, 1, 0, .45f, Ease.Over)
+        .Pop("Star 1", .5f).Pop("Star 2", .68f).Pop("Star 3", .86f).Appear("Star 1", .5f).Appear("Star 2", .68f).Appear("Star 3", .86f)
+        .Call(2, nameof(MivolAnimationEvent.evetnTriggers)));
+
+    public static SceneObject Victory(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
+    {
+        SceneObject Star(int number, float x, float y, float size) => Icon($"Star {number}", new(Centre, x, y, size, size), "star");
+        var page = Thing("Victory page", Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cheer), With<MivolAnimationEvent>(e => battle._resultAnimationEnd = e),
+            Thing("Banner", Widget<Image>(Centre, 0, 250, 1180, 230, i => (i.Style, i.CatchesPointer) = ("banner red", false)), Text("Title", new(Centre, 0, 14, 860, 210), "大獲全勝！", 140, Yellow, style: "shout")),
+            Star(1, -200, 60, 150), Star(3, 200, 60, 150), Star(2, 0, 84, 190));
+        pages._stateVictory = page.Transform;
+        return page;
+    }
+
+    static readonly AnimatorClips curtain = new AnimatorClips("loading").State("PlayReverse", .5f, s => s.Fade("", 0, 1));
+
+    public static SceneObject Loading(KQBattleManager battle) =>
+        battle._pageLoading = Thing("Loading", Filling<Image>(0, i => i.Style = "flat black"), Hidden, With<Animator>(a => a.Clips = curtain));
+
+    /// <summary>A piece of loot in the frame of its rarity.</summary>
+    public static SceneObject LootCell()
+    {
+        var icon = Icon("Icon", new(Centre, 0, 3, 100, 100), "question");
+        return Thing("Loot", Widget<Image>(UpperLeft, 0, 0, 122, 122, i => i.Style = "cell 0"), icon,
+            With<KQBattleUILootsCell>(c => (c._icon, c.frame) = (icon.Get<Image>(), icon.Transform.Parent?.Object.Get<Image>())));
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>
+/// Everything that a battle needs besides its street and its script: both sides, the camera on its foot, the music and the
+/// whole interface.
+/// </summary>
+static class BattleSystem
+{
+    static readonly Colour allies = new(.3f, .65f, 1), enemies = new(.95f, .25f, .2f);
+
+    /// <summary>Three places in the sky, one after the other, for as long as there is something to celebrate.</summary>
+    static readonly AnimatorClips fireworks = new AnimatorClips("fireworks").State("burst", 2.7f, s => s
+        .Switch("Left", 0, true).Switch("Left", 2.5f, false)
+        .Switch("Right", .7f, true).Switch("Right", .6f, false)
+        .Switch("Middle", 1.5f, true).Switch("Middle", 1.4f, false), loop: true);
+
+    public static SceneObject Battle()
+    {
+        var ally = Thing("Allies", With<KQManagerTeamAlly>(t => t.color = allies));
+        var enemy = Thing("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies));
+        var rockets = Thing("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -4.5f, 5.5f), Rocket("Right", 4, 5), Rocket("Middle", .5f, 6.5f));
+        var foot = Thing("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Thing("Main camera", With<Camera>()), rockets);
+        var music = Thing("Music", With<AudioSource>());
+        var scenery = Thing("CutScenes", Hidden);
+        var battle = Thing("Battle", ally, enemy, foot, music, scenery);
+        battle.Add<KQBattleManager>(b =>
+        {
+            (b._teamAlly, b._teamEnemy) = (ally.Get<KQManagerTeamAlly>(), enemy.Get<KQManagerTeamEnemy>());
+            (b.cameraPrisoner, b._victoryFirework, b._bgm, b._cutsceneGroup) = (foot.Get<MivolConstraintFixedStepPrisoner>(), rockets, music.Get<AudioSource>(), scenery.Transform);
+            b.Dead = Resources.Load<AudioClip>("BGM/defeat");
+            BattleHud.Build(b).Transform.SetParent(battle.Transform, keepWorldPose: false);
+        });
+        return battle;
+    }
+
+    static SceneObject Rocket(string name, float x, float z) => Thing(name, At(x, 0, z), Hidden, With<Particles>(p => p.Effect = "VictoryFirework"));
+}
