@@ -125,7 +125,7 @@ static class BattleHud
     {
         var fire = Thing("Fire", Disc(1718, 876, 132, "red"), With<AttackButton>(a => battle.AttackButton = a),
             Icon("Icon", new(Centre, 0, 8, 158, 158), "crosshair"), KeyName("M", 132));
-        SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1654, 648), Holder("Slot 4", 1380, 868)];
+        SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1640, 652), Holder("Slot 4", 1380, 868)];
         var skill = Skill(furyBuilds, furyRuns);
         var bar = Thing("Slots", Filling<Widget>(), fire, skill);
         foreach (var holder in holders) holder.Transform.SetParent(bar.Transform, keepWorldPose: false);
@@ -200,7 +200,7 @@ static class BattleHud
             (l.AnchorMin, l.AnchorMax, l.Pivot, l.Size) = (Lower, Lower, new(.5f), new(150, 46));
             (l.Text, l.FontSize, l.Style, l.Wraps) = ("0", 32, "pill night", false);
         }));
-        return Thing("Skill", Disc(1826, 636, 86, "orange"), icon, ready, raging, percent, KeyName("空白", 86), With<KQBattleUISkill>(s =>
+        return Thing("Skill", Disc(1812, 634, 86, "orange"), icon, ready, raging, percent, KeyName("空白", 86), With<KQBattleUISkill>(s =>
         {
             (s._icon, s._percent) = (icon.Get<Image>(), percent.Get<Label>());
             (s._cooling._group, s._cooling._bar, s._cooling._glow) = (furyBuilds.Transform, furyBuilds.Get<Slider>(), ready.GetBelow<Image>());

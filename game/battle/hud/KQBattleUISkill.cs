@@ -106,9 +106,10 @@ public class KQBattleUISkill : Component
     {
         _duration._group?.Object.SetActive(false);
         _cooling._group?.Object.SetActive(false);
+        _duration._glow?.Object.SetActive(false);
+        _cooling._glow?.Object.SetActive(false);
         _layout = layout;
         layout._group?.Object.SetActive(true);
-        layout._glow?.Object.SetActive(false);
     }
 
     // It runs

@@ -1,0 +1,32 @@
+using Engine;
+using KQModel;
+using static Content.Vocabulary;
+
+namespace Content.Scenes;
+
+/// <summary>A battle from its first line to the way home, opened directly with the development profile: for whoever works on the interface.</summary>
+static class BattleTestScene
+{
+    const float Length = 80, Start = 14;
+
+    /// <summary>Metres from the ends of the street at which the camera stops.</summary>
+    const float Edge = 9;
+
+    static readonly BattleTestStage.Wave[] waves =
+    [
+        new(24, (Minion.ZombieDidaDaZez, 4)),
+        new(42, (Minion.ZombieDidaDaZez, 4), (Minion.ZombieDidaDaZez_Rabid, 2)),
+        new(60, (Minion.EliteDidaDaZez, 2), (Minion.ZombieOrvik, 3)),
+    ];
+
+    public static void Build() => Build(story: true);
+
+    /// <summary>Without the story.</summary>
+    public static void BuildFight() => Build(story: false);
+
+    static void Build(bool story)
+    {
+        StreetParts.Street(new("sunset", 11, Length, "-car"));
+        Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2_1" : "", waves, Edge, Length - Edge)));
+    }
+}
