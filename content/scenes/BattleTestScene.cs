@@ -14,9 +14,9 @@ static class BattleTestScene
 
     static readonly BattleTestStage.Wave[] waves =
     [
-        new(24, (Minion.ZombieDidaDaZez, 4)),
-        new(42, (Minion.ZombieDidaDaZez, 4), (Minion.ZombieDidaDaZez_Rabid, 2)),
-        new(60, (Minion.EliteDidaDaZez, 2), (Minion.ZombieOrvik, 3)),
+        new(24, new(Minion.ZombieDidaDaZez, 4)),
+        new(42, new(Minion.ZombieDidaDaZez_Rabid, 5)),
+        new(60, new(Minion.ZombieOrvik, 4)),
     ];
 
     public static void Build() => Build(story: true);

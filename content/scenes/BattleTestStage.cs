@@ -1,6 +1,6 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
-using KQModel;
 
 namespace Content.Scenes;
 
@@ -8,72 +8,57 @@ namespace Content.Scenes;
 sealed class BattleTestStage : KQStageManager
 {
     /// <summary>Who waits at that place of the street.</summary>
-    public readonly record struct Wave(float X, params (Minion Kind, int Count)[] Enemies);
+    public readonly record struct Wave(float X, Troop Troop);
 
-    /// <summary>Metres: how near the hero comes before a wave appears, how wide it stands, and its depth of the street.</summary>
-    const float Near = 9, Spread = 2.5f, Front = .8f, Back = 5.2f;
-    const float Pause = .3f;                                        // seconds between two enemies
+    /// <summary>Metres: how near the hero comes before a wave appears, and how it stands around its place.</summary>
+    const float Near = 9, Aside = 2.2f, Deep = 1.6f, Middle = 3;
 
     [SceneSet] public string Story = "";
     [SceneSet] public Wave[] Waves = [];
     [SceneSet] public float Left, Right;
 
-    KQBattleManager battle = null!;
+    public override Troop[] troopsCalledOnlyOnce => [.. Waves.Select(wave => wave.Troop)];
 
-    public override IReadOnlyList<Minion> MinionsWillDropItem =>
-        [.. Waves.SelectMany(wave => wave.Enemies).SelectMany(enemy => Enumerable.Repeat(enemy.Kind, enemy.Count))];
+    public override void AfterBattleManagerInitialized() => (BattleManager.cameraPrisoner!.left, BattleManager.cameraPrisoner.right) = (Left, Right);
 
-    protected override void OnStart()
-    {
-        if (Brivor.Instance.DevelopMode) _ = Brivor.Instance.Backend;
-        var system = Resources.Load<SceneObject>("System/_SystemBattle")!.Copy();
-        system.Transform.Position = Transform.Position;
-        battle = system.Get<KQBattleManager>()!;
-        (battle.cameraPrisoner!.left, battle.cameraPrisoner.right) = (Left, Right);
-        battle.initialize(this, () => StartRoutine(Play()));
-    }
-
-    IEnumerator Play()
+    public override IEnumerator sectionInitial()
     {
         if (Story != "")
         {
-            battle.StoryMode();
-            yield return StartRoutine(battle.DialoguePortrait!.QueueRoutine(Story));
-            yield return battle.ControlMode();
+            BattleManager.StoryMode();
+            yield return Dialouge(Story);
+            yield return BattleManager.ControlMode();
         }
-        StartRoutine(Goal());
-        yield return battle.UIStart();
-        var index = 0;
+        StartRoutine(Count());
+        yield return BattleManager.UIStart();
         for (var i = 0; i < Waves.Length; i++)
         {
-            while (battle.MyHero is { } hero && MathF.Abs(hero.Position.X - Waves[i].X) > Near) yield return null;
-            battle.waveReady(i + 1);
-            foreach (var (kind, count) in Waves[i].Enemies)
-                for (var k = 0; k < count; k++)
-                {
-                    var place = new System.Numerics.Vector3(Waves[i].X + Chance.Game.Range(-Spread, Spread), KQShell.Hip, Chance.Game.Range(Front, Back));
-                    if (battle.CreateMinion(kind, battle.teamEnemy, place) is { } enemy) enemy.IndexForDropItem = index;
-                    index++;
-                    yield return new WaitSeconds(Pause);
-                }
-            while (battle.teamEnemy.Alives.Count > 0) yield return null;
-            if (i + 1 < Waves.Length) battle.UIShowGogogoRight();
+            while (MathF.Abs(HeroPosition.X - Waves[i].X) > Near) yield return null;
+            BattleManager.waveReady(i + 1);
+            var beaten = false;
+            EnemyCleared = () => beaten = true;
+            ReleaseTroop(Nobody, Around(Waves[i].X));
+            while (!beaten) yield return null;
+            if (i + 1 < Waves.Length) BattleManager.UIShowGogogoRight();
         }
-        battle.victory();
+        BattleManager.victory();
     }
 
-    IEnumerator Goal()
+    static void Nobody() { }
+    static Vector3[] Around(float x) => [new(x, 0, Middle), new(x - Aside, 0, Middle + Deep), new(x + Aside, 0, Middle - Deep), new(x + Aside, 0, Middle + Deep)];
+
+    /// <summary>How many are left to beat stands at the top.</summary>
+    IEnumerator Count()
     {
-        battle.questGroup!.SetActive(true);
-        battle.questText!.Object.SetActive(true);
-        battle.targetHpSlider!.Object.SetActive(true);
-        var all = MinionsWillDropItem.Count;
-        var beaten = 0;
-        battle.teamEnemy.Joined += (_, joined) => joined.Applicant!.Died += (_, _) => beaten++;
-        while (battle.questText.IsAlive())
+        var (all, beaten) = (MinionsWillDropItem.Count, 0);
+        BattleManager.teamEnemy.Joined += (_, joined) => joined.Applicant!.Died += (_, _) => beaten++;
+        BattleManager.questGroup!.SetActive(true);
+        BattleManager.questText!.Object.SetActive(true);
+        BattleManager.targetHpSlider!.Object.SetActive(true);
+        while (true)
         {
-            battle.questText.Text = $"擊倒 <color=yellow>{beaten}</color> / {all} 名殭屍";
-            battle.targetHpSlider.Value = (float)beaten / all;
+            BattleManager.questText.Text = $"擊倒 <color=yellow>{beaten}</color> / {all} 名殭屍";
+            BattleManager.targetHpSlider.Value = (float)beaten / all;
             yield return null;
         }
     }
