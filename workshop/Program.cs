@@ -12,8 +12,8 @@ const string Help = """
         --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
-    ./workbench model                       prints units, weapons, stages and the balance of the fights
         --note-missing                      writes what the game asks for in vain to content/missing.txt
+    ./workbench model                       prints units, weapons, stages and the balance of the fights
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
     """;
 
