@@ -8,7 +8,7 @@ namespace Content.Scenes;
 
 /// <summary>
 /// Lets the player try a hero, and says after how many ticks each press has an effect. Arrows or stick: run; M or the mouse:
-/// attack; J K L: the three things; Space: the ultimate. 1 to 9: the weapons; H: another hero; T: another thing at L;
+/// attack; J K L: the three things; Space: the ultimate. 1 to 9: the weapons, its own last; H: another hero; T: another thing at L;
 /// F: full fury; B: down; N: a companion comes.
 /// </summary>
 sealed class HeroRange : Component, IKQInput, IKQInputStick
@@ -30,6 +30,7 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
     [
         ItemId.weapon_SMG_MP5A5_3, ItemId.weapon_Pistol_M1911_3, ItemId.weapon_Rifle_M16_3, ItemId.weapon_Shotgun_M3_3,
         hero is KQMHero.Name.Vizoro or KQMHero.Name.Videro ? ItemId.weapon_HMG_GatlinhGun_3 : ItemId.weapon_Sniper_M40_3,
+        ItemId.weapon_ShotGun_NailPunch_5, ItemId.weapon_Pistol_SpaceBlaster_5,
     ];
 
     [SceneSet(Needed = true)] public KQBattleManager? Battle;

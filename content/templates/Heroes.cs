@@ -11,6 +11,8 @@ static class Heroes
     const float HelpAbove = .1f, HelpAside = -1.05f, RescueAbove = 1.3f, ClipAbove = 1.03f;
     const float RescueWidth = 1.1f, RescueHeight = .14f, ClipWidth = .8f;
 
+    const float ShotRadius = .7f;                                   // metres
+
     /// <summary>How much quicker than gravity alone a grenade flies and falls.</summary>
     const float ThrowPace = 2.2f;
 
@@ -102,10 +104,10 @@ static class Heroes
             With<KQProjectile>(p => (p.spriteRender, p.TimeScale) = (shown.Get<SpriteView>(), ThrowPace)));
     }
 
-    /// <summary>What a gun shoots that doesn't hit at once. It meets hurt-boxes.</summary>
+    /// <summary>What a gun shoots that doesn't hit at once. It meets hurt-boxes, and as generously as a shot that does: nobody can judge the depth of the street.</summary>
     static SceneObject Shot(string effect) => Thing(effect,
         With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => (c.Radius, c.Trigger) = (.25f, true)),
+        With<Collider>(c => (c.Radius, c.Trigger) = (ShotRadius, true)),
         With<Body>(b => b.Gravity = false),
         With<KQProjectile>(p => p.Fletching = true));
 

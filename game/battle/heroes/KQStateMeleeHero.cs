@@ -217,8 +217,7 @@ public abstract partial class KQShellHero
             if (e.Name is not ("attack_Normal" or "melee")) return;
             shellHero.skeletonAnimation.Cued -= lastCast;
             var place = weaponSwitcher.weaponNow.gunPoint!.Position;
-            if (KQPool.spawnFx("gunpoint/shotgun", place) is not { } flash) return;
-            flash.Transform.LookAt(flash.Transform.Position + new System.Numerics.Vector3(shellHero.faceInFloat, 0, 0));
+            if (KQPool.spawnFx("gunpoint/shotgun", place) is { } flash) flash.Transform.Rotation = shellHero.FaceTurn;
         }
 
         public override void exit(KQShell shell)

@@ -9,7 +9,7 @@ public abstract partial class KQShellMinion
     protected void Muzzle(string effect, string sound)
     {
         var place = skeletonAnimation.BoneInWorld("muzzle");
-        KQPool.spawnFx(effect, place)?.Transform.LookAt(place + new Vector3(faceInFloat, 0, 0));
+        if (KQPool.spawnFx(effect, place) is { } fire) fire.Transform.Rotation = FaceTurn;
         KQAudio.Play3D(Position, sound, ShotLoudness);
     }
 

@@ -90,6 +90,9 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
 
     public float faceInFloat => _flip.faceLeft ? -1 : 1;
 
+    /// <summary>Turns what was made to point to the right to where the unit looks.</summary>
+    public Quaternion FaceTurn => _flip.faceLeft ? Geometry.FromEuler(new(0, 180, 0)) : Quaternion.Identity;
+
     /// <summary>The unit's own pace of time, 0 while frozen.</summary>
     public virtual float TimeSpeed => Freeze ? 0 : _creatureController.OrNull()?.timeScale ?? 1;
     public float GetTimeSpeed() => TimeSpeed;
