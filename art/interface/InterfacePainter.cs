@@ -166,10 +166,27 @@ public sealed class InterfacePainter
     void Put(Widget widget, in Shown shown, Area area, string kind, string style, WidgetState state, Hue colour, float from = 0, float to = 1)
     {
         if (area.Width < 1 || area.Height < 1 || style == "none") return;
+        if (style.StartsWith("flat") || style.StartsWith("dim"))
+        {
+            PutPlain(shown, area, style, colour, to);
+            return;
+        }
         var k = Sharpness(shown);
         var look = new Look(kind, style, (int)MathF.Round(area.Width * k), (int)MathF.Round(area.Height * k), state);
         if (!looks.TryGetValue(look, out var stored) || !store.Has(stored)) looks[look] = stored = Add(look, k, widget);
         Put(shown, stored, area, k, colour, from, to);
+    }
+
+    /// <summary>One colour needs no picture of its own size: a few pixels are stretched.</summary>
+    void PutPlain(in Shown shown, Area area, string style, Hue colour, float to)
+    {
+        const int Side = 8;
+        var look = new Look("plain", style, Side, Side, WidgetState.Normal);
+        if (!looks.TryGetValue(look, out var stored) || !store.Has(stored))
+            looks[look] = stored = store.Add(Side, Side, 0, c => Looks.All[StyleWords.Of(style).Kind].Draw(new Kit(c), new(0, 0, Side, Side), StyleWords.Of(style), WidgetState.Normal));
+        var part = stored.Part;
+        part.Inflate(-Side / 4, -Side / 4);
+        writer.Add(stored.Page!, part, OnWindow(shown, new(area.X, area.Top)), Along(shown) * area.Width * to, Down(shown) * area.Height, Writer.Pack(colour, shown.Alpha), Clip(shown));
     }
 
     Stored Add(Look look, float k, Widget widget)
@@ -282,7 +299,7 @@ public sealed class InterfacePainter
         foreach (var line in text.Lines)
         {
             var at = OnWindow(shown, new(area.X + (area.Width - line.Width) * column / 2, y));
-            writer.Write(line.Letters, text.Size, at, right, down, layers, colour, shown.Alpha, clip);
+            writer.Write(line.Letters, text.Size, Sharpness(shown), at, right, down, layers, colour, shown.Alpha, clip);
             foreach (var letter in line.Letters)
                 if (letter.IsPicture) Put((Widget)shown.Part, shown, new(area.X + (area.Width - line.Width) * column / 2 + letter.X, y - text.Size * .62f, text.Size * 1.24f, text.Size * 1.24f), "sprite", letter.Text.Contains('/') ? letter.Text : "Sign/" + letter.Text, WidgetState.Normal, Hue.White);
             y -= step;

@@ -47,14 +47,14 @@ public sealed class Writer(PictureStore store, List<Piece> to)
         Letters.DrawLetter(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White));
 
     /// <summary>One line; <paramref name="at"/> is its start at middle height. <paramref name="right"/> and <paramref name="down"/> say how the text's own units lie on the screen.</summary>
-    public void Write(SetLetter[] line, float size, Vector2 at, Vector2 right, Vector2 down, Layer[] layers, Hue colour, float alpha, SKRect clip)
+    /// <param name="k">Pixels for a unit with which letters are painted: it stays while a text grows or shrinks.</param>
+    public void Write(SetLetter[] line, float size, float k, Vector2 at, Vector2 right, Vector2 down, Layer[] layers, Hue colour, float alpha, SKRect clip)
     {
-        var upright = right.Y == 0 && down.X == 0;
-        var k = right.Length();
+        var upright = right.Y == 0 && down.X == 0 && MathF.Abs(right.X - k) < k * .01f;
         var pixels = (int)MathF.Round(size * k * 4);
         if (pixels < 8) return;
         var sharp = pixels / 4f;
-        Vector2 x = right / k, y = down / MathF.Max(.001f, down.Length());
+        Vector2 x = upright ? Vector2.UnitX : right / k, y = upright ? Vector2.UnitY : down / k;
         foreach (var layer in layers)
             foreach (var letter in line)
             {

@@ -10,7 +10,7 @@ namespace Content.Templates.Ui;
 /// </summary>
 public static class Motions
 {
-    const float Quick = .18f, Usual = .32f;                         // seconds
+    const float Quick = .14f, Usual = .32f;                         // seconds
 
     [Kept("data")] static readonly Curve heartbeat = new(new(0, 0), new(.16f, 1), new(.36f, -.15f), new(.55f, 0), new(1, 0));
     [Kept("data")] static readonly Curve counted = new(new(0, 0), new(.25f, 1), new(.6f, -.22f), new(1, 0));
