@@ -44,6 +44,7 @@ public static class Catalogue
         Engine.Scenes.Provide("HudGallery", HudGallery.Build);
         Engine.Scenes.Provide("Arena", ArenaScene.Build);
         Engine.Scenes.Provide("ArenaCrowd", ArenaScene.BuildCrowd);
+        Engine.Scenes.Provide("ArenaLives", ArenaScene.BuildLives);
         Engine.Scenes.Provide("HeroRange", HeroRangeScene.Build);
         Engine.Scenes.Provide("Reactions", ReactionScene.Build);
         Engine.Scenes.Provide("BattleTest", BattleTestScene.Build);

@@ -42,6 +42,7 @@ static class RunScene
             var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
             Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
+            GC.Collect();                                               // what loading has left behind is no part of the fight
             if (w.Rooms) Rooms.Watch();
             var (paused, collected) = (GC.GetTotalPauseDuration(), GC.CollectionCount(0));
             var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);

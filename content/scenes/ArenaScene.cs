@@ -28,6 +28,15 @@ static class ArenaScene
     /// <summary>Fifty against fifty, for measuring.</summary>
     public static void BuildCrowd() => Build(50, 50);
 
+    /// <summary>Thousands of short lives, to find what one of them leaves to the next.</summary>
+    public static void BuildLives()
+    {
+        StreetParts.Street(new("sunset", 7, 2 * Middle, "-car"));
+        var battle = ArenaParts.Battle();
+        Thing("Lives", At(Middle, 0, 0), With<ArenaLives>(l => (l.Battle, l.Kinds) = (battle, [.. police.Concat(zombies).Distinct()])));
+        StreetParts.CameraAt(Middle);
+    }
+
     static void Build(int officers, int dead)
     {
         StreetParts.Street(new("sunset", 7, 2 * Middle, "-car"));
