@@ -37,6 +37,7 @@ public static class Catalogue
         Engine.Scenes.Provide("MainTitleUI", MainTitleUI.Build);
         Engine.Scenes.Provide("Street", StreetScene.Build);
         Engine.Scenes.Provide("Practice", PracticeScene.Build);
+        Engine.Scenes.Provide("Cover", CoverScene.Build);
         Engine.Scenes.Provide("Victories", VictoriesScene.Build);
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
         Engine.Scenes.Provide("Paints", PaintScene.Build);

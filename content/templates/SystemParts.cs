@@ -21,6 +21,8 @@ static class SystemParts
 
     [Kept("data")] static readonly AnimatorClips box = new AnimatorClips("box").State("open", .35f, s => s.Fade("", 0, 1, 0, .15f).Pop("Card"));
 
+    [Kept("data")] static readonly AnimatorClips working = new AnimatorClips("working").State("turn", 2.4f, s => s.Turn("Gear", 0, -360, ease: Ease.Even), loop: true);
+
     /// <summary>"System/CanvasLoading".</summary>
     public static SceneObject Cover()
     {
@@ -29,11 +31,13 @@ static class SystemParts
                 Ui.Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Ui.Yellow, style: "shout red")));
         curtainSheet.SetActive(false);
 
-        var confirm = Ui.Ui.Press("Confirm", new(Lower, 0, -38, 330, 108), "確定", "green strong");
-        var dismiss = Ui.Ui.Press("Dismiss", new(Lower, -330, -38, 290, 100), "取消", "violet", fields: b => b.OnEscape = true);
-        var text = Ui.Ui.Text("Text", new(Centre, 0, 14, 860, 230), "", 42, Ui.Ui.Ink);
+        var confirm = Ui.Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong");
+        var dismiss = Ui.Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true);
+        var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108), With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)), dismiss, confirm);
+        var busy = Thing("Busy", Widget<Widget>(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Ui.Icon("Gear", Spot.Sized(84, 84), "gear"));
+        var text = Ui.Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48, Ui.Ui.Ink);
         var fill = Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
-            Thing("Card", Widget<Image>(Centre, 0, 20, 1000, 360, i => i.Style = "panel orange"), text, dismiss, confirm));
+            Thing("Card", Widget<Image>(Centre, 0, 20, 1000, 360, i => i.Style = "panel orange"), text, busy, commands));
 
         var told = Ui.Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
         var pop = Thing("Pop", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = banner),
@@ -44,7 +48,7 @@ static class SystemParts
 
         return Ui.Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
         {
-            (c.fill.group, c.fill.text, c.fill.Animator) = (fill, text.Get<Label>(), fill.Get<Animator>());
+            (c.fill.group, c.fill.text, c.fill.Commands, c.fill.Animator, c.busy) = (fill, text.Get<Label>(), commands.Transform, fill.Get<Animator>(), busy);
             (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
             (c.loading, c.trialMode, c.PostiveButton, c.NegativeButton) = (curtainSheet.Get<Animator>(), trial, confirm.Get<Button>(), dismiss.Get<Button>());
         }));

@@ -46,6 +46,7 @@ public partial class Brivor
     {
         PopMessegeFill(content);
         if (_coverui is not { } cover) return;
+        cover.busy?.SetActive(false);
         commandButton(cover.PostiveButton!, confirm);
         if (dismiss != null) commandButton(cover.NegativeButton!, dismiss);
     }

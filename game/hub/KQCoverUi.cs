@@ -16,6 +16,8 @@ public class KQCoverUi : Component
     [SceneSet] public Box pop = new(), fill = new();
     [SceneSet] public Animator? loading;
     [SceneSet] public SceneObject? trialMode, developVersion;
+    /// <summary>Turns in the box while there is nothing to press.</summary>
+    [SceneSet] public SceneObject? busy;
     [SceneSet] public Button? PostiveButton, NegativeButton;
 
     float bannerEnds;
@@ -32,6 +34,7 @@ public class KQCoverUi : Component
     {
         PostiveButton?.Object.SetActive(false);
         NegativeButton?.Object.SetActive(false);
+        busy?.SetActive(true);
         fill.group!.SetActive(true);
         fill.text!.Text = content;
     }
