@@ -11,7 +11,7 @@ var size = (Option("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray
 Catalogue.Register();
 World.Start(Environment.TickCount);
 Settings.Open(data ?? Folders.Player);
-Scenes.Open(Option("--scene") ?? Scenes.Names[0]);
+Scenes.Open((Log.Development ? Option("--scene") : null) ?? Scenes.Names[0]);       // other scenes begin in develop mode
 
 var store = data == null ? Folders.Store : Path.Combine(data, "store");
 try

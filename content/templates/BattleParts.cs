@@ -45,10 +45,20 @@ static class BattleParts
     /// <summary>Whoever sees stars lies on the ground, well below the place where they are hung up.</summary>
     static SceneObject FaintStars() => Thing("FaintStars", Thing("Stars", At(0, -StarsBelow, 0), With<Particles>(p => p.Effect = "buffStun")));
 
+    const int Rarities = 5;
+
     public static SceneObject PlayerAsset() => Thing("PlayerAsset", With<KQPlayerAsset>(a =>
     {
         a._prefabFaintStar = World.Template(FaintStars);
         a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/SmokeWalk") }.OfType<SceneObject>()];
+        (a._prefabSmokeBrakesLeft, a._prefabSmokeBrakesRight) = (Resources.Load<SceneObject>("Fx/SmokeBrakesLeft"), Resources.Load<SceneObject>("Fx/SmokeBrakesRight"));
+        (a.colorMagic, a.colorRare) = (new(.35f, .65f, 1), new(1, .8f, .2f));
+        a._stars = [Resources.Load<Sprite>("Sign/nostar"), .. Enumerable.Repeat(Resources.Load<Sprite>("Sign/star"), Rarities)];
+        a._heroSets = [.. Enum.GetNames<KQMHero.Name>().Select(name => new KQPlayerAsset.HeroSet
+        {
+            name = name, icon = Resources.Load<Sprite>("ShellIcons/Icon_" + name), nameImage = Resources.Load<Sprite>("Portraits/" + name),
+            prefab = Resources.Load<SceneObject>(string.Format(KQFactory.HEROPATH, name)),
+        })];
     }));
 
     public static SceneObject CorpseBurst()
