@@ -1,4 +1,5 @@
 using Content.Scenes;
+using Content.Scenes.Stages;
 using Content.Templates;
 using Engine;
 using Engine.Effects;
@@ -50,5 +51,6 @@ public static class Catalogue
         Engine.Scenes.Provide("Reactions", ReactionScene.Build);
         Engine.Scenes.Provide("BattleTest", BattleTestScene.Build);
         Engine.Scenes.Provide("BattleTestFight", BattleTestScene.BuildFight);
+        StageScenes.Provide();
     }
 }

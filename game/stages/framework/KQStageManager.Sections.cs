@@ -16,11 +16,17 @@ public abstract partial class KQStageManager
 
     public virtual IEnumerator[] Sections => _sections ??=
     [
-        sectionInitial(),
+        OpeningAgain(),
         section01(), section02(), section03(), section04(), section05(), section06(), section07(), section08(), section09(), section10(),
         section11(), section12(), section13(), section14(), section15(), section16(), section17(), section18(), section19(), section20(),
         section21(), section22(), section23(), section24(), section25(), section26(), section27(), section28(), section29(), section30(),
     ];
+
+    /// <summary>An opening may do things before its first wait: not until somebody goes back to it.</summary>
+    IEnumerator OpeningAgain()
+    {
+        for (var opening = sectionInitial(); opening.MoveNext();) yield return opening.Current;
+    }
 
     public void goToSection(int index) => goToSection((byte)index);
 

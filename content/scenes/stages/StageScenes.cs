@@ -1,0 +1,48 @@
+using Engine;
+using Sheet;
+
+namespace Content.Scenes.Stages;
+
+/// <summary>
+/// A scene for every mission of the table. The street follows from the mission's district and map; a line in one of the
+/// lists below gives it a script and the places that the script names. The others are fought by rule.
+/// </summary>
+static class StageScenes
+{
+    /// <summary>Metres: enough for five fights with a walk after each.</summary>
+    const float UsualLength = 124;
+
+    static readonly Dictionary<string, StagePlan> plans = new([.. SunsetRoutines.Plans]);
+
+    public static void Provide()
+    {
+        foreach (var row in Sheet.Stage.Instance.Rows) Engine.Scenes.Provide(row._scene, () => Build(row));
+    }
+
+    static void Build(StageRow row)
+    {
+        // Opened directly, the scene's own mission is the one to play.
+        if (Brivor.Instance.DevelopMode && Brivor.Instance.StageData.scene != row._scene) Brivor.Instance.Mission.Stage = row.Id;
+        var plan = plans.GetValueOrDefault(row._scene) ?? new(set => set.Script<KQStageAuto>());
+        plan.Dress(new(District(row), Map(row), plan.Length ?? UsualLength, plan.Wishes));
+    }
+
+    static string District(StageRow row) => row._picbg switch
+    {
+        "StagePic_bg_night" => "night",
+        "StagePic_bg_red" => "redroof",
+        "StagePic_bg_green" => "green",
+        "StagePic_bg_hell" => "hell",
+        _ => "sunset",
+    };
+
+    /// <summary>Missions on the same map play in the same street: "mapSunset6_story02" on the sixth.</summary>
+    static int Map(StageRow row)
+    {
+        var map = row._scene.StartsWith("map", StringComparison.Ordinal) ? row._scene.Split('_')[0] : row._scene;
+        return map.Aggregate(7, (seed, letter) => (seed * 31 + letter) % 9973);
+    }
+}
+
+/// <summary>What stands in the street of a stage. <see cref="Wishes"/> are those of <see cref="Engine.Streets.StreetPlan"/>.</summary>
+sealed record StagePlan(Action<StageSet> Dress, float? Length = null, params string[] Wishes);

@@ -1,0 +1,127 @@
+using System.Globalization;
+using System.Numerics;
+using Content;
+using Engine;
+
+namespace Tests.Stages;
+
+/// <summary>
+/// Plays a stage without a window and tells where it stops. Dialogues turn by themselves; the hero walks to the way out, or
+/// down the street when nobody is left and nothing happens. Enemies are struck down some seconds after they came, or the
+/// hero fights by himself.
+/// <code>
+/// var run = new StageRun("mapSunset1_story01");
+/// Assert.True(run.Wins(seconds: 600), run.Story);
+/// </code>
+/// </summary>
+public sealed class StageRun : IInputSource
+{
+    public enum Fight { Struck, ByHimself }
+
+    /// <summary>Seconds: that an enemy lives, and without enemies until the hero walks on.</summary>
+    const float EnemyLives = 1.5f, Patience = 4;
+
+    readonly Fight fight;
+    readonly List<string> journal = [];
+    readonly Dictionary<LifeHandle, float> seen = [];
+    KQBattleManager? battle;
+    int section = -1, alive;
+    float quietSince;
+    bool auto;
+
+    public StageRun(string scene, Fight fight = Fight.Struck, int seed = 1, Action? before = null)
+    {
+        this.fight = fight;
+        Catalogue.Register();
+        World.Start(seed);
+        Settings.Open(null);
+        Log.ListenWith((level, text) => { if (level != LogLevel.Info) Note($"{level}: {text}"); });
+        KQBattleUIDialogue.TurnsByItself = true;
+        Input.From(this);
+        before?.Invoke();
+        Scenes.Open(scene);
+    }
+
+    /// <summary>The running battle; there is none before the first tick.</summary>
+    public KQBattleManager Battle => battle!;
+    public KQStageManager Script => KQStageManager.Instance!;
+    public bool Won { get; private set; }
+    public bool Lost { get; private set; }
+
+    /// <summary>Lets the hero survive everything, so that a run shows the script and not the fight.</summary>
+    public bool Immortal { get; set; } = true;
+
+    /// <summary>What happened when, and where it stands now.</summary>
+    public string Story => string.Join('\n', journal.Append(Now));
+
+    public string Now => battle.IsGone() ? "no battle" : string.Create(CultureInfo.InvariantCulture,
+        $"{Clock.Time:0.0} s: section {battle.CurrentSection}, {(battle.InControlMode ? "the player's turn" : "story")}, hero at {battle.MyHero.OrNull()?.Position}, camera between {battle.cameraPrisoner?.left} and {battle.cameraPrisoner?.right}, way out at {WayOut?.X.ToString(CultureInfo.InvariantCulture) ?? "none"}, enemies: {string.Join(", ", battle.teamEnemy.Alives.Select(enemy => $"{enemy} at {enemy.Position.X:0} with {enemy.Hp.rate:0%}"))}");
+
+    Vector3? WayOut => KQStageManager.Instance.OrNull()?.TheTrigger.OrNull()?.Transform.Position;
+
+    public bool Wins(float seconds) => Until(() => Won, seconds);
+    public bool Reaches(int section, float seconds) => Until(() => battle?.CurrentSection >= section, seconds);
+
+    /// <summary>False when the time is over or the battle before that.</summary>
+    public bool Until(Func<bool> done, float seconds)
+    {
+        for (var end = Clock.Time + seconds; Clock.Time < end;)
+        {
+            World.Tick();
+            Look();
+            if (done()) return true;
+            if (Won || Lost) return false;
+        }
+        return false;
+    }
+
+    public void Note(string what) => journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.Time,7:0.0}  {what}"));
+
+    void Look()
+    {
+        if (battle == null)
+        {
+            if (Brivor.Instance.BattleManager is not { } begun) return;
+            battle = begun;
+            battle.BeforeVcitory += () => { if (!Won) Note("victory"); Won = true; };
+            battle.Defeated += (_, _) => { Lost = true; Note("defeat"); };
+        }
+        if (battle.IsGone()) return;
+        if (battle.CurrentSection != section) Note($"section {section = battle.CurrentSection}");
+        var enemies = battle.teamEnemy.Alives;
+        if (enemies.Count > alive) Note($"{enemies.Count} enemies, the last {enemies[^1]} at {enemies[^1].Position.X:0}");
+        alive = enemies.Count;
+        if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
+        if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
+        if (!battle.InControlMode) return;
+        if (fight == Fight.Struck) Strike(enemies);
+        else if (!auto && battle.MyHero != null)
+        {
+            auto = true;
+            battle.StartAutoMode();
+        }
+    }
+
+    void Strike(IReadOnlyList<IKQTeamMember> enemies)
+    {
+        foreach (var enemy in enemies)
+        {
+            if (enemy is not Component it) continue;
+            var life = it.Object.PresentLife;
+            if (!seen.TryAdd(life, Clock.Time) && Clock.Time - seen[life] > EnemyLives)
+            {
+                seen[life] = Clock.Time;
+                enemy.Hurt(new KQOffensive { attack = new KQMAttack { damage = 9999999, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] }, ShowNumber = false, Shell = battle!.MyHero }, new KQAttackArgs { Killer = battle.MyHero });
+            }
+        }
+    }
+
+    // The hero's legs
+    void IInputSource.Collect(InputState state)
+    {
+        state.Stick = default;
+        if (battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
+        if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), 0);
+        else if (Clock.Time - quietSince > Patience) state.Stick = new(1, 0);
+    }
+}
