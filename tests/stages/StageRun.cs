@@ -44,12 +44,16 @@ public sealed class StageRun : IInputSource
 
     /// <summary>The running battle; there is none before the first tick.</summary>
     public KQBattleManager Battle => battle!;
+    public bool Begun => battle.IsAlive();
     public KQStageManager Script => KQStageManager.Instance!;
     public bool Won { get; private set; }
     public bool Lost { get; private set; }
 
     /// <summary>Lets the hero survive everything, so that a run shows the script and not the fight.</summary>
     public bool Immortal { get; set; } = true;
+
+    /// <summary>Without hands the hero stands still and nobody is struck down.</summary>
+    public bool Hands { get; set; } = true;
 
     /// <summary>What happened when, and where it stands now.</summary>
     public string Story => string.Join('\n', journal.Append(Now));
@@ -75,6 +79,11 @@ public sealed class StageRun : IInputSource
         return false;
     }
 
+    public void For(float seconds) => Until(() => false, seconds);
+
+    public static void Kill(IKQTeamMember enemy, IKQTeamMember? by = null) => enemy.Hurt(
+        new KQOffensive { attack = new KQMAttack { damage = 9999999, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] }, ShowNumber = false, Shell = by }, new KQAttackArgs { Killer = by });
+
     public void Note(string what) => journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.Time,7:0.0}  {what}"));
 
     void Look()
@@ -93,7 +102,7 @@ public sealed class StageRun : IInputSource
         alive = enemies.Count;
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
-        if (!battle.InControlMode) return;
+        if (!battle.InControlMode || !Hands) return;
         if (fight == Fight.Struck) Strike(enemies);
         else if (!auto && battle.MyHero != null)
         {
@@ -111,7 +120,7 @@ public sealed class StageRun : IInputSource
             if (!seen.TryAdd(life, Clock.Time) && Clock.Time - seen[life] > EnemyLives)
             {
                 seen[life] = Clock.Time;
-                enemy.Hurt(new KQOffensive { attack = new KQMAttack { damage = 9999999, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] }, ShowNumber = false, Shell = battle!.MyHero }, new KQAttackArgs { Killer = battle.MyHero });
+                Kill(enemy, battle!.MyHero);
             }
         }
     }
@@ -120,7 +129,7 @@ public sealed class StageRun : IInputSource
     void IInputSource.Collect(InputState state)
     {
         state.Stick = default;
-        if (battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
+        if (!Hands || battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
         if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), 0);
         else if (Clock.Time - quietSince > Patience) state.Stick = new(1, 0);
     }

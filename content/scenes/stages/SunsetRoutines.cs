@@ -4,7 +4,7 @@ static class SunsetRoutines
 {
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
-        ["SunsetCityAutoStage_01"] = new(set => set.Script<SunsetCityAutoStage_01>(s => s.pos = set.Places("Place", set.Start + 2, set.Start - 2, set.Start + 9)), 60, "-car"),
+        ["SunsetCityAutoStage_01"] = new(set => set.Script<SunsetCityAutoStage_01>(s => s.pos = set.Places("Place", set.Start + 2, set.Start - 2, set.Start + 7)), 60, "-car"),
         ["SunsetCityAutoStage_02"] = new(set => set.Script<SunsetCityAutoStage_02>(s => (s.Pos, s.wall) = (set.Place("Ring", set.Start + 7), set.Wall("Wall", set.Start + 3)))),
         ["SunsetCityAutoStage_03"] = new(set => set.Script<SunsetCityAutoStage_03>()),
         ["SunsetCityAutoStage_04"] = new(set => set.Script<SunsetCityAutoStage_04>(s => s.pos = set.Places("Post", set.Start + 3, set.Start + 5, set.Start - 3, set.Start - 5))),
