@@ -27,6 +27,7 @@ public sealed class StyleWords
 
     public string Kind { get; }
     public int Number { get; }
+    public IEnumerable<string> Rest => words.Skip(1);
     public bool Has(string word) => Array.IndexOf(words, word, 1 <= words.Length ? 1 : 0) >= 0;
     public string Word(int at, string other = "") => words.Length > at ? words[at] : other;
     public Hue Tone(string other) => colours.Length > 0 ? colours[0] : Palette.Get(other);
@@ -47,6 +48,8 @@ static class Looks
         ["flat"] = new(0, (k, r, w, _) => k.Fill(r, w.Tone("white"))),
         ["dim"] = new(0, (k, r, w, _) => k.Fill(r, Palette.Get("night").Mix(Palette.Ink, .5f).Fade(.76f))),
         ["backdrop"] = new(0, (k, r, w, _) => Backdrop.Paint(k, r, w.Word(1, "sunset"), !w.Has("plain"))),
+        ["citymap"] = new(0, (k, r, w, _) => CityMap.Paint(k, r, w.Rest)),
+        ["rays"] = new(2, (k, r, w, _) => k.Rays(r.CX, r.CY, r.W / 2, 12, w.Tone("yellow").Fade(.85f))),
         ["head"] = new(16, Head),
         ["panel"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),
         ["paper"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),   // a panel that can be pressed

@@ -1,11 +1,13 @@
 using Content.Templates.Ui;
+using Content.Title;
 using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.UI;
 using static Content.Vocabulary;
 
 namespace Content.Scenes;
 
-/// <summary>The plain title: signs the player in and shows who he is and what he owns.</summary>
+/// <summary>Between the battles: the map, and all pages that lie over it.</summary>
 static class MainTitleUI
 {
     public static void Build()
@@ -14,56 +16,15 @@ static class MainTitleUI
         signUp.SetActive(false);
         Thing("Sign up linker", With<SignUpPageLinker>(l => l.Root = signUp));
 
-        var (name, luck, gems, cash) = (Ui.Text("Name", new(Centre, 0, 90, 1000, 130), "", 84, Ui.Yellow, style: "shout red"),
-            Purse("Luck", -640, 240, "luck"), Purse("Gems", -350, 240, "gem"), Purse("Cash", -40, 270, "coin"));
-        var page = Thing("Title", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<FocusArea>(),
-            Ui.Picture("Head", new(Upper, 0, 0, 1920, 116), "head"),
-            Ui.Text("Game", new(UpperLeft, 40, -14, 620, 84), "<icon=home> 夕陽城", 52, Ui.Yellow, TextAnchor.MiddleLeft),
-            luck, gems, cash, name,
-            Ui.Press("Practice", new(Centre, 0, -120, 460, 120), "<icon=target> 練習場", "green strong", () => Engine.Scenes.Load("Practice")));
-        Ui.Screen("Screen", 0, page, signUp);
-        Thing("Plain title", With<PlainTitle>(t => (t.Player, t.Luck, t.Gems, t.Cash) = (name.Get<Label>(), Amount(luck), Amount(gems), Amount(cash))));
-    }
-
-    static SceneObject Purse(string name, float x, float width, string sign) => Ui.Purse(name, new(UpperRight, x, -18, width, 58), sign, "");
-    static Label Amount(SceneObject purse) => purse.GetBelow<Label>(includeInactive: true)!;
-}
-
-/// <summary>Logs in, with another try for as long as it fails, and keeps the numbers up to date.</summary>
-sealed class PlainTitle : Component
-{
-    [SceneSet(Needed = true)] public Label? Player, Luck, Gems, Cash;
-
-    bool ready;
-
-    protected override void OnStart()
-    {
-        Brivor.Instance.BattleManager = null;
-        Brivor.Instance.LoadLuckTime();
-        Login();
-    }
-
-    void Login()
-    {
-        var hub = Brivor.Instance;
-        hub.PopMessegeFillHoldOn();
-        hub.Backend.LoginWithCache(player =>
+        Thing("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/brivor_2"), true, 0)), With<Manager>(m =>
         {
-            hub.UserData = player;
-            ready = true;
-            hub.PopMessegeClear();
-            hub.PopMessegeTopAndFade($"歡迎回來，{player.Username}！");
-        }, error => hub.PopMessegeFill(error, Login), delegate { });
+            m.BGM = m.Object.Get<AudioSource>();
+            m.RareFrames = [.. Enumerable.Range(0, 6).Select(rarity => TitleParts.Look($"cell {rarity}"))];
+            (m.MaterialCash, m.MaterialIron, m.MaterialBomb, m.MaterialMilk, m.MaterialSuger, m.MaterialRadiation) =
+                (Sign("cash"), Sign("iron"), Sign("bomb"), Sign("milk"), Sign("sugar"), Sign("radiation"));
+            Ui.Screen("Screen", 0, [.. TitlePages.All.Select(build => (Trait)build(m)), signUp]);
+        }));
     }
 
-    protected override void OnUpdate()
-    {
-        if (!ready) return;
-        var hub = Brivor.Instance;
-        hub.Update();
-        Player!.Text = hub.UserData.Username ?? "";
-        Luck!.Text = $"{hub.Luck} / {hub.MaxLuck}";
-        Gems!.Text = $"{hub.UserData.gems:N0}";
-        Cash!.Text = $"{hub.UserData.money:N0}";
-    }
+    static Sprite? Sign(string name) => Resources.Load<Sprite>("Sign/" + name);
 }

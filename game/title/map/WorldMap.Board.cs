@@ -89,7 +89,7 @@ public partial class Manager
                 ShowBadge(cell, order == progress ? Next : order > progress ? Locked : Cleared, stage.id, tintsUsers: false);
                 ShowBoss(cell, IsLast(at), at, 0);
                 MarkNext(cell, order == progress);
-                if (cell.Text != null) cell.Text.Text = $"{at + 1}";
+                Number(cell, $"{at + 1}", IsLast(at));
             });
         }
 
@@ -105,7 +105,7 @@ public partial class Manager
                 cell.Boost?.Transform.Parent?.Object.SetActive(!challenge);
                 ShowBoss(cell, challenge, mission.Index, PageStageDetail.RoutineCount(datas[cell.index].Theme) / PageStageDetail.ChallengeThreshold);
                 MarkNext(cell, false);
-                if (cell.Text != null) cell.Text.Text = "";
+                Number(cell, "<icon=swords>", false);
             });
             Manager.TutorialRudEntry("routine", TutorialRoutine);
             if (Math.Max(Me.NightCityRoutines, Math.Max(Me.SunsetRoutines, Me.RoofRoutines)) > ChallengeOpens) Manager.TutorialRudEntry("challenge", TutorialChallenge);
@@ -151,6 +151,13 @@ public partial class Manager
         }
 
         Sprite? Boss(int at) => at switch { 9 => BossZiroruz, 19 => BossDivuv, 29 => BossZorori, 39 => BossVadiz, _ => DefaultBosst };
+
+        /// <summary>On the badge, or below the boss who stands before it.</summary>
+        static void Number(PrefabLinker.StageCell cell, string text, bool below)
+        {
+            if (cell.Text != null) cell.Text.Text = below ? "" : text;
+            if (cell.Text2 != null) cell.Text2.Text = below ? text : "";
+        }
 
         static void MarkNext(PrefabLinker.StageCell cell, bool next)
         {

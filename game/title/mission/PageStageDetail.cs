@@ -23,6 +23,7 @@ public partial class Manager
             view.Name!.Text = $"{stage.nameInList} - {stage.Name}";
             view.Description!.Text = stage.description(Hub.language);
             view.Bg!.Sprite = stage.picBg;
+            if (view.Figures != null) view.Figures.Sprite = stage.picFg;
             ShowGains(view, stage);
             if (Hub.networkManager.privateRoom is { } room) room.readyForBattle = true;
 

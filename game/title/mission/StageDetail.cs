@@ -37,7 +37,7 @@ public class StageDetail : Component
     }
 
     [SceneSet] public Label? Name, Description;
-    [SceneSet] public Image? Bg;
+    [SceneSet] public Image? Bg, Figures;
     [SceneSet] public Transform? MaterialGroup, RewardGroup;
     [SceneSet] public KQMaintitleCell? MaterialPrefab;
     [SceneSet] public CellSqureItem? RewardCellPrefab;

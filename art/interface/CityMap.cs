@@ -1,0 +1,109 @@
+using System.Globalization;
+using Art.Pen;
+using Engine;
+using SkiaSharp;
+namespace Art.Interface;
+
+/// <summary>The city from above: three districts side by side, the sea, and the road on which the missions lie.</summary>
+static class CityMap
+{
+    const float Width = 2400, Height = 1080;                        // in which everything here is measured
+    const float HouseSize = 88, FromRoad = 88, FromHouse = 76;
+    const float Upper = 195, Lower = 905;                           // between the head and the foot of the page
+
+    static readonly SKPoint[] shore = [new(-40, -40), new(235, -40), new(180, 230), new(228, 430), new(150, 610), new(30, 700), new(-40, 720)];
+    static readonly SKPoint[] toNight = [new(930, -50), new(945, 300), new(900, 560), new(975, 730), new(1010, 1130)], toRoofs = [new(1500, -50), new(1560, 250), new(1545, 470), new(1650, 640), new(1610, 860), new(1660, 1130)];
+    static readonly float[] signs = [640, 1262, 1990];               // names of the districts hang there
+    static readonly string[][] houses = [["maphotel", "mapbar", "mapflat", "mappalm", "mappalm"], ["mapspire", "mapclub", "mapbank"], ["maphouse", "mapcottage", "maptall", "maptree"]];
+
+    /// <param name="words">The places through which the road leads, as "x,y" from the upper left.</param>
+    internal static void Paint(Kit kit, Box r, IEnumerable<string> words)
+    {
+        var canvas = kit.Canvas;
+        canvas.Save();
+        canvas.Translate(r.X, r.Y);
+        canvas.Scale(r.W / Width, r.H / Height);
+        using var road = Paths.Smooth([.. words.Select(Point)], closed: false);
+        Grounds(kit);
+        Road(kit, road);
+        Houses(canvas, road);
+        canvas.Restore();
+    }
+
+    static SKPoint Point(string word)
+    {
+        var numbers = word.Split(',');
+        return new(float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+    }
+
+    static void Grounds(Kit kit)
+    {
+        kit.Fill(new Box(-20, -20, Width + 40, Height + 40), Palette.Get("#F7C277"));
+        kit.Halftone(new(200, 300, 800, 800), Palette.Get("#EDB263"), 28);
+        using (var sea = Paths.Rounded(shore, 60))
+        {
+            kit.Stroke(sea, Palette.Get("#FFE7AE"), 30);
+            kit.Fill(sea, Palette.Get("#39B8C9"));
+            foreach (var (x, y) in new[] { (60, 190), (150, 280), (66, 380), (168, 450), (50, 540), (110, 620) })
+            {
+                using var wave = Paths.Smooth([new(x - 20, y), new(x - 9, y - 9), new(x, y), new(x + 9, y - 9), new(x + 20, y)], closed: false);
+                kit.Stroke(wave, Palette.Get("#BFF0EE"), 5);
+            }
+        }
+        District(kit, [.. toNight, .. toRoofs.Reverse()], "#4B3592", "#5D45AE");
+        District(kit, [.. toRoofs, new(Width + 60, 1130), new(Width + 60, -50)], "#9ACB5B", "#86B94C");
+    }
+
+    static void District(Kit kit, SKPoint[] border, string ground, string dots)
+    {
+        using var area = Paths.Rounded(border, 70);
+        kit.Stroke(area, Palette.Ink, 10);
+        kit.Fill(area, Palette.Get(ground));
+        var all = area.Bounds;
+        kit.In(area, () => kit.Halftone(new(all.Left, 300, all.Width, 800), Palette.Get(dots), 28));
+    }
+
+    static void Road(Kit kit, SKPath road)
+    {
+        kit.Stroke(road, Palette.Ink, 78);
+        kit.Stroke(road, Palette.Get("#F9E3B5"), 64);
+        kit.Stroke(road, Palette.Get("#7A5A78"), 48);
+        using var dashes = SKPathEffect.CreateDash([18, 16], 0);
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, Color = Palette.Get("#F9E3B5"), PathEffect = dashes };
+        kit.Canvas.DrawPath(road, paint);
+    }
+
+    /// <summary>Wherever the road, the borders and the shore leave room; always the same.</summary>
+    static void Houses(SKCanvas canvas, SKPath road)
+    {
+        using var way = new SKPathMeasure(road);
+        var bends = Enumerable.Range(0, 260).Select(i => way.GetPosition(way.Length * i / 259f, out var at) ? at : default).ToArray();
+        var dice = new Random(11);
+        var spots = new List<(float X, float Y)>();
+        for (var i = 0; i < 5000 && spots.Count < 110; i++)
+        {
+            float x = 250 + dice.NextSingle() * (Width - 290), y = Upper + dice.NextSingle() * (Lower - Upper);
+            if (bends.Any(at => MathF.Abs(at.X - x) < FromRoad && at.Y - y is > -136 and < 66)) continue;
+            if (spots.Any(s => MathF.Abs(s.X - x) < FromHouse && MathF.Abs(s.Y - y) < 66)) continue;
+            if (MathF.Abs(Border(toNight, y) - x) < 56 || MathF.Abs(Border(toRoofs, y) - x) < 56 || x < 330 && y < 700) continue;
+            if (y < 262 && signs.Any(at => MathF.Abs(at - x) < 170)) continue;
+            spots.Add((x, y));
+        }
+        foreach (var (x, y) in spots.OrderBy(s => s.Y))
+        {
+            var kinds = houses[x < Border(toNight, y) ? 0 : x < Border(toRoofs, y) ? 1 : 2];
+            House(canvas, kinds[dice.Next(kinds.Length)], x, y);
+        }
+    }
+
+    static float Border(SKPoint[] line, float y)
+    {
+        var i = 1;
+        while (i < line.Length - 1 && line[i].Y < y) i++;
+        var (a, b) = (line[i - 1], line[i]);
+        return a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
+    }
+
+    static void House(SKCanvas canvas, string name, float x, float y) =>
+        new Sketch { Outer = 4.5f, Inner = 2.6f, Depth = 6 }.Add(PictureBook.Main.Thing(name)!).Draw(canvas, x - HouseSize / 2, y - HouseSize, HouseSize);
+}

@@ -1,0 +1,28 @@
+using Content.Templates.Ui;
+using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using static Content.Vocabulary;
+
+namespace Content.Title;
+
+/// <summary>The name of the game, until the player is signed in and touches the screen.</summary>
+static class EntrancePage
+{
+    [Kept("data")] static readonly AnimatorClips states = new AnimatorClips("entrance")
+        .State("waiting", 1, s => s.Pop("Name").Appear("Name").Switch("Start", 0, false).Appear("Wait", .3f))
+        .State("DownloadCompleted", .4f, s => s.Switch("Wait", 0, false).Switch("Start", 0, true).Pop("Start"))
+        .State("TappedToFadeOut", .4f, s => s.Switch("Wait", 0, false).Fade("", 1, 0).Scale("Name", 1, 1.5f, ease: Ease.In).Call(.4f, nameof(Page.Hide)));
+
+    [Kept("data")] static readonly AnimatorClips beat = new AnimatorClips("beat").State("beat", 1.4f, s => s.Pulse("", .06f), loop: true);
+
+    internal static SceneObject Build(Manager m)
+    {
+        var all = Thing("Entrance", Filling<Button>(0, b => b.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
+            Ui.Text("Name", new(Centre, 0, 130, 1500, 320), "夕陽城", 260, Ui.Yellow, style: "shout red"),
+            Ui.Text("Wait", new(Lower, 0, 170, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
+            Thing("Start", Widget<Widget>(Lower, 0, 140, 900, 130, w => w.CatchesPointer = false),
+                Thing("Text", Widget<Label>(Centre, 0, 0, 900, 110, l => (l.Text, l.FontSize, l.Style) = ("點擊開始", 62, "ribbon violet")), With<Animator>(a => a.Clips = beat))));
+        (m.InitializePage, m.InitialPageAnimator, m.TapToStart) = (all, all.Part<Animator>(), all.Part<Button>());
+        return all;
+    }
+}

@@ -1,0 +1,27 @@
+using Content.Templates.Ui;
+using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using static Content.Vocabulary;
+
+namespace Content.Title;
+
+/// <summary>Rud, who explains. A tap anywhere goes on.</summary>
+static class GuidePanel
+{
+    [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("guide").State("open", .5f, s => s.Appear("").Slide("Paper", 0, -320).Slide("Rud", -420, 0, .1f));
+
+    internal static SceneObject Build(Manager m)
+    {
+        var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy();
+        var all = Thing("Guide", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
+            Thing("Rud", Widget<Widget>(Lower, -640, 300, 0, 0, w => w.CatchesPointer = false), portrait),
+            Thing("Paper", Widget<Image>(Lower, 0, 30, 1500, 300, i => (i.Style, i.CatchesPointer) = ("panel teal", false)),
+                Thing("Name", Widget<Label>(UpperLeft, 40, 40, 500, 80, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("路德", 44, TextAnchor.MiddleLeft, "ribbon teal", false))),
+                Ui.Text("Text", new(Centre, 0, -6, 1340, 180), "", 46, anchor: TextAnchor.MiddleLeft),
+                Ui.Icon("Next", new(LowerRight, -30, 30, 56, 56), "go")));
+        var guide = m.PageTutorialRud;
+        (guide.Root, guide.Button, guide.Text) = (all, all.Part<Button>(), all.Part<Label>("Paper/Text"));
+        m.ContentTexts.Add(guide.Text);
+        return all;
+    }
+}

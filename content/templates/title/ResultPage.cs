@@ -1,0 +1,83 @@
+using Content.Templates.Ui;
+using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using static Content.Title.TitleParts;
+using static Content.Vocabulary;
+
+namespace Content.Title;
+
+/// <summary>After a victory: who won it, how fast, and what he brings home.</summary>
+static class ResultPage
+{
+    [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("result")
+        .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f).Slide("Ring", 0, -700, .2f)
+            .Pop("Back", .8f).Appear("Back", .8f).Pop("Equip", .7f).Appear("Equip", .7f).Appear("Numbers", .7f));
+
+    [Kept("data")] static readonly AnimatorClips pin = new AnimatorClips("pin").State("still", .02f, s => s.Fade("", 0, 0)).State("Pin", 1.6f, s => s.Fade("", 1, 1).Pop(""));
+
+    internal static SceneObject Build(Manager m)
+    {
+        var item = ItemCell(132);
+        var squad = Ui.Panel("Squad", new(LowerLeft, 60, 190, 860, 500), "<icon=star> 小隊", "teal",
+            Thing("Face", Widget<Image>(UpperLeft, 36, -52, 130, 130, i => i.Style = "portrait teal"), Thing("Icon", Filling<Image>(8, i => i.CatchesPointer = false))),
+            Ui.Text("Hero", new(UpperLeft, 190, -52, 400, 64), "", 46, anchor: TextAnchor.MiddleLeft),
+            Ui.Text("Hero level", new(UpperRight, -40, -52, 220, 64), "", 40, Ui.Bark, TextAnchor.MiddleRight),
+            Gauge("Hero before", new(UpperLeft, 190, -124, 630, 44), "bar yellow"), Gauge("Hero now", new(UpperLeft, 190, -124, 630, 44), "bar orange"),
+            Ui.Text("Squad name", new(UpperLeft, 40, -216, 560, 60), "", 40, anchor: TextAnchor.MiddleLeft),
+            Ui.Text("Gain", new(UpperRight, -40, -216, 300, 60), "", 40, Ui.Moss, TextAnchor.MiddleRight),
+            Gauge("Squad now", new(UpperLeft, 110, -292, 640, 54), "bar yellow"), Gauge("Squad before", new(UpperLeft, 110, -292, 640, 54), "bar green"),
+            Ui.Text("Level", new(UpperLeft, 24, -290, 80, 58), "", 42), Ui.Text("Next level", new(UpperRight, -24, -290, 80, 58), "", 42),
+            Thing("Pin", Widget<Label>(UpperRight, -60, -190, 300, 90, l => (l.Text, l.FontSize, l.Style, l.Colour) = ("升級！", 62, "shout red", Ui.Yellow)), With<WidgetGroup>(), With<Animator>(a => a.Clips = pin)),
+            Thing("Tier", Widget<Image>(LowerLeft, 36, 30, 96, 96, i => i.CatchesPointer = false)),
+            Ui.Text("Tier text", new(LowerLeft, 144, 44, 110, 66), "", 46, anchor: TextAnchor.MiddleLeft),
+            Ui.Text("Bonus", new(LowerRight, -40, 44, 520, 66), "", 36, Ui.Moss, TextAnchor.MiddleRight));
+        var grid = Ui.Grid("Items", new(Centre, 0, -14, 800, 410), 132, 18);
+        var loot = Ui.Panel("Loot", new(LowerRight, -60, 190, 860, 500), "<icon=gift> 戰利品", "orange", grid, item.Object);
+
+        var turn = HeroRing.Build("Turn", 620, "whole_Victory");
+        var ring = Thing("Ring", Widget<Widget>(LowerLeft, 290, 400, 0, 0, w => w.CatchesPointer = false), turn);
+
+        var all = Thing("Result", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
+            ring, Ui.Icon("Trophy", new(Upper, 640, -110, 300, 300), "trophy"), squad, loot,
+            Thing("Banner", Widget<Image>(Upper, 0, -56, 900, 180, i => i.Style = "banner red"), With<WidgetGroup>(),
+                Ui.Text("Won", new(Centre, 0, 10, 560, 130), "大獲全勝！", 96, Ui.Yellow, style: "shout red")),
+            Thing("Stage", Widget<Label>(Upper, 0, -250, 900, 64, l => (l.FontSize, l.Style) = (38, "ribbon violet"))),
+            Thing("Numbers", Widget<Widget>(LowerLeft, 60, 40, 900, 120), With<WidgetGroup>(),
+                Ui.Text("Time", new(UpperLeft, 0, 0, 900, 56), "", 34, Colour.White, TextAnchor.MiddleLeft, "outline"),
+                Thing("First blood", Widget<Label>(LowerLeft, 0, 0, 700, 54, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("<icon=gem> 每日首殺獎勵 +1", 30, TextAnchor.MiddleLeft, "pill red", false)))),
+            Press("Equip", -470, "<icon=bag> 裝備", "teal"), Press("Back", -60, "<icon=go> 繼續", "orange strong"));
+        all.Part<Button>("Back").OnEscape = true;
+        all.Part<FocusArea>().First = all.Part<Button>("Back");
+
+        all.Add<VictoryResult>(v =>
+        {
+            (v.StageTitle, v.CompletedTime, v.EveryDayKillBonus) = (all.Part<Label>("Stage"), all.Part<Label>("Numbers/Time"), all.Transform.Child("Numbers/First blood")!.Object);
+            (v.HeroIcon, v.HeroName, v.HeroLevel) = (squad.Part<Image>("Face/Icon"), squad.Part<Label>("Hero"), squad.Part<Label>("Hero level"));
+            (v.HeroExp, v.HeroExpEffect) = (squad.Part<Slider>("Hero now"), squad.Part<Slider>("Hero before"));
+            (v.TierIcon, v.TierText, v.MoralBonus) = (squad.Part<Image>("Tier"), squad.Part<Label>("Tier text"), squad.Part<Label>("Bonus"));
+            (v.Username, v.UserLevel, v.NextLevel, v.Exp) = (squad.Part<Label>("Squad name"), squad.Part<Label>("Level"), squad.Part<Label>("Next level"), squad.Part<Label>("Gain"));
+            (v.UserExp, v.UserExpEffect, v.PinwhenLevelUped) = (squad.Part<Slider>("Squad now"), squad.Part<Slider>("Squad before"), squad.Part<Animator>("Pin"));
+            (v.LootGroup, v.LootPrefab) = (grid.Part<ScrollView>().Content!.Transform, item);
+            (v.Back, v.Equip) = (all.Part<Button>("Back"), all.Part<Button>("Equip"));
+            (v.HeroSkeletonRoot, v.HeroSkeletonRotate) = (ring, turn.Transform);
+            (v.PepperColor, v.CherryColor, v.VodiColor, v.VideroColor) = (new(.92f, .25f, .2f), new(.85f, .15f, .36f), new(.18f, .45f, .9f), new(.52f, .28f, .86f));
+            (m.PageVictoryResult.VictoryResult, m.PageVictoryResult.RotateRoot) = (v, ring);
+        });
+        return all;
+    }
+
+    static SceneObject Gauge(string name, Spot spot, string style)
+    {
+        var gauge = Ui.Slider(name, spot, style, 0);
+        gauge.Part<Slider>().Interactable = false;
+        return gauge;
+    }
+
+    static SceneObject Press(string name, float x, string text, string tone)
+    {
+        var button = Ui.Press(name, new(LowerRight, x, 36, 390, 122), text, tone);
+        button.Add<WidgetGroup>();
+        return button;
+    }
+}
