@@ -52,5 +52,6 @@ public static class Catalogue
         Engine.Scenes.Provide("BattleTest", BattleTestScene.Build);
         Engine.Scenes.Provide("BattleTestFight", BattleTestScene.BuildFight);
         StageScenes.Provide();
+        Engine.Scenes.Provide("BattleResult", BattleResultScene.Build);
     }
 }

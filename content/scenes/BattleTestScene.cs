@@ -27,6 +27,6 @@ static class BattleTestScene
     static void Build(bool story)
     {
         StreetParts.Street(new("sunset", 11, Length, "-car"));
-        Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2_1" : "", waves, Edge, Length - Edge)));
+        Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge, Length - Edge)));
     }
 }

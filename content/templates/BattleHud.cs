@@ -15,6 +15,9 @@ static class BattleHud
 {
     const int AboveStreet = 10;
 
+    /// <summary>The radius of a slot's button.</summary>
+    const float Thumb = 74;
+
     static readonly Vector2 left = new(0, .5f);
 
     public static SceneObject Build(KQBattleManager battle)
@@ -128,10 +131,12 @@ static class BattleHud
         SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1640, 652), Holder("Slot 4", 1380, 868)];
         var skill = Skill(furyBuilds, furyRuns);
         var bar = Thing("Slots", Filling<Widget>(), fire, skill);
-        foreach (var holder in holders) holder.Transform.SetParent(bar.Transform, keepWorldPose: false);
+        SceneObject[] keys = [.. "JKL".Select((key, i) => Thing("Key place", With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName($"{key}", Thumb)))];
+        foreach (var part in holders.Concat(keys)) part.Transform.SetParent(bar.Transform, keepWorldPose: false);
         pages.uiSlots = bar.Add<KQBattleUISlots>(s =>
         {
             (s.weaponMajor, s.weaponMinor, s.subMajor, s.subMinor) = (holders[0].Transform, holders[1].Transform, holders[2].Transform, holders[3].Transform);
+            s.keys = keys;
             (s._skill, s.prefabs) = (skill.Get<KQBattleUISkill>(), Resources.Load<KQBattleUiSlot>("Ui/BattleSlot"));
         });
         return bar;
@@ -148,7 +153,13 @@ static class BattleHud
     static void Place(Widget it, float x, float y, float radius) =>
         (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size) = (LowerRight, LowerRight, new(.5f), new(x - Engine.Screen.Width, Engine.Screen.Height - y), new(2 * radius));
 
-    static SceneObject Holder(string name, float x, float y) => Thing(name, With<Widget>(w => Place(w, x, y, 74)));
+    static SceneObject Holder(string name, float x, float y) => Thing(name, With<Widget>(w => Place(w, x, y, Thumb)));
+
+    static (Vector2, Vector2, Vector2, Vector2, Vector2) Rectangle(SceneObject holder)
+    {
+        var it = holder.Get<Widget>()!;
+        return (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size);
+    }
 
     static SceneObject KeyName(string key, float radius) => Thing("Key", With<Label>(l =>
     {
@@ -164,17 +175,16 @@ static class BattleHud
     /// <summary>One of the hero's things; which key presses it depends on where it stands.</summary>
     public static SceneObject Slot()
     {
-        const float Radius = 74;
         var icon = Icon("Icon", new(Centre, 0, 4, 104, 104), "question");
-        var works = Thing("Works", Filling<Widget>(), Gauge("Rim", Spot.Sized(2 * Radius - 6, 2 * Radius - 6), "pie yellow rim", 1));
-        var recharges = Thing("Recharges", Filling<Widget>(), Gauge("Pie", Spot.Sized(2 * Radius - 6, 2 * Radius - 6), "pie yellow"));
+        var works = Thing("Works", Filling<Widget>(), Gauge("Rim", Spot.Sized(2 * Thumb - 6, 2 * Thumb - 6), "pie yellow rim", 1));
+        var recharges = Thing("Recharges", Filling<Widget>(), Gauge("Pie", Spot.Sized(2 * Thumb - 6, 2 * Thumb - 6), "pie yellow"));
         var seconds = Text("Seconds", new(Centre, 0, 4, 130, 80), "", 58, Colour.White, style: "outline");
         var count = Thing("Count", With<Label>(l =>
         {
             (l.AnchorMin, l.AnchorMax, l.Pivot, l.Size) = (Lower, Lower, new(.5f), new(130, 44));
             (l.FontSize, l.Style, l.Wraps) = (30, "pill night", false);
         }));
-        return Thing("Slot", With<Button>(b => (b.Size, b.Style) = (new(2 * Radius), "round violet")), icon, works, recharges, seconds, Thing("Counts", Filling<Widget>(), count),
+        return Thing("Slot", With<Button>(b => (b.Size, b.Style) = (new(2 * Thumb), "round violet")), icon, works, recharges, seconds, Thing("Counts", Filling<Widget>(), count),
             With<Animator>(a => a.Clips = slotMotions),
             With<KQBattleUiSlot>(s =>
             {

@@ -14,9 +14,9 @@ static class BattlePages
     public static SceneObject Options(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
         var options = battle.Setting;
-        options.Music = Volume("Music", -70, "music", "orange");
-        options.SoundEffect = Volume("Sound", -168, "sound", "teal");
-        options.Voice = Volume("Voice", -266, "shout", "violet");
+        options.Music = Volume("Music", 0, "music", "orange");
+        options.SoundEffect = Volume("Sound", 1, "sound", "teal");
+        options.Voice = Volume("Voice", 2, "shout", "violet");
         var quality = Slider("Quality", new(new(1, .5f), 0, 0, 520, 70), "blue", 2);
         options.Resolution = quality.Get<Slider>()!;
         (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
@@ -28,8 +28,8 @@ static class BattlePages
             Thing("Card", Widget<Image>(Centre, 0, -10, 1120, 860, i => i.Style = "panel orange"),
                 Thing("Ribbon", Widget<Image>(Upper, 0, 50, 640, 108, i => i.Style = "banner orange"), Text("Title", new(Centre, 0, 7, 420, 90), "暫停", 58, Colour.White, style: "outline")),
                 options.Music.Object, options.SoundEffect.Object, options.Voice.Object,
-                Line("Quality line", -374, "<icon=eye> 畫質", quality),
-                Line("Stick line", -472, "<icon=pin> 固定搖桿", stick),
+                Line("Quality line", 3, "eye", "畫質", quality, Step(-436, "省電"), Step(-220, "標準"), Step(-4, "清晰")),
+                Line("Stick line", 4, "pin", "固定搖桿", stick),
                 Press("Retry", new(LowerLeft, 44, 44, 290, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 back,
                 Press("Give up", new(LowerRight, -44, 44, 290, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));
@@ -37,16 +37,18 @@ static class BattlePages
         return page;
     }
 
-    static SceneObject Line(string name, float y, string text, SceneObject what) => Thing(name, Widget<Widget>(Upper, 0, y, 1000, 86),
-        Text("Name", new(new(0, .5f), 0, 0, 330, 64), text, 38, Ink, TextAnchor.MiddleLeft), what);
+    /// <summary>One of the five lines, from above.</summary>
+    static SceneObject Line(string name, int number, string sign, string text, params ReadOnlySpan<Trait> what) => Thing(name,
+        [Widget<Widget>(Upper, 0, -88 - number * 108, 1000, 90), Icon("Sign", new(new(0, .5f), 0, 0, 58, 58), sign), Text("Name", new(new(0, .5f), 80, 0, 300, 64), text, 38, Ink, TextAnchor.MiddleLeft), .. what]);
 
-    static VolumeGroup Volume(string name, float y, string sign, string tone)
+    static SceneObject Step(float x, string text) => Text(text, new(new(1, .5f), x, -46, 80, 34), text, 24, Bark);
+
+    static VolumeGroup Volume(string name, int number, string sign, string tone)
     {
         var slider = Slider("Slider", new(new(1, .5f), 0, 0, 520, 70), tone, 1);
         var lamp = Switch("Lamp", new(new(0, .5f), 276, 0, 130, 70), true);
-        var text = Text("Name", new(new(0, .5f), 66, 0, 200, 64), "", 38, Ink, TextAnchor.MiddleLeft);
-        return Thing(name, Widget<Widget>(Upper, 0, y, 1000, 86), Icon("Sign", new(new(0, .5f), 0, 0, 56, 56), sign), text, lamp, slider,
-            With<VolumeGroup>(v => (v.Slider, v.Toggle, v.Text) = (slider.Get<Slider>(), lamp.Get<Toggle>(), text.Get<Label>()))).Get<VolumeGroup>()!;
+        var line = Line(name, number, sign, "", lamp, slider);
+        return line.Add<VolumeGroup>(v => (v.Slider, v.Toggle, v.Text) = (slider.Get<Slider>(), lamp.Get<Toggle>(), line.Transform.Child("Name")!.Object.Get<Label>()));
     }
 
     // Defeat
@@ -83,15 +85,14 @@ static class BattlePages
 
     static readonly AnimatorClips cheer = new AnimatorClips("victory").State("open", 2, s => s
         .Fade("", 0, 1, 0, .15f).Scale("Banner", 2.4f, 1, 0, .45f, Ease.Over)
-        .Pop("Star 1", .5f).Pop("Star 2", .68f).Pop("Star 3", .86f).Appear("Star 1", .5f).Appear("Star 2", .68f).Appear("Star 3", .86f)
+        .Pop("Trophy", .4f).Appear("Trophy", .4f)
         .Call(2, nameof(MivolAnimationEvent.evetnTriggers)));
 
     public static SceneObject Victory(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
-        SceneObject Star(int number, float x, float y, float size) => Icon($"Star {number}", new(Centre, x, y, size, size), "star");
         var page = Thing("Victory page", Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cheer), With<MivolAnimationEvent>(e => battle._resultAnimationEnd = e),
-            Thing("Banner", Widget<Image>(Centre, 0, 250, 1180, 230, i => (i.Style, i.CatchesPointer) = ("banner red", false)), Text("Title", new(Centre, 0, 14, 860, 210), "大獲全勝！", 140, Yellow, style: "shout")),
-            Star(1, -200, 60, 150), Star(3, 200, 60, 150), Star(2, 0, 84, 190));
+            Icon("Trophy", new(Centre, 0, 404, 190, 190), "trophy"),
+            Thing("Banner", Widget<Image>(Centre, 0, 220, 1180, 230, i => (i.Style, i.CatchesPointer) = ("banner red", false)), Text("Title", new(Centre, 0, 14, 860, 210), "大獲全勝！", 140, Yellow, style: "shout")));
         pages._stateVictory = page.Transform;
         return page;
     }

@@ -3,6 +3,9 @@ public class KQBattleUISlots : Component
 {
     /// <summary>Where the buttons of the hero's slots stand, in their order.</summary>
     [SceneSet(Needed = true)] public Transform? weaponMajor, weaponMinor, subMajor, subMinor;
+
+    /// <summary>The names of the keys that do the same; a place without a thing has none.</summary>
+    [SceneSet] public SceneObject[] keys = [];
     [SceneSet] public KQBattleUISkill? _skill;
     [SceneSet(Needed = true)] public KQBattleUiSlot? prefabs;
 
@@ -17,6 +20,7 @@ public class KQBattleUISlots : Component
         Transform?[] holders = [weaponMajor, weaponMinor, subMajor, subMinor];
         foreach (var holder in holders) MIVOL.Utility.cleanChildren(holder);
         for (var i = 0; i < Math.Min(slotsItem.Length, holders.Length); i++) setSlot(holders[i]!, slotsItem[i], callback, resourceGroup);
+        for (var i = 0; i < keys.Length; i++) keys[i].SetActive(i < slotsItem.Length && slotsItem[i] != null);
     }
 
     public void setSlot(Transform slot, KQMSlot? data, Action<KQMSlot> callback, Transform? ResourceGroup)

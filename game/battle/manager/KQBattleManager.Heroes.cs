@@ -145,7 +145,7 @@ public partial class KQBattleManager
             return;
         }
         _ghostMeAuto.Stop();
-        MyHero!.pathfinding = false;
+        (MyHero!.pathfinding, MyHero.AttackAllowed) = (false, false);
     }
 
     /// <summary>More than 0: the hero turns to the nearest enemy when it begins to shoot.</summary>
