@@ -17,7 +17,7 @@ static class SystemParts
         .State("loadingFadeOut", .4f, s => s.Switch("Sheet", 0, true).Fade("Sheet", 1, 0).Switch("Sheet", .4f, false));
 
     /// <summary>Drops in from above, and is gone when the hub takes it away.</summary>
-    [Kept("data")] static readonly AnimatorClips banner = new AnimatorClips("banner").State("Restart", .45f, s => s.Slide("Ribbon", 0, 180));
+    [Kept("data")] static readonly AnimatorClips banner = new AnimatorClips("banner").State("Restart", .45f, s => s.Slide("Ribbon", 0, 260));
 
     [Kept("data")] static readonly AnimatorClips box = new AnimatorClips("box").State("open", .35f, s => s.Fade("", 0, 1, 0, .15f).Pop("Card"));
 
@@ -41,7 +41,7 @@ static class SystemParts
 
         var told = Ui.Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
         var pop = Thing("Pop", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = banner),
-            Thing("Ribbon", Widget<Image>(Upper, 0, -46, 1240, 104, i => (i.Style, i.CatchesPointer) = ("banner teal", false)), told));
+            Thing("Ribbon", Widget<Image>(Upper, 0, -136, 1240, 104, i => (i.Style, i.CatchesPointer) = ("banner teal", false)), told));
 
         var trial = Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")));
         trial.SetActive(false);
