@@ -7,15 +7,18 @@ using Place = KQBackendHeroSlot.Name;
 namespace Content.Scenes;
 
 /// <summary>
-/// Lets the player try a hero, and says after how many ticks each press has an effect. Arrows or stick: run; M or the mouse:
-/// attack; J K L: the three things; Space: the ultimate. 1 to 9: the weapons, its own last; H: another hero; T: another thing at L;
-/// F: full fury; B: down; N: a companion comes.
+/// Lets the player try a hero, and says after how many ticks each press has an effect. Besides what every battle knows:
+/// 1 to 9: the weapons, its own last; H: another hero; T: another thing at L; F: full fury; B: down; N: a companion comes.
+/// The heroes know all their talents.
 /// </summary>
-sealed class HeroRange : Component, IKQInput, IKQInputStick
+sealed class HeroRange : KQStageManager
 {
     /// <summary>Metres from the hero at which enemies appear and pickups lie, and seconds between two enemies.</summary>
     const float Apart = 7, DropsApart = 2.5f, Arrival = 2.5f;
     const int MostEnemies = 4;
+
+    /// <summary>Metres from the ends of the street at which the camera stops.</summary>
+    const float Edge = 9;
 
     static readonly Minion[] enemies = [Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez_Rabid];
     static readonly string[] drops = ["Misc/BattleSupplyHpSmall[dropItem]", "Misc/AmmoPack Clip[dropItem]", "Misc/Beef[dropItem]", "Misc/ItemDropInventory[dropItem]"];
@@ -33,25 +36,29 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
         ItemId.weapon_ShotGun_NailPunch_5, ItemId.weapon_Pistol_SpaceBlaster_5,
     ];
 
-    [SceneSet(Needed = true)] public KQBattleManager? Battle;
+    [SceneSet] public float Length;
+    KQBattleManager battle = null!;
     KQShellHero hero = null!;
-    KQGhostPlayer ghost = null!;
     readonly List<KQGhostNPC> companions = [];
     KQMHero.Name name;
     int thing;
     long pressed;
     bool ran;
 
-    IKQInputStick? IKQInput.attack => null;
-    IKQInputStick IKQInput.move => this;
-    bool IKQInput.attackInputEnabled { get; set; } = true;
-    Vector2 IKQInputStick.axis => default;
+    public override Troop[] troopsCalledOnlyOnce => [];
 
-    protected override void OnStart()
+    public override void AfterBattleManagerInitialized()
+    {
+        battle = BattleManager;
+        (battle.cameraPrisoner!.left, battle.cameraPrisoner.right) = (Edge, Length - Edge);
+    }
+
+    public override IEnumerator sectionInitial()
     {
         Come(KQMHero.Name.Rizade);
         StartRoutine(SendEnemies());
         StartRoutine(LayDrops());
+        yield break;
     }
 
     static KQBackendDataOtherHero Card(KQMHero.Name name)
@@ -61,36 +68,35 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
             [Place.weaponMajor] = new(Weapons(name)[0]), [Place.weaponMinor] = new(ItemId.icon_Grenade_GrenadeBasic_3), [Place.subWeaponMajor] = new(things[0]),
         };
         foreach (var (place, weapon) in hidden.Zip(Weapons(name).Skip(1))) worn[place] = new(weapon);
-        return new KQBackendDataOtherHero { Name = name, Username = name.ToString(), Equipments = new(worn) };
+        var talents = Brivor.Instance.Model.heros.find(name)!.abilities.Select(talent => talent.id);
+        return new KQBackendDataOtherHero { Name = name, Username = name.ToString(), Equipments = new(worn), Abilities = [.. talents] };
     }
 
     KQShellHero Make(KQMHero.Name who, Vector3 place)
     {
-        var made = Battle!.CreateHeroWithoutNetwork(Card(who))!;
+        var made = battle.CreateHeroWithoutNetwork(Card(who))!;
         made.Position = place;
         return made;
     }
 
     void Come(KQMHero.Name who)
     {
-        var place = hero.IsAlive() ? hero.Position : new(Transform.Position.X, KQShell.Hip, 2.5f);
-        if (hero.IsAlive()) hero.despawn();
+        var old = battle.MyHero;
+        var place = old.IsAlive() ? old.Position : new(Transform.Position.X, KQShell.Hip, 2.5f);
+        old.OrNull()?.despawn();
         name = who;
-        hero = Battle!.MyHero = Make(who, place);
-        hero.pathfinding = false;
-        foreach (var slot in hero.slotItems) Show(slot);
+        hero = battle.MyHero = Make(who, place);
         hero.onStateChanged += (_, state) => Answer($"{who} is now {state.GetType().Name}{(state is KQShellStateAction { name: var action } ? " " + action : "")}");
         foreach (var weapon in hero.dsWeaponSwitch.weapons) weapon.Fired += (_, _) => Answer("shot");
-        ghost = new KQGhostPlayer(hero);
-        ghost.setMyPlayerInput(this);
+        Steer();
     }
 
-    /// <summary>A button without a picture, always ready.</summary>
-    void Show(KQMSlot? slot)
+    /// <summary>The interface shows this hero and what it carries now.</summary>
+    void Steer()
     {
-        var button = new SceneObject("Button", Object);
-        button.Add<Button>();
-        button.Add<KQBattleUiSlot>().data = slot;
+        battle.onShelled(hero);
+        battle.BattleUISlots!.skill!.applyFury(hero);
+        battle.AttackButton!.Initialize(hero);
     }
 
     void Answer(string what) => EventLog.Write($"{what}, {Clock.Frame - pressed} ticks after the press");
@@ -98,9 +104,7 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
     protected override void OnUpdate()
     {
         if (Input.AnyKeyWentDown || Input.MouseWentDown(0)) (pressed, ran) = (Clock.Frame, false);
-        if (Input.MouseWentDown(0)) hero.AttackAllowed = true;
-        if (Input.MouseWentUp(0)) hero.CeasefireCounter.Reset();
-        ghost.think();
+        if (hero.IsGone()) return;
         foreach (var companion in companions) companion.Update(Clock.Delta);
         if (!ran && hero.velocity.Length() > .5f)
         {
@@ -112,10 +116,8 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
         if (Input.WentDown(Key.H)) Come((KQMHero.Name)(((int)name + 1) % 4));
         if (Input.WentDown(Key.T)) Bring(things[++thing % things.Length]);
         if (Input.WentDown(Key.F)) hero.fury.rate = 1;
-        if (Input.WentDown(Key.Space) && hero.fury.rate >= 1) hero.slotUse(hero.slotAbility);
         if (Input.WentDown(Key.B)) KnockDown();
         if (Input.WentDown(Key.N)) companions.Add(Companion());
-        Transform.Position = Transform.Position with { X = hero.Position.X };
     }
 
     void Take(int number)
@@ -129,7 +131,7 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
     void Bring(ItemId id)
     {
         hero.slotItems[2] = hero.bSlot(id.ToString());
-        Show(hero.slotItems[2]);
+        Steer();
         EventLog.Write($"-- L is {id}");
     }
 
@@ -143,7 +145,7 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
     {
         var mate = Make((KQMHero.Name)(((int)name + 1) % 4), hero.Position - new Vector3(3, 0, 0));
         mate.Owner = hero;
-        var steers = new KQGhostNPC(mate, mate, 0, Battle!.itemsDroppedOnGround);
+        var steers = new KQGhostNPC(mate, mate, 0, battle.itemsDroppedOnGround);
         steers.Start(.5f);
         return steers;
     }
@@ -153,9 +155,9 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
         for (var i = 0; ; i++)
         {
             yield return new WaitSeconds(Arrival);
-            if (Battle!.teamEnemy.Alives.Count >= MostEnemies) continue;
+            if (battle.teamEnemy.Alives.Count >= MostEnemies) continue;
             var side = i % 3 == 2 ? -1 : 1;
-            Battle.CreateMinion(enemies[i % enemies.Length], Battle.teamEnemy, hero.Position with { X = hero.Position.X + side * Apart, Z = Chance.Game.Range(1, 4) });
+            battle.CreateMinion(enemies[i % enemies.Length], battle.teamEnemy, hero.Position with { X = hero.Position.X + side * Apart, Z = Chance.Game.Range(1, 4) });
         }
     }
 
@@ -167,7 +169,7 @@ sealed class HeroRange : Component, IKQInput, IKQInputStick
             if (MivolPoolPoolKit.spawn(Resources.Load<SceneObject>(drops[i % drops.Length]), place, 30) is { } drop)
             {
                 drop.Get<KQItemDropInventory>()?.initialize(Brivor.Instance.Model.inventory.find(ItemId.weapon_Pistol_DE_3)!);
-                Battle!.itemsDroppedOnGround.Add(drop.Get<KQItemDrop>()!);
+                battle.itemsDroppedOnGround.Add(drop.Get<KQItemDrop>()!);
             }
             yield return new WaitSeconds(6);
         }

@@ -1,6 +1,3 @@
-using Content.Scenes.Playground;
-using Engine;
-using Engine.Streets;
 using static Content.Vocabulary;
 
 namespace Content.Scenes;
@@ -13,8 +10,6 @@ static class HeroRangeScene
     public static void Build()
     {
         StreetParts.Street(new("sunset", 5, Length, "-car"));
-        var battle = ArenaParts.Battle();
-        var range = Thing("Range", At(Start, 0, 0), With<HeroRange>(r => r.Battle = battle));
-        StreetParts.CameraAt(Start, With<CameraFollow>(c => (c.Target, c.Length) = (range.Transform, Length)));
+        Thing("Range", At(Start, 0, 3), With<HeroRange>(r => r.Length = Length));
     }
 }

@@ -23,13 +23,13 @@ public class KQGhostPlayer(KQShell unit)
     {
         if (shell.IsGone() || input == null) return;
         Steer(shell);
-        if (autoFace && !_attacking && shell.AttackAllowed) FaceNearest(shell);
-        _attacking = shell.AttackAllowed;
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true })
             shell.slotUse(shell.slotAbility);
         if (Input.WentDown(Key.M)) shell.AttackAllowed = true;
         else if (Input.WentUp(Key.M)) shell.AttackAllowed = false;
+        if (autoFace && !_attacking && shell.AttackAllowed) FaceNearest(shell);
+        _attacking = shell.AttackAllowed;
     }
 
     void Steer(KQShellHero hero)
@@ -45,7 +45,9 @@ public class KQGhostPlayer(KQShell unit)
     static void FaceNearest(KQShellHero hero)
     {
         if (hero.Team.enemy?.Alives.Where(enemy => MathF.Abs(enemy.Position.Z - hero.Position.Z) < Lane)
-            .MinBy(enemy => Vector3.DistanceSquared(enemy.Position, hero.Position)) is { } nearest) hero.FaceRight = nearest.Position.X > hero.Position.X;
+            .MinBy(enemy => Vector3.DistanceSquared(enemy.Position, hero.Position)) is not { } nearest) return;
+        // A button may have begun the blow already in this tick, and blows keep their facing.
+        hero.flip.flip(nearest.Position.X <= hero.Position.X);
     }
 
     public void keyboadAction(Key keycode, Key Joylstick, int index)

@@ -67,7 +67,7 @@ public partial class KQBattleManager
     /// <summary>The player steers this hero from now on.</summary>
     public void onShelled(KQShellHero hero)
     {
-        _ghostMe = new KQGhostPlayer(hero);
+        _ghostMe = new KQGhostPlayer(hero) { autoFace = true };
         FollowHero();
         hero.pathfinding = false;
         if (_sliderHpMine != null)
