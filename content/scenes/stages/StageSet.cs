@@ -10,7 +10,7 @@ namespace Content.Scenes.Stages;
 /// at <see cref="Start"/>; the camera stays within <see cref="Left"/> and <see cref="Right"/>, which leaves room for those
 /// who come from outside the picture.
 /// </summary>
-sealed class StageSet
+public sealed class StageSet
 {
     /// <summary>Metres: from the ends of the street to the camera's outermost places, from there to the hero's start, the middle of the walkway and the width of exits.</summary>
     const float Edge = 14, FromEdge = 8, Middle = StreetLayout.Walk / 2, ExitWidth = 1;
