@@ -57,7 +57,6 @@ static class BattleParts
         a._heroSets = [.. Enum.GetNames<KQMHero.Name>().Select(name => new KQPlayerAsset.HeroSet
         {
             name = name, icon = Resources.Load<Sprite>("ShellIcons/Icon_" + name), nameImage = Resources.Load<Sprite>("Portraits/" + name),
-            prefab = Resources.Load<SceneObject>(string.Format(KQFactory.HEROPATH, name)),
         })];
     }));
 

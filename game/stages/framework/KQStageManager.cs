@@ -89,7 +89,7 @@ public abstract partial class KQStageManager : Component
             Warm(pair.Minion);
     }
 
-    protected static void Warm(KQModel.Minion kind) => MivolPoolPoolKit.PreSpawn(Brivor.Instance.Model.shells.find(kind)?.prefab?.Object);
+    protected static void Warm(KQModel.Minion kind) => MivolPoolPoolKit.PreSpawn(kind);
 
     public virtual void beforeBattleManagerInitialized()
     {
