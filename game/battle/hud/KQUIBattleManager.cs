@@ -132,7 +132,8 @@ public static partial class KQBattle
             if (_gemsRevive != null) _gemsRevive.Text = $"{Brivor.Instance.UserData.gems}";
         }
 
-        public int revivePrice => Math.Min(Brivor.Instance.CurrentHero.Slots.TotalWeight / WeightForGem + LeastPrice, MostPrice);
+        public int revivePrice => PriceFor(Brivor.Instance.CurrentHero.Slots.TotalWeight);
+        public static int PriceFor(int weight) => Math.Min(weight / WeightForGem + LeastPrice, MostPrice);
 
         /// <summary>Whatever the player can pay: he has decided, so the countdown stops.</summary>
         public void onCoinRevive()

@@ -1,0 +1,102 @@
+using Engine;
+using KQModel;
+using Xunit;
+
+namespace Tests.Battle.Manager;
+
+/// <summary>How battles end, and what can no longer happen then.</summary>
+public sealed class EndingTests : WholeBattle
+{
+    [Fact]
+    public void Two_seconds_after_the_victory_all_enemies_fall_and_nothing_can_undo_it()
+    {
+        Enemy();
+        Enemy(52);
+        Battle.victory();
+        Seconds(1.9f);
+        Assert.Equal(2, Battle.teamEnemy.Alives.Count);
+        Seconds(.2f);
+        Assert.Empty(Battle.teamEnemy.Alives);
+        Assert.Equal("Victory page", Page);
+
+        Hero.Die();
+        Seconds(.6f);
+        Assert.False(Pages.Deafeated);
+        var money = Hub.UserData.money;
+        Battle.victory();
+        Seconds(3);
+        Assert.Equal(money, Hub.UserData.money);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Defeat_stops_the_game_but_not_the_countdown_which_leads_home_once()
+    {
+        Hero.Die();
+        Assert.Equal("Defeat page", Page);
+        Seconds(1.5f);
+        Assert.True(Clock.Paused);
+        Assert.Equal(1, Camera.Main!.Grey);
+        Assert.Equal("12", Battle.FinalCountDown!.Text);
+        Seconds(11);
+        Assert.False(KQMaintitleManager.backFromBattle);
+        Seconds(1.6f);
+        Assert.True(KQMaintitleManager.backFromBattle);
+        Assert.False(Clock.Paused);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-1, false)]
+    public void A_revive_costs_gems_and_gives_the_battle_back(int more, bool revived)
+    {
+        Hub.UserData.gems = Pages.revivePrice + more;
+        Enemy(21);
+        Hero.Die();
+        Seconds(2);
+        Battle.ReviveWithCoin();
+        Seconds(1.5f);
+        Assert.Equal(revived ? 0 : Pages.revivePrice + more, Hub.UserData.gems);
+        Assert.Equal(revived, !Hero.Dead);
+        Assert.Equal(revived ? 0 : 1, Battle.teamEnemy.Alives.Count);
+        Assert.Equal(revived ? "Control" : "Defeat page", Page);
+        Assert.Equal(revived, !Clock.Paused);
+        // Whatever the player can pay, his time no longer runs.
+        Seconds(15);
+        Assert.False(KQMaintitleManager.backFromBattle);
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(149, 4)]
+    [InlineData(20_000, 240)]
+    public void The_price_of_a_revive_follows_the_weight(int weight, int price) => Assert.Equal(price, KQBattle.KQUIBattleManager.PriceFor(weight));
+
+    [Fact]
+    public void Companions_can_win_while_the_hero_lies_behind_a_stopped_game()
+    {
+        Hero.Die();
+        Seconds(.5f);
+        Battle.victory();
+        Seconds(2.5f);
+        Assert.False(Clock.Paused);
+        Assert.False(Pages.Deafeated);
+        Assert.Equal(0, Camera.Main!.Grey);
+        Seconds(6);
+        Assert.NotNull(Hub.BattleResult);
+        Assert.True(KQPlayerAsset.VictoryReturn);
+    }
+
+    [Fact]
+    public void A_fall_out_of_the_street_can_be_paid_for_too()
+    {
+        Hub.UserData.gems = 500;
+        Hero.Position = Hero.Position with { Y = -20 };
+        Ticks(3);
+        Assert.False(Hero.Object.Active);
+        Seconds(1.5f);
+        Battle.ReviveWithCoin();
+        Seconds(1.5f);
+        Assert.True(Hero is { Dead: false, Object.Active: true } && Hero.Position.Y > 0);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Tests.Battle.Manager;
+
+/// <summary>Who has the screen, the stick and the camera.</summary>
+public sealed class ModeTests : WholeBattle
+{
+    [Fact]
+    public void A_cut_scene_that_begins_while_control_is_given_keeps_the_screen()
+    {
+        var given = Battle.ControlMode();
+        Seconds(.5f);
+        Battle.StoryMode();
+        Seconds(1);
+        Assert.True(given.Ended);
+        Assert.Equal("Story", Page);
+        Assert.False(Battle.InControlMode || Battle.InputManger!.Enabled || Hero.AttackReceiver.active);
+        Battle.ControlMode();
+        Seconds(1.1f);
+        Assert.Equal("Control", Page);
+        Assert.True(Battle.InControlMode && Battle.InputManger.Enabled && Hero.AttackReceiver.active);
+    }
+
+    [Fact]
+    public void Escape_opens_the_options_and_closes_them_and_the_music_follows_its_slider_meanwhile()
+    {
+        Seconds(3);
+        Input.From(new InputScript("0 tap Escape\n2 tap Escape"));
+        Seconds(1);
+        Assert.Equal("Options page", Page);
+        Assert.True(Clock.Paused);
+        Battle.Setting.Music!.Slider!.Value = .5f;
+        Seconds(.2f);
+        Assert.Equal(.6f * .5f * .5f, Battle.BackgroundMusic!.Volume, .01f);
+        Seconds(1.2f);
+        Assert.Equal("Control", Page);
+        Assert.False(Clock.Paused);
+    }
+
+    [Fact]
+    public void The_end_of_the_scene_leaves_nothing_behind()
+    {
+        Pages.OptionButton();
+        Battle.Object.Destroy();
+        Ticks(1);
+        Assert.Null(Hub.BattleManager);
+        Assert.False(Clock.Paused);
+    }
+
+    [Fact]
+    public void A_shake_ends_where_it_began_also_when_another_one_cuts_in()
+    {
+        var camera = Camera.Main!.Transform;
+        var rest = camera.LocalPosition;
+        Battle.ShakeCamera(Brivor.CameraShakingPatern.grenade);
+        var widest = 0f;
+        for (var i = 0; i < 30; i++)
+        {
+            if (i == 6) Battle.ShakeCamera(Brivor.CameraShakingPatern.midExplode);
+            Ticks(1);
+            widest = MathF.Max(widest, Vector3.Distance(camera.LocalPosition, rest));
+        }
+        Assert.True(widest > .01f);
+        Assert.Equal(rest, camera.LocalPosition);
+        Battle.ShakeCamera(Brivor.CameraShakingPatern.grenade);
+        Ticks(5);
+        Battle.ShakeCamera(Brivor.CameraShakingPatern.none);
+        Assert.Equal(rest, camera.LocalPosition);
+    }
+
+    [Fact]
+    public void The_street_stays_around_whom_the_hero_protects_until_that_is_called_off()
+    {
+        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        friend.Hp.rate = .5f;
+        Battle.protect(friend, "保護市民");
+        Assert.Equal((1, 1), (friend.Hp.rate, Battle.targetHpSlider!.Value));
+        Seconds(3.2f);
+        Assert.Equal(14, Battle.cameraPrisoner!.right - Battle.cameraPrisoner.left, .01f);
+        Battle.CancelEscortOrDefenceMode();
+        friend.Die();
+        Assert.False(Pages.Deafeated);
+    }
+}
