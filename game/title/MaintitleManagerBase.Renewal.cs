@@ -42,9 +42,14 @@ public abstract partial class MaintitleManagerBase
         EveryDayLoginReward = true;
         Hub.GenerateEverydaySeasoned();
 
+        Renewed();
+
         // Last, so that what is saved is the whole of the new day.
         if (told.Length > 0) Hub.Backend.SaveUserData(() => Hub.PopMessegeFillConfirm(told.ToString().Trim()));
     }
+
+    /// <summary>What is on screen may be out of date now.</summary>
+    protected virtual void Renewed() { }
 
     /// <summary>Those whom the player keeps can come along again.</summary>
     static void RenewRelationships()

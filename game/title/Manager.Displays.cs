@@ -20,6 +20,13 @@ public partial class Manager
     [SceneSet] public SceneObject? InventoryDetailRoot;
     [SceneSet] public PrefabLinker.InventoryDetail? InventoryDetail;
 
+    protected override void Renewed()
+    {
+        RefreshGoldDisplay();
+        RefreshLuck();
+        PageWorldMap.RefreshNews();
+    }
+
     public void RefreshGoldDisplay()
     {
         if (Gems != null) Gems.Text = $"{Me.gems}";

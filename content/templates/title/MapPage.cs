@@ -39,17 +39,18 @@ static class MapPage
         var city = Thing("City", Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
             Thing("Map", Widget<Image>(Centre, 0, 0, Wide, High, i => i.Style = $"citymap {road}"),
                 Group("Anchors", anchors.Select(at => at.Object)),
-                District("郊區", new(640, 150), "orange"), District("市中心", new(1262, 150), "violet"), District("暗區", new(1990, 150), "red"),
+                District("郊區", new(640, 166), "orange"), District("市中心", new(1262, 150), "violet"), District("暗區", new(1990, 150), "red"),
                 missions, cell.Object));
         city.Part<ScrollView>().Content = map.Map = city.Part<Widget>("Map");
         (map.StoryLine, map.ContractPositions, map.MissionsGroup, map.Prefab) = (anchors, anchors, missions.Transform, cell);
         map.IconStory = Look("round white");
         (map.BossZiroruz, map.BossDivuv, map.BossZorori, map.BossVadiz, map.DefaultBosst) = (Boss("Ziroruz"), Boss("MrDivuv"), Boss("Zorori"), Boss("Vadiz"), Resources.Load<Sprite>("Sign/skull"));
 
+        var modes = map.GameModeSelection = ModePanel.Build();
         var flash = Thing("Change", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), With<Animator>(a => a.Clips = change), Hidden);
         map.WorldMapTransition = flash.Part<Animator>();
         var page = Thing("Map page", Filling<Widget>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival),
-            city, flash, Head(m), Foot(m));
+            city, flash, Head(m), Foot(m), modes.Object);
         (map.Root, m._AnimatorMap) = (page, page.Part<Animator>());
         return page;
     }
@@ -154,7 +155,7 @@ static class MapPage
         (map.HeroSlots, map.SlaveResource, map.Shop) = (gear.Part<WorldMapTab>(), friends.Part<WorldMapTab>(), shop.Part<WorldMapTab>());
         (map.Factory, map.FactoryDefence, map.Setting) = (factory.Part<Button>(), defence.Part<Button>(), setting.Part<Button>());
         map.Factory.Clicked.Wire(() => m.Fire(Manager.PageTrigger.Factory));
-        news.Part<Button>().Clicked.Wire(() => map.Inbox!.SetActive(true));
+        news.Part<Button>().Clicked.Wire(() => map.ShowInbox());
         map.NewsHint = news.Transform.Child("New")!.Object;
         map.NewsCount = news.Part<Label>("New");
         var tabs = Thing("Tabs", Widget<Widget>(LowerLeft, 36, 22, 1100, 144, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), gear, friends, factory, defence, shop, news, setting);
@@ -192,7 +193,6 @@ static class MapPage
         var change = Tile("Switch", "任務", "target", "orange");
         change.Part<Button>().Position = default;
         map.SwitchMap = change.Part<WorldMapTab>();
-        map.GameModeSelection = ModePanel.Build();
 
         var tier = Thing("Difficulty", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile green")),
             Thing("Level", Widget<Label>(Upper, 0, -14, 130, 76, l => (l.FontSize, l.Style, l.Colour) = (62, "shout leaf", Ui.Yellow))),
@@ -209,8 +209,7 @@ static class MapPage
 
         return Thing("Board", Widget<Image>(LowerRight, -30, 14, 780, 160, i => i.Style = "panel orange"),
             Group("Seats", seats.Select(s => s.Object)), team, seat.Object,
-            Thing("Ways", Widget<Widget>(new(1, .5f), -14, 3, 462, 138, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), change, tier, ultra),
-            map.GameModeSelection.Object);
+            Thing("Ways", Widget<Widget>(new(1, .5f), -14, 3, 462, 138, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), change, tier, ultra));
     }
 
     static Transform Place(string name, float x) => Thing(name, Widget<Widget>(new(0, .5f), x - 1, 4, 2, 2, w => w.CatchesPointer = false)).Transform;

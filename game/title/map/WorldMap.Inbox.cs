@@ -18,11 +18,19 @@ public partial class Manager
         /// <summary>The news as they are listed, the last one first.</summary>
         List<KQBackendNews> NewsTmp = [];
 
-        void RefreshNews()
+        public void ShowInbox()
+        {
+            RefreshNews();
+            Inbox?.SetActive(true);
+        }
+
+        public void RefreshNews()
         {
             NewsTmp = [.. Enumerable.Reverse(Hub.Inbox)];
             InboxEmpty?.SetActive(NewsTmp.Count == 0);
-            NewsHint?.SetActive(NewsTmp.Exists(news => !news.Read));
+            var unread = NewsTmp.Count(news => !news.Read);
+            NewsHint?.SetActive(unread > 0);
+            if (NewsCount != null) NewsCount.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(unread);
             if (InboxContainer != null && NewsPrefab != null) MIVOL.Utility.UIContainerRefresh(InboxContainer, NewsPrefab, NewsTmp, Show);
         }
 

@@ -96,7 +96,6 @@ public partial class Manager
         public override IEnumerator Entry()
         {
             Hub.Backend.CouponRequest(Backend.DefaultCouponListener.Instance);
-            if (NewsCount != null) NewsCount.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(Hub.Inbox.Count(news => !news.Read));
             RefreshMission();
             Manager.RefreshGoldDisplay();
             RefreshLuckPanel();
