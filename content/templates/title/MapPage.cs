@@ -50,7 +50,7 @@ static class MapPage
         var flash = Thing("Change", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), With<Animator>(a => a.Clips = change), Hidden);
         map.WorldMapTransition = flash.Part<Animator>();
         var page = Thing("Map page", Filling<Widget>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival),
-            city, flash, Head(m), Foot(m), modes.Object);
+            city, flash, Foot(m), Head(m), modes.Object);
         (map.Root, m._AnimatorMap) = (page, page.Part<Animator>());
         return page;
     }

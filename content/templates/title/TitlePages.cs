@@ -15,6 +15,7 @@ static class TitlePages
     [Kept("the same for every world")] public static readonly Func<Manager, SceneObject>[] All =
     [
         MapPage.Build,
+        HeroPage.Build,
         DifficultyPage.Build,
 
         // The band above the pages that have none of their own, and what lies over any page.
