@@ -18,10 +18,12 @@ static class Heroes
 
     public static readonly Dictionary<string, Func<SceneObject>> All = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["Shells/[HeroRizade]"] = Hero<KQShellHeroPepper>("Rizade"),
+        ["Shells/[HeroRizade]"] = Hero<KQShellHeroPepper>("Rizade", Strikes),
         ["Shells/[HeroVizoro]"] = Hero<KQShellHeroCherry>("Vizoro"),
-        ["Shells/[HeroVodi]"] = Hero<KQShellHeroVodi>("Vodi"),
-        ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro"),
+        ["Shells/[HeroVodi]"] = Hero<KQShellHeroVodi>("Vodi", vodi => vodi.UltimateSkinData = new("Vodi_ultimate")),
+        ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro", Sings),
+        ["Misc/VideroDisco"] = () => Thing("VideroDisco", With<Particles>(p => p.Effect = "VideroDisco"),
+            Thing("MirrorBall", At(0, 0, .3f), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("MirrorBall")), With<SkeletonView>())),
         ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order) = (.24f, 4))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
@@ -40,7 +42,16 @@ static class Heroes
         ["Misc/Pork[dropItem]"] = () => Pickup<DropPork>("Pork", "Props/pork", .55f),
     };
 
-    static Func<SceneObject> Hero<T>(string name) where T : KQShellHero, new() => () =>
+    static void Sings(KQShellHeroVidero videro) =>
+        (videro.UltimateMusicFx, videro.UltiameFx) = (Resources.Load<AudioClip>("BGM/disco"), Resources.Load<SceneObject>("Misc/VideroDisco"));
+
+    static void Strikes(KQShellHeroPepper rizade)
+    {
+        rizade._conditionEnter = Thing("DashAttack", Hidden, With<Particles>(p => p.Effect = "Slash01_big"));
+        rizade._conditionEnter.Transform.SetParent(rizade.Get<KQFactoryMinionLinker>()!.display!, keepWorldPose: false);
+    }
+
+    static Func<SceneObject> Hero<T>(string name, Action<T>? more = null) where T : KQShellHero, new() => () =>
     {
         var hero = UnitBody.Of<T, KQAttackRecieverHero>(name, On(Layers.CharacterHero));
         var parts = hero.Get<KQFactoryMinionLinker>()!;
@@ -64,6 +75,7 @@ static class Heroes
         unit._itemCollector = collector.Add<KQItemCollector>(c => (c.shell, c.conditionCollider) = (unit, collector.Get<MivolHVSConditionColliderStay>()));
         (unit.weaponBone, unit._displayHelp) = (hand.Get<BoneFollower>(), help);
         unit._rescuing = hero.GetBelow<MivolRadioTransform>(includeInactive: true);
+        more?.Invoke(unit);
         return hero;
     };
 

@@ -8,34 +8,8 @@ using Place = KQBackendHeroSlot.Name;
 namespace Tests.Battle;
 
 /// <summary>What a player's hero does when it is told to, and what happens to it.</summary>
-public sealed class HeroTests : BattleTest
+public sealed class HeroTests : HeroBattle
 {
-    static HeroTests() => Catalogue.Register();
-
-    KQShellHero Hero(KQMHero.Name name = KQMHero.Name.Rizade, params (Place Place, ItemId Item)[] worn)
-    {
-        Battle.InControlMode = true;
-        var card = new KQBackendDataOtherHero { Name = name, Equipments = new(worn.ToDictionary(w => w.Place, w => (KQBackendDataItem?)new KQBackendDataItem(w.Item))) };
-        var hero = Battle.CreateHeroWithoutNetwork(card)!;
-        Battle.MyHero ??= hero;
-        Until(hero, hero.StateIdle);
-        return hero;
-    }
-
-    static void Until(KQShellHero hero, IKQShellState? state, int ticks = 120)
-    {
-        for (var i = 0; i < ticks && hero.state != state; i++) Ticks(1);
-        Assert.Same(state, hero.state);
-    }
-
-    static void Put(KQShellHero hero, Vector3 place) => hero.Position = hero.MovingTarget = place;
-
-    static void Run(Func<bool> until, int ticks = 900)
-    {
-        for (var i = 0; i < ticks && !until(); i++) Ticks(1);
-        Assert.True(until());
-    }
-
     [Theory]
     [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3, false, "KQStateHeroShoot")]
     [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3, true, "KQShellStatePush")]

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-/// <summary>Two short things that a hero does: it comes into the battle, and it dashes.</summary>
+/// <summary>Short things that a hero does: it comes into the battle, it dashes, and its ultimate throws back whoever is near.</summary>
 public abstract partial class KQShellHero
 {
     /// <summary>Metres a second, and what is lost of them each second when it brakes.</summary>
@@ -79,5 +79,23 @@ public abstract partial class KQShellHero
         yield return new WaitSeconds(Clock.Scale * Braking);
         state = StateIdle;
         MovingTarget = Position;
+    }
+
+    /// <summary>Hurts or throws everybody around the hero.</summary>
+    protected void Blast(KQMAttack attack) => KQBattle.CastAndSend(Position, new KQShellOffensive(attack, this), null);
+
+    /// <summary>Throws everybody around, and hurts nobody.</summary>
+    protected void ThrowBack(float radius) => Blast(new KQMAttack { control = new(KQMControl.Type.blowaway, 0, 1), radius = radius });
+
+    /// <summary>Another look in the middle of a movement, which goes on.</summary>
+    protected void ChangeSkin(string skin)
+    {
+        var figure = skeletonAnimation;
+        ITrackEntry?[] playing = [figure.Current(KQActorAnimationHero.BodyLayer), figure.Current(KQActorAnimationHero.UpperLayer)];
+        figure.Data = figure.Data! with { Skin = skin };
+        figure.Rebuild();
+        foreach (var entry in playing)
+            if (entry != null && figure.Set(entry.Track, entry.Animation.Name, entry.Loop) is { } again) (again.Time, again.Speed) = (entry.Time, entry.Speed);
+        dsWeaponSwitch.refresh();
     }
 }

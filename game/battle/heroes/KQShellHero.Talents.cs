@@ -27,6 +27,27 @@ public abstract partial class KQShellHero
     /// <summary>The hero's talent of that id, learned or not.</summary>
     protected internal IKQMAbility? GetAbility(KQMAbility.Ids id) => heroData.abilities.FirstOrDefault(talent => talent.id == id);
 
+    /// <summary>A number of a talent, learned or not.</summary>
+    protected float Worth(KQMAbility.Ids talent, int index) => GetAbility(talent)?.Numbers(index) ?? 0;
+
+    /// <summary>What a talent gives somebody to carry: a bonus that multiplies with those of other talents.</summary>
+    protected KQMBuff Gift(KQMAbility.Ids talent, Group group, float worth, float seconds = float.MaxValue, string? effect = null) =>
+        Gift(KQMBuff.Ids.TalentEffect, talent, group, worth, seconds, effect);
+
+    /// <summary>The same, added to the stat as equipment adds to it.</summary>
+    protected KQMBuff GiftOfStat(KQMAbility.Ids talent, Group group, float worth, float seconds = float.MaxValue, string? effect = null) =>
+        Gift(KQMBuff.Ids.Attribute, talent, group, worth, seconds, effect);
+
+    protected KQMBuff Gift(KQMBuff.Ids kind, KQMAbility.Ids talent, Group group, float worth, float seconds = float.MaxValue, string? effect = null) =>
+        new(kind, GetAbility(talent)!) { AttributeGroup = group, value = worth, duration = seconds, prfabFxAttachFileName = effect };
+
+    /// <summary>The new one takes the place of the old one.</summary>
+    protected void ReplaceBuff(ref KQBuff? buff, KQMBuff record)
+    {
+        buffRemove(buff);
+        buff = AddBuff(record);
+    }
+
     /// <summary>What talents at work add to a stat, as a factor.</summary>
     public float TalentBuffScaller(Group group)
     {

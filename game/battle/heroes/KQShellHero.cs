@@ -189,17 +189,15 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         {
             if (dsWeaponSwitch.weaponNow.pose is Pose.gunBlade or Pose.shield) return states.OfType<KQStateMeleeHero>().FirstOrDefault();
             if (_statePush != null) return _statePush;
-            _statePush = new KQShellStatePush(this, aa, () =>
-            {
-                _canPush = false;
-                pushPause = PushPause;
-            });
+            _statePush = new KQShellStatePush(this, aa, () => RestFromPush(PushPause));
             states.Add(_statePush);
             return _statePush;
         }
     }
 
     float pushPause;
+
+    protected void RestFromPush(float seconds) => (_canPush, pushPause) = (false, seconds);
 
     public override bool Freeze
     {

@@ -143,7 +143,8 @@ public abstract partial class KQShell
         InLife = false;
 
         Owner = null;
-        (Dead, droped, IndexForDropItem, slotIndex, isHologram, AttackAllowed, Freeze) = (false, false, -1, 0, false, false, false);
+        // Who was torn apart stays dead until its next life: the report of the blow is still on its way.
+        (droped, IndexForDropItem, slotIndex, isHologram, AttackAllowed, Freeze) = (false, -1, 0, false, false, false);
         (HurtRsult, AttachedBlood, StartIdex, _shakeTimeStart) = (default, default, 0, float.NegativeInfinity);
         (CounterPerSecond, teammateLeashCooldown, hologram5Seconds, _vel) = (0, 0, 0, default);
         BeCameraPrisoned = true;

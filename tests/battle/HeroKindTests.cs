@@ -1,0 +1,378 @@
+using System.Numerics;
+using Engine;
+using KQModel;
+using Xunit;
+using Ids = KQMAbility.Ids;
+using Group = KQMAttribute.Group;
+using Place = KQBackendHeroSlot.Name;
+
+namespace Tests.Battle;
+
+/// <summary>What makes each of the four heroes somebody else.</summary>
+public sealed class HeroKindTests : HeroBattle
+{
+    static void Ultimate(KQShellHero hero)
+    {
+        hero.fury.rate = 1;
+        hero.slotUse(hero.slotAbility);
+    }
+
+    /// <summary>Somebody who stands a lot.</summary>
+    Dummy Giant(float x, int health = 1_000_000)
+    {
+        var giant = Spawn(x: x);
+        giant.Like = new Kind("giant", health);
+        giant.ccr!.Object.Layer = Layers.CharacterEnemyThrough;
+        giant.buffRefresh();
+        giant.Hp.rate = 1;
+        return giant;
+    }
+
+    static void Kill(KQShell victim, IKQTeamMember by)
+    {
+        var attack = new KQMAttack { damage = 1e7f, tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.mustHit] };
+        KQBattle.SendAttack([victim.AttackReceiver], new KQShellOffensive(attack, by), (KQBattle.IHitCallback)by);
+    }
+
+    static int Count(KQShell unit, Func<KQBuff, bool> which) => unit.buffes.Count(which);
+    static bool From(KQBuff buff, Group group, float value) => buff.data.AttributeGroup == group && MathF.Abs(buff.data.value - value) < .01f;
+
+    // ---- Vizoro
+
+    [Theory]
+    [InlineData(Minion.CherryTurret)]
+    [InlineData(Minion.CherryTitan, Ids.Cherry5Titan)]
+    public void Vizoro_calls_one_helper_that_fights_until_her_fury_ends(Minion kind, params Ids[] talents)
+    {
+        var hero = (KQShellHeroCherry)Hero(KQMHero.Name.Vizoro, talents);
+        Ultimate(hero);
+        Run(() => hero.MrHat != null, 60);
+        var hat = hero.MrHat!;
+        Assert.Equal((kind, hero.Team, hero), (hat.MinionData, hat.Team, (KQShellHero?)hat.Owner));
+        Assert.InRange(hat.Position.X - hero.Position.X, 1, 2);
+        Until(hero, hero.StateIdle);
+        hero.UltimateStart();
+        Ticks(60);
+        Assert.Same(hat, hero.MrHat);
+        Assert.Single(hero.Team.Alives.OfType<KQShellMinion>());
+        hero.fury.rate = 0;
+        Assert.Null(hero.MrHat);
+        Assert.Same(hat.stateDead, hat.state);
+        Ticks(2);
+        Assert.DoesNotContain(hat, hero.Team.Alives);
+    }
+
+    [Fact]
+    public void Nobody_calls_for_help_who_is_down()
+    {
+        var hero = (KQShellHeroCherry)Hero(KQMHero.Name.Vizoro);
+        Ultimate(hero);
+        Ticks(6);
+        hero.Die();
+        Ticks(60);
+        Assert.Null(hero.MrHat);
+        Assert.DoesNotContain(hero.Team.membersIncludingFainted, member => member is KQShellMinion);
+    }
+
+    [Theory]
+    [InlineData(8, 50, Ids.CherrySerialKiller)]
+    [InlineData(15, 100, Ids.CherrySerialKiller, Ids.Cherry3KillingSpree)]
+    public void Kills_make_Vizoro_quicker_up_to_a_point(float each, float most, params Ids[] talents)
+    {
+        var hero = Hero(KQMHero.Name.Vizoro, talents);
+        var mate = Hero(KQMHero.Name.Vodi);
+        void Expect(float percent) => Assert.Equal(1 + percent / 100, hero.TalentBuffScaller(Group.increase_attack_speed_percent), .001f);
+        Kill(Spawn(x: 9), mate);
+        Expect(0);
+        for (var kills = 1; kills <= 8; kills++)
+        {
+            Kill(Spawn(x: 9), hero);
+            Expect(MathF.Min(kills * each, most));
+        }
+        Ticks(25 * 60);
+        Expect(0);
+        Kill(Spawn(x: 9), hero);
+        Expect(each);
+    }
+
+    [Fact]
+    public void Vizoros_auras_reach_her_whole_side_while_the_ultimate_runs()
+    {
+        var hero = Hero(KQMHero.Name.Vizoro, [Ids.Cherry3AuroAttack, Ids.Cherry4AuroSupport]);
+        var mate = Hero(KQMHero.Name.Vodi);
+        Ultimate(hero);
+        Run(() => mate.value(Group.increase_health_regenerate_max_hp_percent_per_second) == 4, 90);
+        Assert.Equal(1.25f, mate.TalentBuffScaller(Group.increase_damage_percent), .001f);
+        hero.fury.rate = 0;
+        Ticks(120);
+        Assert.Equal((0f, 1f), (mate.value(Group.increase_health_regenerate_max_hp_percent_per_second), mate.TalentBuffScaller(Group.increase_damage_percent)));
+    }
+
+    // ---- Rizade
+
+    [Fact]
+    public void Rizades_team_goes_on_while_the_world_crawls_and_her_death_sets_it_free()
+    {
+        var hero = Hero(KQMHero.Name.Rizade, [Ids.Pepper1TheWorldAuro, Ids.Pepper4Duration]);
+        var (mate, enemy) = (Hero(KQMHero.Name.Vodi, (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3)), Spawn(x: 8));
+        mate.dsWeaponSwitch.weaponNow.clip.value = 0;
+        Ultimate(hero);
+        Ticks(1);
+        Assert.Equal(.15f, Clock.Scale, .001f);
+        Assert.Equal(.7f, mate.TimeSpeed * Clock.Scale, .001f);
+        Assert.Equal(1, enemy.TimeSpeed);
+        Assert.Equal(1, mate.dsWeaponSwitch.weaponNow.clip.rate);
+        Assert.Equal(1.8f, hero.TalentBuffScaller(Group.increase_damage_percent), .001f);
+        // Using it again must leave nothing behind.
+        Ultimate(hero);
+        Assert.Equal(.7f, hero.TimeSpeed * Clock.Scale, .001f);
+        hero.Die();
+        Ticks(1);
+        Assert.Equal((1f, 1f, 1f), (Clock.Scale, mate.TimeSpeed, hero.TalentBuffScaller(Group.increase_damage_percent)));
+        Clock.Scale = .5f;
+        hero.UltimateEnd();
+        Assert.Equal(.5f, Clock.Scale);
+    }
+
+    [Fact]
+    public void The_slow_world_lasts_as_long_as_its_gauge()
+    {
+        var hero = Hero();
+        Ultimate(hero);
+        var seconds = 0f;
+        for (; Clock.Scale < 1 && seconds < 30; seconds += Clock.Step) Ticks(1);
+        Assert.Equal(hero.UltimateDuration / .7f, seconds, .3f);
+    }
+
+    [Fact]
+    public void Rizade_kicks_whoever_is_near_and_needs_a_rest_after_it()
+    {
+        var hero = (KQShellHeroPepper)Hero(KQMHero.Name.Rizade, [Ids.Pepper2BallKick], (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3));
+        hero.dsWeaponSwitch.index = 0;
+        var victim = Giant(hero.Position.X + 1);
+        var hurt = 0;
+        victim.Hurted += (_, hit) => hurt += hit.Result.control?.type == KQMControl.Type.ballhurt ? 1 : 0;
+        Ticks(1);
+        hero.AttackAllowed = true;
+        Until(hero, hero.states.OfType<KQShellHeroPepper.StateBallKick>().Single(), 30);
+        Run(() => hurt == 1, 60);
+        Assert.False(hero.pepperDashEnable);
+        hero.AttackAllowed = false;
+        Until(hero, hero.StateIdle);
+        Assert.False(hero.canPush);
+        Ticks(6 * 60);
+        Assert.False(hero.pepperDashEnable);
+        Ticks(70);
+        Assert.True(hero.canPush && hero.statePush is KQShellHeroPepper.StateBallKick);
+        hero.dsWeaponSwitch.index = hero.dsWeaponSwitch.weapons.Length - 1;
+        Assert.True(hero.canPush && hero.statePush is KQShellHero.KQStateMeleeHero);
+    }
+
+    [Fact]
+    public void The_stab_in_the_back_is_ready_again_after_a_pause()
+    {
+        var hero = Hero();
+        bool Ready() => Count(hero, buff => From(buff, Group.increase_damage_percent, 60)) == 1;
+        Run(Ready, 9 * 60);
+        var victim = Giant(3);
+        void Hit() => KQBattle.SendAttack([victim.AttackReceiver], new KQShellOffensive(new KQMAttack { damage = 10 }, hero), hero);
+        Hit();
+        Ticks(60);
+        Hit();
+        Assert.True(Ready());
+        Ticks(70);
+        Assert.False(Ready());
+        Ticks(5 * 60);
+        Assert.False(Ready());
+        Ticks(60);
+        Assert.True(Ready());
+    }
+
+    // ---- Vodi
+
+    [Theory]
+    [InlineData(1, 0, "")]
+    [InlineData(.88f, 2, "FX_VodiRage")]
+    [InlineData(.5f, 10, "FX_VodiRage_big")]
+    [InlineData(.1f, 15, "FX_VodiRage_big")]
+    [InlineData(.1f, 22, "FX_VodiRage_big", Ids.Vodi10Vengeance, Ids.Vodi30Rampage)]
+    public void What_Vodi_has_lost_makes_him_angry(float health, int stacks, string effect, params Ids[] talents)
+    {
+        var hero = (KQShellHeroVodi)Hero(KQMHero.Name.Vodi, [Ids.Vodi15PainKiller, .. talents]);
+        hero.Hp.rate = health;
+        Ticks(70);
+        Assert.Equal(stacks, hero.Stacks);
+        Assert.Equal(stacks * 1.5f, hero.value(Group.IncreaseResistance), .01f);
+        var shown = hero.DisplayTransform.Children.Where(child => child.Object is { Active: true, Name: var name } && name.StartsWith("FX_VodiRage"));
+        Assert.Equal(effect == "" ? [] : [effect], shown.Select(child => child.Object.Name.Replace("(Clone)", "")));
+        hero.Die();
+        Assert.DoesNotContain(hero.DisplayTransform.Children, child => child.Object.Active && child.Object.Name.StartsWith("FX_VodiRage"));
+    }
+
+    [Fact]
+    public void Vodi_throws_everybody_back_becomes_a_berserker_and_calms_down_again()
+    {
+        var hero = Hero(KQMHero.Name.Vodi);
+        var (look, near) = (hero.skeletonAnimation.Data, Giant(hero.Position.X + 2));
+        Ultimate(hero);
+        Ticks(40);
+        Assert.Equal("Vodi_ultimate", hero.skeletonAnimation.Data!.Name);
+        Assert.Same(near.stateBlowaway, near.state);
+        Until(hero, hero.StateIdle);
+        Ticks(60);
+        Assert.Equal("lower_Idle", hero.getAnimation(KQActorAnimationHero.BodyLayer));
+        Ultimate(hero);
+        Until(hero, hero.StateIdle);
+        Assert.Equal(1.6f, hero.TalentBuffScaller(Group.increase_damage_percent), .001f);
+        Ticks(30);
+        hero.fury.rate = 0;
+        Assert.Equal((look, 1f, false), (hero.skeletonAnimation.Data, hero.TalentBuffScaller(Group.increase_damage_percent), hero.contains(KQMBuff.Ids.controlFree)));
+        // An empty gauge may say so again at any time.
+        hero.state = hero.stateHurt;
+        hero.UltimateEnd();
+        Assert.Same(hero.stateHurt, hero.state);
+    }
+
+    [Fact]
+    public void Lost_health_becomes_fury_once()
+    {
+        var hero = Hero(KQMHero.Name.Vodi, [Ids.Vodi30HatredCapacitor]);
+        Ticks(130);
+        Assert.Equal(0, hero.fury.rate);
+        hero.Hp.rate = .5f;
+        Ticks(130);
+        Assert.Equal(.4f, hero.fury.rate, .01f);
+    }
+
+    // ---- Videro
+
+    [Fact]
+    public void What_Videro_swallows_adds_up_to_a_limit()
+    {
+        var hero = (KQShellHeroVidero)Hero(KQMHero.Name.Videro);
+        float Seconds() => hero.buffes.Where(buff => From(buff, Group.increase_damage_percent, 30)).Sum(buff => buff.data.duration);
+        foreach (var expected in new[] { 2f, 4f, 6f, 8f, 10f, 12f, 12f })
+        {
+            hero.VideroMTBff(1);
+            Assert.Equal(expected, Seconds(), .01f);
+        }
+        Ticks(13 * 60);
+        hero.VideroMTBff(.5f);
+        Assert.Equal(1, Seconds(), .01f);
+    }
+
+    [Fact]
+    public void Videro_eats_on_the_move()
+    {
+        var hero = Hero(KQMHero.Name.Videro, (Place.weaponMajor, ItemId.icon_Food_Meron_3));
+        hero.Hp.rate = .1f;
+        var meal = hero.slotItems[0]!;
+        meal.count = 1;
+        hero.slotUse(meal);
+        var eating = hero.state;
+        var start = hero.Position.X;
+        Ticks(30);
+        for (var i = 0; i < 90; i++)
+        {
+            hero.MovingTarget = hero.Position + new Vector3(3, 0, 0);
+            Ticks(1);
+        }
+        Assert.Same(eating, hero.state);
+        Assert.Equal("lower_Run", hero.getAnimation(KQActorAnimationHero.BodyLayer));
+        Assert.InRange(hero.Position.X - start, 2, 12);
+        Assert.Equal(0, meal.count);
+        Assert.Contains(hero.buffes, buff => From(buff, Group.increase_damage_percent, 30));
+    }
+
+    [Fact]
+    public void Who_strikes_Videro_after_his_meal_regrets_it_once_in_two_seconds()
+    {
+        var hero = (KQShellHeroVidero)Hero(KQMHero.Name.Videro, [Ids.Videro30Taunt]);
+        var enemy = Giant(hero.Position.X + 1);
+        var hurt = 0;
+        enemy.Hurted += (_, _) => hurt++;
+        Strike(hero, .01f, enemy);
+        Assert.Equal(0, hurt);
+        hero.VideroMTBff(100);
+        Strike(hero, .01f, enemy);
+        Strike(hero, .01f, enemy);
+        Assert.Equal(1, hurt);
+        Ticks(125);
+        Strike(hero, .01f, enemy);
+        Assert.Equal(2, hurt);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true, Ids.Videro30Anger)]
+    public void Videros_disco_stays_where_he_danced_or_comes_along(bool follows, params Ids[] talents)
+    {
+        var hero = Hero(KQMHero.Name.Videro, talents);
+        var mate = Hero(KQMHero.Name.Rizade);
+        var look = hero.skeletonAnimation.Data!.Skin;
+        bool Cheered() => Count(mate, buff => From(buff, Group.increase_damage_percent, 25)) > 0;
+        Ultimate(hero);
+        Until(hero, hero.StateIdle, 240);
+        Assert.Equal(look + "_Buff", hero.skeletonAnimation.Data!.Skin);
+        Assert.NotNull(hero.getAnimation(0));
+        Put(mate, hero.Position);
+        Run(Cheered, 70);
+        var stage = hero.Position;
+        Put(hero, stage - new Vector3(7, 0, 0));
+        Ticks(130);
+        Assert.Equal(!follows, Cheered());
+        hero.fury.rate = 0;
+        Ticks(70);
+        Assert.False(Cheered());
+        Assert.Equal(look, hero.skeletonAnimation.Data!.Skin);
+    }
+
+    [Fact]
+    public void The_human_train_takes_along_whom_it_meets_and_lets_them_go()
+    {
+        var hero = Hero(KQMHero.Name.Videro, [Ids.Videro30Anger]);
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (-20, 20);
+        Put(hero, new(-15, KQShell.Hip, 0));
+        var (victim, stubborn) = (Giant(-13), Giant(-12.6f));
+        stubborn.AddBuff(KQMBuff.Ids.controlFree);
+        var (hurt, start) = (0, hero.Position.X);
+        victim.Hurted += (_, _) => hurt++;
+        Ultimate(hero);
+        Until(hero, hero.StateIdle, 240);
+        Assert.InRange(hurt, 3, 5);
+        Assert.InRange(hero.Position.X - start, 10, 18);
+        Assert.InRange(MathF.Abs(victim.Position.X - hero.Position.X), 0, 4);
+        Assert.Equal(KQShell.RootMethod.PathFinding, stubborn.rootMethod);
+    }
+
+    // ---- without a player
+
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade)]
+    [InlineData(KQMHero.Name.Vizoro)]
+    [InlineData(KQMHero.Name.Vodi)]
+    [InlineData(KQMHero.Name.Videro)]
+    public void A_companion_clears_the_street_by_itself(KQMHero.Name name)
+    {
+        var me = Hero(KQMHero.Name.Rizade);
+        Put(me, new(-6, KQShell.Hip, 0));
+        var talents = Brivor.Instance.Model.heros.find(name)!.abilities.Select(talent => talent.id).ToArray();
+        var mate = Hero(name, talents, (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3));
+        mate.fury.rate = 1;
+        var steers = new KQGhostNPC(mate, mate, 0, Battle.itemsDroppedOnGround);
+        steers.Start(.5f);
+        var kills = 0;
+        for (var wave = 0; wave < 4; wave++)
+        {
+            for (var i = -1; i <= 1; i += 2)
+                Spawn(x: mate.Position.X + i * 4).Died += (_, report) => kills += report.Killer == Battle.teamEnemy ? 0 : 1;
+            Run(() =>
+            {
+                steers.Update(Clock.Delta);
+                return Battle.teamEnemy.Alives.Count == 0;
+            }, 20 * 60);
+        }
+        Assert.Equal(8, kills);
+        Assert.False(mate.Dead);
+    }
+}
