@@ -1,4 +1,5 @@
 using System.Numerics;
+using Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>A unit that is no component: the battle advances it until it is no longer alive.</summary>
 public interface IUpdater
@@ -49,8 +50,26 @@ public partial class KQBattleManager
         return CreateMinionWithoutNetworkView(minionId, team, position);
     }
 
+    /// <summary>Units that are plain objects live in the ring.</summary>
+    static NoStateShellBase? PlainUnit(KQModel.Minion minionId, KQTeam team, Vector3 position) => minionId switch
+    {
+        KQModel.Minion.boss_MrDivuv => new BossDivuv(team, position),
+        KQModel.Minion.pet_chicken_Normal => new PetChicken(team, position),
+        KQModel.Minion.pet_chicken_Scar => new PetChickenScar(team, position),
+        KQModel.Minion.slave_pet_chicken_Bigger => new PetChickenBigger(team, position),
+        KQModel.Minion.slave_pet_chicken_Huge => new PetChickenHuge(team, position),
+        _ => null,
+    };
+
+    public IKQTeamMember? AddingUpdater(IUpdater unit)
+    {
+        Updaters.Add(unit);
+        return unit as IKQTeamMember;
+    }
+
     public IKQTeamMember? CreateMinionWithoutNetworkView(KQModel.Minion minionId, KQTeam team, Vector3 position)
     {
+        if (PlainUnit(minionId, team, position) is { } plain) return AddingUpdater(plain);
         if (MivolPoolPoolKit.spawn(Template(minionId), position, despawnAfter: 0) is not { } unit) return null;
         unit.initialize(team, appear: true);
         return unit;

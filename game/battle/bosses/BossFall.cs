@@ -1,0 +1,41 @@
+using System.Collections;
+
+/// <summary>The death of a boss: the world holds its breath while he falls, then everything shakes.</summary>
+static class BossFall
+{
+    /// <summary>Share of the usual pace, and the seconds of real time in which it lasts and in which it comes back.</summary>
+    const float Slow = .25f, Lasts = 1.1f, Returns = .5f;
+
+    /// <summary>Seconds for which the music holds back.</summary>
+    const float Fade = .3f, Quiet = 2.5f;
+
+    [WorldState] static IEnumerator? running;
+
+    public static void Show(IKQTeamMember boss)
+    {
+        if (KQBattle.battleManager is not { } battle) return;
+        battle.ShakeCamera(Brivor.CameraShakingPatern.DivuvDie);
+        KQPool.spawnFx("FX_Explosion_Air_Big", boss.Position);
+        MivolAlarm.Replace(ref running, Moment(battle, boss));
+    }
+
+    static IEnumerator Moment(KQBattleManager battle, IKQTeamMember boss)
+    {
+        var before = battle.CurrentBGMState;
+        if (before != KQBattleManager.BgmState.Silence) battle.BackgroundMusicFadeTo(KQBattleManager.BgmState.Story, Fade);
+        Clock.Scale = Slow;
+        for (var time = 0f; time < Lasts + Returns; time += Clock.UnscaledDelta)
+        {
+            // Whoever else sets the pace meanwhile, as a page that ends a pause, has the last word.
+            if (time > Lasts) Clock.Scale = Geometry.Lerp(Slow, 1, (time - Lasts) / Returns);
+            yield return null;
+        }
+        Clock.Scale = 1;
+        battle.ShakeCamera(Brivor.CameraShakingPatern.grenade);
+        KQPool.spawnFx("ExplodeGround00", boss.Position - new System.Numerics.Vector3(0, KQShell.Hip, 0));
+        KQAudio.SpawnAudioSource(boss.Position, KQAudio.Group.explode);
+        yield return new WaitSeconds(Quiet);
+        // A victory has silenced it for good.
+        if (battle.CurrentBGMState == KQBattleManager.BgmState.Story) battle.BackgroundMusicFadeTo(before, Quiet);
+    }
+}
