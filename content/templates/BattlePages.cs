@@ -53,8 +53,9 @@ static class BattlePages
 
     // Defeat
 
-    static readonly AnimatorClips fall = new AnimatorClips("defeat").State("open", 1.1f, s => s
-        .Fade("", 0, 1, 0, .3f).Slide("Head", 0, 260, .15f).Pop("Count", .45f).Slide("Foot", 0, -320, .5f).Call(1.05f, nameof(MivolAnimationEvent.evetnTriggers)));
+    /// <summary>The page waits until the hero has hit the ground.</summary>
+    static readonly AnimatorClips fall = new AnimatorClips("defeat").State("open", 2.4f, s => s
+        .Fade("", 0, 1, 1.1f, 1.5f).Slide("Head", 0, 260, 1.2f).Pop("Count", 1.5f).Slide("Foot", 0, -320, 1.6f).Call(2.3f, nameof(MivolAnimationEvent.evetnTriggers)));
     static readonly AnimatorClips tick = new AnimatorClips("tick").State("still", .1f).State("TheFinalCountDown", .4f, s => s.Scale("", 1.7f, 1, 0, .3f, Ease.Over));
 
     public static SceneObject Defeat(KQBattleManager battle, KQBattle.KQUIBattleManager pages)

@@ -18,7 +18,7 @@ public abstract partial class KQShellHero
     {
         var sum = base.value(attributeGroup);
         if ((int)attributeGroup < AttributeValue.Count) sum += AttributeValue[(int)attributeGroup];
-        return dsWeaponSwitch is { weapons.Length: > 0 } hands ? sum + KQFormula.value(attributeGroup, hands.weaponNow.BackendItem) : sum;
+        return Held is { } weapon ? sum + KQFormula.value(attributeGroup, weapon.BackendItem) : sum;
     }
 
     public override bool contains(KQMAbility.Ids ability) =>
@@ -57,17 +57,21 @@ public abstract partial class KQShellHero
         return scale;
     }
 
-    public override int healthMax => _bData == null ? heroData.hp : (int)(KQFormula.health(_bData) * (1 + value(Group.increase_health_percent) / 100));
-    public override float Armor => _bData == null ? 0 : KQFormula.armor(_bData);
-    public override float speedValueWalk => Carried(weapon => KQFormula.speedAiming(_bData!, weapon.BackendItem)) ?? heroData.speedWalk;
-    public override float sppedValueRun => Carried(_ => KQFormula.speedRun(_bData!)) ?? heroData.speedRun;
+    // What the card alone is worth never changes in a battle, and is asked for in every tick.
+    int cardHealth, cardArmor;
+    float cardRun;
 
-    float? Carried(Func<KQWeapon, float> speed)
+    void Weigh(KQBackendDataOtherHero card)
     {
-        if (_bData == null || dsWeaponSwitch is not { weapons.Length: > 0 } hands) return null;
-        var weapon = hands.weaponNow;
-        return weapon.item.speed * speed(weapon) * TalentBuffScaller(Group.increase_speed_percent);
+        (cardHealth, cardArmor, cardRun) = (KQFormula.health(card), KQFormula.armor(card), KQFormula.speedRun(card));
+        foreach (var weapon in dsWeaponSwitch.weapons) weapon.AimingSpeed = KQFormula.speedAiming(card, weapon.BackendItem);
     }
+
+    public override int healthMax => (int)(cardHealth * (1 + value(Group.increase_health_percent) / 100));
+    public override float Armor => cardArmor;
+    public override float speedValueWalk => Held is { } weapon ? weapon.item.speed * weapon.AimingSpeed * TalentBuffScaller(Group.increase_speed_percent) : heroData.speedWalk;
+    public override float sppedValueRun => Held is { } weapon ? weapon.item.speed * cardRun * TalentBuffScaller(Group.increase_speed_percent) : heroData.speedRun;
+    KQWeapon? Held => dsWeaponSwitch is { weapons.Length: > 0 } hands ? hands.weaponNow : null;
 
     // ---- suits
 

@@ -95,6 +95,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         aa = new KQActorAnimationHero(this, card);
         slotAbility = new KQMSlotSkill(this, this, heroData);
         TakeWeapons(card);
+        Weigh(card);
         for (var i = 0; i < itemPlaces.Length; i++) slotItems[i] = bSlot(itemPlaces[i]);
         if (slotItems.All(slot => slot == null) && heroData.defaultWeapon is { } own) slotItems[0] = bSlot(own.id);
         _UltimateDuration = UltimateDuration;

@@ -62,10 +62,11 @@ public partial class KQBattleManager
         if ((e.Sender ?? sender as IKQTeamMember) is { } fallen) Defeat(fallen.DisplayTransform);
     }
 
-    /// <summary>The page has opened: the game stands still and grey behind it.</summary>
+    /// <summary>The page has opened: the game stands still and grey behind it, unless somebody may still come and help.</summary>
     public void ShowReviveButton(MivolAnimationEvent source)
     {
         source.onEvent -= ShowReviveButton;
+        if (MyHero is { Dead: true } && teamAlly.Alives.Any(mate => mate is KQShellHero)) return;
         if (Camera.Main is { } camera) camera.Grey = 1;
         Pause();
     }

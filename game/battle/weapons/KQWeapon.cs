@@ -61,6 +61,9 @@ public class KQWeapon : Component, IKQWeaponUI
     /// <summary>What it does as a blade or a club, blow by blow.</summary>
     public IKQMAttack[] melees { get; private set; } = [];
 
+    /// <summary>Metres a second of a hero who aims with it.</summary>
+    public float AimingSpeed { get; internal set; }
+
     public MivolRadioData clip { get; } = new();
     public MivolRadioData ammo { get; } = new() { max = float.MaxValue, value = float.MaxValue };
     IReadonlyMivolRadio IKQWeaponUI.clip => clip;
