@@ -30,6 +30,7 @@ sealed class BattleTestStage : KQStageManager
             yield return BattleManager.ControlMode();
         }
         StartRoutine(Count());
+        MyHero!.fury.rate = 1;                                      // so that the ultimate can be seen at once
         yield return BattleManager.UIStart();
         for (var i = 0; i < Waves.Length; i++)
         {

@@ -28,12 +28,15 @@ static class BattleHud
         SceneObject[] layers =
         [
             Flash(pages),
+            Ultimate(battle),
             Thing("Pages", Filling<Widget>(), ControlPage(battle, pages), StoryPage(battle), BattlePages.Options(battle, pages), BattlePages.Defeat(battle, pages), BattlePages.Victory(battle, pages), BattlePages.Loading(battle)),
             Banners(battle),
             Skip(battle),
             Black(pages),
         ];
         foreach (var layer in layers) layer.Transform.SetParent(hud.Transform, keepWorldPose: false);
+        var skill = pages.uiSlots!._skill!;
+        (skill._fxDuration, skill._fxActive) = (hud.Transform.Child("Ultimate/Heat")!.Object, hud.Transform.Child("Ultimate/Entrance")!.Object);
         return hud;
     }
 
@@ -195,11 +198,6 @@ static class BattleHud
     }
 
     static readonly AnimatorClips glow = new AnimatorClips("glow").State("glow", .9f, s => s.Pulse("", .1f), loop: true);
-    static readonly AnimatorClips cutIn = new AnimatorClips("cut-in").State("cut", 1.5f, s => s
-        .Fade("", 0, 1, 0, .12f).Fade("", 1, 0, 1.2f, 1.5f)
-        .Move("Face", new(-900, 0), default, 0, .3f, Ease.Out).Move("Face", default, new(500, 0), 1.15f, 1.5f, Ease.In)
-        .Move("Words", new(700, 0), default, .1f, .4f, Ease.Out));
-
     static SceneObject Skill(SceneObject furyBuilds, SceneObject furyRuns)
     {
         Trait Glow(string tone) => Thing("Glow", Widget<Slider>(Centre, 0, 0, 212, 212, i => (i.Style, i.Value, i.Interactable, i.CatchesPointer) = ($"pie {tone} rim", 1, false, false)), With<Animator>(a => a.Clips = glow));
@@ -220,6 +218,27 @@ static class BattleHud
     }
 
     static Sprite? Face(string hero) => Resources.Load<Sprite>("ShellIcons/Icon_" + hero);
+
+    static readonly AnimatorClips cutIn = new AnimatorClips("cut-in").State("cut", 1.1f, s => s
+        .Fade("", 0, 1, 0, .1f).Fade("", 1, 0, .9f, 1.1f).Scale("Strip", .1f, 1, 0, .2f, Ease.Out)
+        .Move("Face", new(-1100, 0), default, 0, .3f, Ease.Out).Move("Face", default, new(120, 0), .3f, 1.1f, Ease.Even)
+        .Move("Words", new(1100, 0), default, .05f, .35f, Ease.Out).Move("Words", default, new(-90, 0), .35f, 1.1f, Ease.Even));
+
+    static readonly AnimatorClips heat = new AnimatorClips("heat").State("glow", 1.1f, s => s.Fade("", .45f, .8f, 0, .55f).Fade("", .8f, .45f, .55f, 1.1f), loop: true);
+
+    /// <summary>The hero looks into the picture, and it glows until his fury is spent.</summary>
+    static SceneObject Ultimate(KQBattleManager battle)
+    {
+        SceneObject Banner(string name, string tone, string words) => Thing(name, Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cutIn),
+            Thing("Strip", Widget<Image>(Centre, 0, 120, 2040, 360, i => (i.Style, i.CatchesPointer) = ($"tile {tone}", false))),
+            Thing("Face", Widget<Image>(Centre, -440, 150, 420, 420, i => i.CatchesPointer = false)),
+            Text("Words", new(Centre, 260, 120, 1000, 240), words, 150, Yellow, style: "shout red"));
+        SceneObject rizade = Banner("Rizade", "red", "怒火全開！"), others = Banner("Others", "violet", "必殺時刻！");
+        var glow = Thing("Heat", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("vignette orange", false)), Hidden, With<Animator>(a => a.Clips = heat));
+        var entrance = Thing("Entrance", Filling<Widget>(), Hidden, rizade, others);
+        (battle._ultimatePepper, battle._ultimateCherry) = (rizade.Transform, others.Transform);
+        return Thing("Ultimate", Filling<Widget>(), glow, entrance);
+    }
 
     // The story
 

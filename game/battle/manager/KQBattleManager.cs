@@ -131,10 +131,13 @@ public partial class KQBattleManager : Component, IKQMissionResult
         var (stage, hero) = (Brivor.Instance.StageData, Brivor.Instance.UserData.HeroMain);
         if (BackgroundSprite != null) BackgroundSprite.Sprite = stage.SceneBackground;
         if (_stageNowName != null) _stageNowName.Text = stage.nameInList;
-        if (_heroIcon != null) _heroIcon.Sprite = Brivor.Instance.Model.heros.find(hero)?.icon;
+        var face = Brivor.Instance.Model.heros.find(hero)?.icon;
+        if (_heroIcon != null) _heroIcon.Sprite = face;
         Show(questText, false);
         Show(questGroup, false);
-        if ((hero == KQMHero.Name.Rizade ? _ultimatePepper : _ultimateCherry) is { } banner) MivolFSM.transit(banner);
+        if ((hero == KQMHero.Name.Rizade ? _ultimatePepper : _ultimateCherry) is not { } banner) return;
+        MivolFSM.transit(banner);
+        if (banner.Child("Face")?.Object.Get<Image>() is { } picture) picture.Sprite = face;
     }
 
     void OnEnemyLeaved(object? sender, KQTeam.Report report)
