@@ -12,7 +12,11 @@ static class StageScenes
     /// <summary>Metres: enough for five fights with a walk after each.</summary>
     const float UsualLength = 124;
 
-    static readonly Dictionary<string, StagePlan> plans = new([.. SunsetRoutines.Plans]);
+    static readonly Dictionary<string, StagePlan> plans = new(
+    [
+        .. SunsetRoutines.Plans,
+        .. NightRoutines.Plans,
+    ]);
 
     public static void Provide()
     {
