@@ -86,10 +86,8 @@ public abstract partial class KQStageManager : Component
     void preloadShell()
     {
         foreach (var pair in troops.Append(new Troop(KQModel.Minion.ZombieOrvik, 1)).SelectMany(troop => troop.Pairs))
-            Warm(pair.Minion);
+            MivolPoolPoolKit.PreSpawn(pair.Minion);
     }
-
-    protected static void Warm(KQModel.Minion kind) => MivolPoolPoolKit.PreSpawn(kind);
 
     public virtual void beforeBattleManagerInitialized()
     {

@@ -7,7 +7,7 @@ public abstract partial class KQStageManager2
     const float SheriffFrom = 8, SheriffTo = 3;
 
     /// <summary>For kinds that the script creates itself.</summary>
-    public void StageSpawn(Minion spawnNpcID) => Warm(spawnNpcID);
+    public void StageSpawn(Minion spawnNpcID) => MivolPoolPoolKit.PreSpawn(spawnNpcID);
 
     /// <summary>One on each place, waiting for the story.</summary>
     public KQShellMinion[] Shell_Spawn(Minion minions, Transform[] minions_position, KQTeam team, int amount)
