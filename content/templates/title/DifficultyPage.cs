@@ -25,6 +25,7 @@ static class DifficultyPage
         (page.Root, page.Group, page.TierPrefab) = (all, tiers.Transform, tier);
         (page.RewardButton, page.RewardFrame, page.RewardIcon) = (reward.Part<Button>(), reward.Part<Image>("Frame"), reward.Part<Image>("Icon"));
         (page.Description, page.Apply) = (all.Part<Label>("Body/Chosen/Description"), all.Part<Button>("Body/Chosen/Apply"));
+        all.Part<FocusArea>().First = page.Apply;
         return all;
     }
 

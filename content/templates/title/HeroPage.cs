@@ -44,6 +44,7 @@ static class HeroPage
         (page.DialougeBubble, page.Dialouge) = (said, said.Part<Label>("Text"));
         (page.Group, page.PrefabCell) = (heroes.Transform, cell);
         (page.Confirm, page.Unlock, page.TapSkeleton) = (all.Part<Button>("Body/Confirm"), all.Part<Button>("Body/Unlock"), all.Part<Button>("Body/Tap"));
+        all.Part<FocusArea>().First = page.Confirm;
         return all;
     }
 }

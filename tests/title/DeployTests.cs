@@ -1,0 +1,75 @@
+using Engine;
+using KQModel;
+using Xunit;
+using News = KQBackendNews.Type;
+
+namespace Tests.Title;
+
+public sealed class DeployTests : TitleTest
+{
+    /// <summary>Seven hundred things are enough, luck may be missing, and what is too heavy costs gems.</summary>
+    [Theory]
+    [InlineData(700, 1, 0, 0, "", true, 0)]
+    [InlineData(701, 1, 0, 0, "701/700", false, 0)]
+    [InlineData(10, 0, 0, 0, "人品不足", true, 0)]
+    [InlineData(10, 1, 2, 5, "消費2枚", true, 3)]
+    [InlineData(10, 1, 2, 1, "消費2枚", false, 1)]
+    public void What_stands_between_the_map_and_the_battle(int items, int luck, int excess, int gems, string asked, bool goes, int left)
+    {
+        Open();
+        while (Me.Inventory.Count < items) Me.Inventory.Add(new KQBackendDataItem(ItemId.standard_food));
+        while (Me.Inventory.Count > items) Me.Inventory.RemoveAt(items);
+        (Me.Luck, Me.gems) = (luck, gems);
+        var slots = Hub.CurrentHero.Slots;
+        foreach (var slot in slots) slot.ItemObjectId = null;
+        if (excess > 0)
+        {
+            var stone = new KQBackendDataItem(ItemId.weapon_HMG_M2_1) { Attributes = [new(KQMAttribute.Group.reduce_weight, 0)] };
+            stone.Attributes = [new(KQMAttribute.Group.reduce_weight, stone.GetWeight() - Hub.CurrentHero.GetWeightCapacity() - excess)];
+            Me.Inventory.Add(stone);
+            slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = stone.ObjectId;
+        }
+        Hub.Mission.Stage = nameof(Stage.story0001);
+
+        Title.deployForUI();
+        Assert.Contains(asked, Asked);
+        if (asked != "") Confirm();
+        Title.deployForUI();                                        // impatient players press twice
+        Ticks(150);
+        Assert.Equal(goes, Scenes.Active != Hub.MaintitleSceneName);
+        Assert.Equal(left, Me.gems);
+        if (goes) Assert.Equal((luck, 0), (Hub.LuckBeforeBattle, Me.Luck));
+    }
+
+    [Fact]
+    public void A_deployed_mission_starts_its_counter_anew_and_leaves_the_inbox()
+    {
+        var title = Open();
+        (Me.SunsetRoutines, Me.NightCityRoutines, Me.ChallengeProgress) = (5, 5, 5);
+        foreach (var stage in new[] { Stage.ChallengeNightcity, Stage.UltraStage }) Me.News.Add(new() { type = News.DailyMission, content = stage.ToString() });
+        Hub.Mission.Stage = nameof(Stage.ChallengeNightcity);
+        title.deploy("nowhere");
+        Assert.Equal(5, Me.NightCityRoutines);
+        title.deploy(Hub.Mission.Stage);
+        Assert.Equal((5, 0, 5), (Me.SunsetRoutines, Me.NightCityRoutines, Me.ChallengeProgress));
+        Assert.Equal(nameof(Stage.UltraStage), Assert.Single(Me.News).content);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 0)]
+    [InlineData(0, 0, 0)]
+    public void A_new_day_comes_once(int boost, int gemsMore, int boostLeft)
+    {
+        Open();
+        (Me.EnvergyBoostDays, Me.gems, Me.ChallengeFirstBlood, Me.BestDPSRecordToday) = (boost, 10, false, 77);
+        Me.News.Clear();
+        Me.News.Add(new() { type = News.DailyMission, content = "old" });
+        var items = Me.Inventory.Count;
+        Now = Now.AddDays(1);
+        Ticks(5);
+        Assert.Equal((10 + gemsMore, boostLeft, true, 77f, items + 1), (Me.gems, Me.EnvergyBoostDays, Me.ChallengeFirstBlood, Me.BestDPSRecord, Me.Inventory.Count));
+        var missions = Me.News.Where(news => news.type == News.DailyMission).Select(news => news.content).Distinct().ToList();
+        Assert.Equal((2, false), (missions.Count, missions.Contains("old")));
+        Assert.Contains("每日登入獎勵", Asked);
+    }
+}

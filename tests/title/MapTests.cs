@@ -1,0 +1,147 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using KQModel;
+using Xunit;
+using static Halvemont.MobileGameBrivor.Maintitle2.Manager;
+using News = KQBackendNews.Type;
+using TierCell = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.DifficultyTier2_1;
+using Utility = MIVOL.Utility;
+
+namespace Tests.Title;
+
+public sealed class MapTests : TitleTest
+{
+    static List<StageCell> Missions => [.. Title.PageWorldMap.MissionsGroup!.Object.AllBelow<StageCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index)];
+
+    static void Tap(KQMaintitleCell cell) => cell.OnPointerClick(new());
+
+    [Theory]
+    [InlineData("Negative", Page.Root)]
+    [InlineData("Talent", Page.Root)]
+    [InlineData("PickMission Negative", Page.Root)]
+    [InlineData("PickMission Gears", Page.Character)]               // the map lies below the mission
+    [InlineData("Gears Positive Negative Negative", Page.Root)]
+    [InlineData("VictoryResult Gears Positive Negative", Page.Character)]
+    [InlineData("ShopInEntrance Positive Negative", Page.Root)]
+    [InlineData("ShopInEntrance Seasoned ShopEnergy ShopInEntrance", Page.ShopEnergy)]
+    [InlineData("Factory Positive Negative", Page.ModificationFactory)]
+    public void Triggers_lead_from_page_to_page(string triggers, Page there)
+    {
+        var title = Open();
+        foreach (var trigger in triggers.Split(' ')) title.Fire(Utility.ParseEnum<PageTrigger>(trigger));
+        Assert.Equal(there, title.State);
+        Ticks(1);
+        Assert.Equal(0, Log.Errors);
+    }
+
+    [Fact]
+    public void The_story_shows_how_far_the_hero_is()
+    {
+        Hub.CurrentHero.CompaignProgress = 12;
+        Open();
+        var cells = Missions;
+        Assert.Equal(30, cells.Count);
+        Assert.All(cells, cell => Assert.Equal((cell.index < 12 ? WorldMap.Cleared : cell.index == 12 ? WorldMap.Next : WorldMap.Locked, cell.index == 12, cell.index % 10 == 9),
+            (cell.Boost!.Colour, cell.Current!.Active, cell.Slider!.Object.Active)));
+        Tap(cells[3]);
+        Assert.Equal((Page.MissionDetail, nameof(Stage.story0004)), (Title.State, Hub.Mission.Stage));
+    }
+
+    [Fact]
+    public void Commissions_lie_in_their_own_cities_and_none_comes_twice()
+    {
+        Settings.Set(WorldMap.WorldStateKey, (int)WorldState.Routine);
+        (Me.SunsetRoutines, Me.NightCityRoutines) = (2, 5);
+        for (var draw = 0; draw < 20; draw++)
+        {
+            Open();
+            var board = WorldMap.Missions;
+            Assert.Equal((board.Count, board.Count), (board.Select(m => m.Stage).Distinct().Count(), board.Select(m => m.Index).Distinct().Count()));
+            Assert.InRange(board.Count, 15, 16);
+            Assert.All(board.Skip(3), m => Assert.Equal(new[] { "SunsetCityRoutine", "NightCityRoutine", "RedRoofRoutine" }[m.Index / 10], Hub.Model.stages.find(m.Stage)!.group));
+        }
+        Assert.Equal([2 / 3f, 1f, 0f], Missions.Take(3).Select(cell => cell.Slider!.Value));
+        Me.Achievements.Remove(KQBackend.Achievement.RoutineMissionUnlocked);
+        Title.RefreshMissions();
+        Assert.Equal((30, "任務"), (Missions.Count, Title.PageWorldMap.SwitchMap!.Name!.Text));
+    }
+
+    [Theory]
+    [InlineData(Stage.story0006, 5, 0, 0, true)]
+    [InlineData(Stage.story0006, 4, 0, 0, false)]
+    [InlineData(Stage.ChallengeNightcity, 0, 2, 0, false)]
+    [InlineData(Stage.ChallengeNightcity, 0, 3, 0, true)]
+    [InlineData(Stage.UltraStage, 0, 0, 2, false)]
+    [InlineData(Stage.UltraStage, 0, 0, 3, true)]
+    [InlineData(Stage.RoutineSun1, 0, 0, 0, true)]
+    public void A_mission_opens_when_it_has_been_earned(Stage stage, byte story, byte routines, byte challenges, bool open)
+    {
+        (Hub.CurrentHero.CompaignProgress, Me.NightCityRoutines, Me.ChallengeProgress) = (story, routines, challenges);
+        var title = Open();
+        Hub.Mission.Stage = stage.ToString();
+        title.Fire(PageTrigger.PickMission);
+        var button = title.pageStageDetail.Linker!.Deploment!;
+        Assert.Equal((open, open ? "出動" : "尚未解鎖"), (button.Interactable, button.Object.GetBelow<Label>()!.Text));
+    }
+
+    [Theory]
+    [InlineData(3, 1, 2)]
+    [InlineData(12, 12, 0)]
+    public void Coins_of_friends_are_claimed_one_by_one_or_all_at_once(int coins, int gained, int left)
+    {
+        var title = Open();
+        Me.News.Clear();
+        for (var i = 0; i < coins; i++) Me.News.Add(new() { type = News.FriendshipCoin, content = $"{i}" });
+        title.PageWorldMap.ShowInbox();
+        var gems = Me.gems;
+        List<NewsCell> Cells() => [.. title.PageWorldMap.InboxContainer!.Object.AllBelow<NewsCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index)];
+        Tap(Cells()[0]);
+        if (coins > 10)
+        {
+            Dismiss();                                              // changes his mind, and finds all as it was
+            Assert.Equal((gems, coins), (Me.gems, Me.News.Count(news => !news.Read)));
+            Tap(Cells()[0]);
+            Confirm();
+        }
+        Assert.Equal((gems + gained, left), (Me.gems, Me.News.Count));
+        Assert.Equal($"{Me.gems}", title.Gems!.Text);
+    }
+
+    [Fact]
+    public void Another_difficulty_locks_what_was_earned()
+    {
+        (Me.DifficultyAvailable, Me.ChallengeProgress, Me.SunsetRoutines) = (2, 2, 5);
+        var title = Open();
+        title.Fire(PageTrigger.DifficultyTier);
+        var page = title.PageDifficultyTier;
+        List<TierCell> Tiers() => [.. page.Group!.Object.AllBelow<TierCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index)];
+        Tap(Tiers()[4]);
+        Assert.Equal((false, Hub.DifficultyTiers[4].Description), (page.Apply!.Interactable, page.Description!.Text));
+        Tap(Tiers()[2]);
+        page.Apply.Clicked.Raise();
+        Confirm();
+        Assert.Equal((2, 0, 0), (Me.Difficulty, Me.ChallengeProgress, Me.SunsetRoutines));
+        Assert.Equal(("III", true), (title.PageWorldMap.DifficultyTierLevel!.Text, Asked.Contains("專家")));
+    }
+
+    [Fact]
+    public void A_lesson_is_learnt_by_reading_it_to_the_end()
+    {
+        var title = Open();
+        var guide = title.TutorialRud;
+        Me.Achievements.Remove(KQBackend.Achievement.TutorialPistol);
+        Me.Achievements.Remove(KQBackend.Achievement.TutorialGrenade);
+        title.TutorialRudEntry("pistol", KQBackend.Achievement.TutorialPistol);
+        title.TutorialRudEntry("grenade", KQBackend.Achievement.TutorialGrenade);
+        var lines = Sheet.TutorialRud.Instance.Rows.Where(row => row._group == "grenade").Select(row => row._text).ToList();
+        foreach (var line in lines)
+        {
+            Assert.Equal((line, true), (guide.Text!.Text, guide.Root!.Active));
+            guide.Button!.Clicked.Raise();
+        }
+        Assert.False(guide.Root!.Active);
+        Assert.Contains(KQBackend.Achievement.TutorialGrenade, Me.Achievements);
+        Assert.DoesNotContain(KQBackend.Achievement.TutorialPistol, Me.Achievements);
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using KQModel;
+using Xunit;
+
+namespace Tests.Title;
+
+public sealed class ResultTests : TitleTest
+{
+    /// <summary>The squad's bar fills by the minutes just played; also one without any comes to its end and teaches what is new.</summary>
+    [Theory]
+    [InlineData(95, 300, 0, .5f, "500")]
+    [InlineData(101, 120, .9f, .1f, "200")]
+    [InlineData(95, 0, .5f, .5f, "0")]
+    public void The_result_tells_what_was_gained(uint minutes, float seconds, float from, float to, string points)
+    {
+        (KQMaintitleManager.backFromBattle, KQPlayerAsset.VictoryReturn) = (true, true);
+        Me.PlayTimeInMinutes = minutes;
+        Me.Achievements.Remove(KQBackend.Achievement.TutorialGrenade);
+        Hub.BattleResult = new() { CompletedTimeInSeconds = seconds, loots = [new(ItemId.icon_Grenade_GrenadeBasic_3)] };
+        Hub.NewItemsMark.Add(Hub.BattleResult.loots[0]);
+        Scenes.Open(Hub.MaintitleSceneName);
+        Ticks(1);
+        var page = Title.PageVictoryResult.VictoryResult!;
+        Assert.Equal((Manager.Page.VictoryResult, points, $"{minutes / 10}"), (Title.State, page.Exp!.Text, page.UserLevel!.Text));
+        Assert.Equal((from, to), (page.UserExpEffect!.Value, page.UserExp!.Value), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .01f && MathF.Abs(a.Item2 - b.Item2) < .01f);
+        Ticks(310);
+        Assert.Equal(to, page.UserExpEffect.Value, .01f);
+        Assert.True(Title.TutorialRud.Root!.Active);
+        Assert.False(KQPlayerAsset.VictoryReturn);
+    }
+
+    [Fact]
+    public void Items_tell_their_numbers()
+    {
+        var gun = new KQBackendDataItem(ItemId.weapon_Rifle_M16_3) { Attributes = [] };
+        float Rate() => float.Parse(KQMaintitleItemDetail.GetAttibutesDictionary(gun)["Shoots Per Second"].Split(' ')[0], System.Globalization.CultureInfo.InvariantCulture);
+        var cooldown = gun.GetModelData()!.attacks[0].cooldown;
+        Assert.Equal(MathF.Floor(10 / cooldown) / 10, Rate(), .001f);
+        Assert.Equal("", KQMaintitleEquipment.detailDescription(gun));
+        gun.Attributes.Add(new(KQMAttribute.Group.increase_attack_speed_percent, 50));
+        Assert.Equal(MathF.Floor(15 / cooldown) / 10, Rate(), .11f);
+        var speed = Hub.Model.attributes.Find(gun.Attributes[0], ItemCategory.Gun);
+        Assert.Contains("> 1.23 <", KQMaintitleEquipment.WrappSingleAttribute(speed, 1.239f));
+    }
+}
