@@ -46,6 +46,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     HeroStateIdle? stateRun;
     KQShellStateAction? _stateAppear, _stateDash, stateEat;
     KQStateHeroReload? stateReload;
+    KQStateMeleeHero? stateMelee;
     KQStateHeroShoot? stateShoot;
     KQShellStateThrow? _stateThrow;
     KQShellStatePush? _statePush;
@@ -159,16 +160,17 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         stateEat.OnExit += EatExit;
         stateReload = new KQStateHeroReload(this);
         _stateDash = new KQShellStateAction(this, Dash);
-        var melee = GetMeleeState(this, _stateDash);
-        onDashCommand += melee.onDashCommand;
+        if (stateMelee != null) onDashCommand -= stateMelee.onDashCommand;
+        stateMelee = GetMeleeState(this, _stateDash);
+        onDashCommand += stateMelee.onDashCommand;
         stateWeaponSwitch = new KQShellStateWeaponChange(this);
         stateShoot = new KQStateHeroShoot(this, stateReload);
         var warming = new KQShellStateGunWarming(this, stateShoot);
         _stateThrow = new KQShellStateThrow(aa, this);
         stateDead = new KQShellStateLying(this, _displayHelp, _rescuing!, display, AttackReceiver, this);
-        states.AddRange([stateRun, _stateAppear, stateEat, stateReload, _stateDash, melee, stateWeaponSwitch, stateShoot, warming, _stateThrow, stateDead]);
+        states.AddRange([stateRun, _stateAppear, stateEat, stateReload, _stateDash, stateMelee, stateWeaponSwitch, stateShoot, warming, _stateThrow, stateDead]);
 
-        stateRun.initialize(stateShoot, melee, states);
+        stateRun.initialize(stateShoot, stateMelee, states);
         stateRun.stateWarmingUp = warming;
         fury.onChange -= FuryChange;
         fury.onChange += FuryChange;
