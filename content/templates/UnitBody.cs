@@ -22,6 +22,14 @@ public static class UnitBody
 
     public static SceneObject Of<T, THurtBox>(string id, params ReadOnlySpan<Trait> traits) where T : KQShell, new() where THurtBox : KQAttackReceiver, new()
     {
+        var unit = Parts<THurtBox>(id, traits);
+        unit.Add<T>();
+        return unit;
+    }
+
+    /// <summary>For fighters that are no units: the same parts, each in its place.</summary>
+    public static SceneObject Parts<THurtBox>(string id, params ReadOnlySpan<Trait> traits) where THurtBox : KQAttackReceiver, new()
+    {
         var (radius, height) = Cast.Main.Role(id) is { } role ? (role.Radius, role.Height) : (Radius, Height);
         var middle = new Vector3(0, height / 2 - KQShell.Hip, 0);
         var unit = Thing(id, traits);
@@ -45,7 +53,6 @@ public static class UnitBody
             l.fxTwinkleFade = figure.Add<MivolFxTwinkleRenderer>(f => (f.rdr, f.Enabled) = (figure.Get<SkeletonView>(), false));
             l.fxTwinkle = figure.Add<MivolFXRendererShaderSkeleton>(f => (f.skeletonAnimation, f.Enabled) = (figure.Get<Skeleton>(), false));
         });
-        unit.Add<T>();
         return unit;
     }
 

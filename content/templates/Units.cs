@@ -22,6 +22,11 @@ static class Units
         [Minion.PoliceDidaDaZez_pistol] = Unit<KQShellMinionPoliceDidaDaZezPistol>,
         [Minion.PoliceChobby] = Unit<KQShellMinionPoliceChobby>,
         [Minion.PoliceOrvik] = Unit<KQShellMinionOrvikPolice>,
+        [Minion.boss_Zorori] = Bosses.Zorori<KQShellBossZorori>,
+        [Minion.boss_Zorori_Story] = Bosses.Zorori<KQShellBossZororiStory>,
+        [Minion.boss_Ziroruz] = Bosses.Ziroruz<KQShellBossZiroruzDorga>,
+        [Minion.boss_Ziroruz_Story] = Bosses.Ziroruz<KQShellBossZiroruzDorgaStory>,
+        [Minion.boss_Vadiz] = id => UnitBody.Of<KQShellBossVadiz, KQAttackRecieverBoss>(id),
     };
 
     public static IEnumerable<string> Names =>

@@ -96,9 +96,15 @@ public partial class BossDivuv : NoStateShellBase
         });
     }
 
-    /// <summary>For scenes in which his attacks are tried one by one.</summary>
     public KQBehaviourDecider<State> BehaviourDecider => _behaviourDecider;
     public State Doing => _stateMachine.State;
+
+    /// <summary>Does that now, if he has no other business.</summary>
+    public void Do(KQBehaviour<State> behaviour)
+    {
+        _behaviourDecider.CurrentBehaviour = behaviour;
+        if (_stateMachine.CanFire(Trigger.BehaviourDecided)) _stateMachine.Fire(Trigger.BehaviourDecided);
+    }
 
     State GetCurrentState() => _behaviourDecider.CurrentBehaviour!.StartCoolingDown();
 

@@ -41,6 +41,7 @@ public partial class KQShellBossZorori : KQShellBoss
     public override IKQShellState? stateAppear => _appear;
     public override IKQShellState? StateIdle => _stateChase;
     public override List<IKQShellState> statesControl => [.. base.statesControl, _hurtFlash, stateSurpriceAttack];
+    public KQStateChase ChaseState => _stateChase;
     public KQActorAnimationBossZorori animationControll => driver ??= new(skeletonAnimation);
     public override IKQShellAnimationController animationController => animationControll;
 

@@ -39,6 +39,7 @@ public class PetChicken : NoStateShellBase
     public PetChicken(KQTeam team, Vector3 position) : base(team)
     {
         data = _linker.Data!;
+        if (Agent.Target.IsGone()) Agent.Target = new SceneObject("moving target", MivolPoolPoolKit.PoolUi.Object).Transform;
         team.Won += (_, _) => win();
         Position = position;
         Configure();

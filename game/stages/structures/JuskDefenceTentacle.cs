@@ -25,6 +25,9 @@ public class JuskDefenceTentacle : JuskDefenceStatic
     /// <summary>Metres that it hides below the street.</summary>
     const float Buried = 2.9299f, Near = .1f;
 
+    /// <summary>Seconds.</summary>
+    const float MarkTime = 2;
+
     [SceneSet] public SceneObject? smokeGameobject;
 
     /// <summary>Where blows land: on the left, on the right.</summary>
@@ -68,6 +71,15 @@ public class JuskDefenceTentacle : JuskDefenceStatic
         if (bAddBeat) Listen(beat);
         ChangeAlphaHPBarAlpha(1);
         ResetFxPos();
+    }
+
+    /// <summary>Shows where it will come up, until it is there.</summary>
+    protected static void MarkGround(SceneObject? template, Vector3 place)
+    {
+        if (template.IsGone()) return;
+        var mark = template.Copy(place, template.Transform.Rotation);
+        mark.SetActive(true);
+        mark.Destroy(MarkTime);
     }
 
     protected static IEnumerator Move(Transform tf, Vector3 finalPos, float speed)

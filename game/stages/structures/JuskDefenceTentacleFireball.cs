@@ -47,7 +47,7 @@ public class JuskDefenceTentacleFireball : JuskDefenceTentacle
         LeaveTeam(null);
         _attackReceiver!.Object.SetActive(false);
         var mark = ground with { Y = GroundHeight };
-        if (FxMark.IsAlive()) FxMark.Copy(mark, FxMark.Transform.Rotation).SetActive(true);
+        MarkGround(FxMark, mark);
         _skeletonAnimation.FlipX = _FlipX;
         StartRoutine(UpSelf(_traSelf, _traSelf.Position + new Vector3(0, Height, 0), Speed, true));
         KQPool.spawnFx("FX_BirthSmoke_S", mark + new Vector3(0, 0, .1f));

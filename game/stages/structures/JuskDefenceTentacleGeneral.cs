@@ -44,7 +44,7 @@ public class JuskDefenceTentacleGeneral : JuskDefenceTentacle
         _bSummon = bSummon;
         yield return new WaitSeconds(.1f);
         var mark = _traSelf!.Position with { Y = GroundHeight };
-        if (FxMark.IsAlive()) FxMark.Copy(mark, FxMark.Transform.Rotation).SetActive(true);
+        MarkGround(FxMark, mark);
         KQPool.spawnFx("FX_BirthSmoke_N", mark + new Vector3(0, 0, .1f));
         yield return new WaitSeconds(1);
         if (Object.Active) StartRoutine(UpSelf(_traSelf, _traSelf.Position + new Vector3(0, Height, 0), RiseSpeed, true));

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+using Engine.Figures;
+using Halvemont.MobileGameBrivor.Battle;
+using static Content.Vocabulary;
+
+namespace Content.Templates;
+
+/// <summary>The bosses and the fighters that are no units, with what their attacks need.</summary>
+static class Bosses
+{
+    /// <summary>Metres: Zorori's body while he charges, and a rocket's head.</summary>
+    const float ChargeRadius = 1, RocketRadius = .45f;
+
+    const float BeamLength = 10;
+    static readonly Trait Long = new(beam => beam.Transform.LocalScale = new(1, 1, BeamLength));
+
+    /// <summary>Where Mr Divuv's tentacles grow, seen from him: metres to the left, and into the street and out of it.</summary>
+    static readonly Vector2[] tentacles = [new(-4, 1.4f), new(-6.5f, -1.4f), new(-9, 1.4f), new(-11.5f, -1.4f)];
+
+    public static readonly Dictionary<string, Func<SceneObject>> All = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Shells/[boss_Divuv]"] = Divuv,
+        ["Shells/Tentacle"] = () => Still("Tentacle"),
+        ["Shells/PetChicken"] = () => Chicken("pet_chicken_Normal"),
+        ["Shells/PetChickenScar"] = () => Chicken("pet_chicken_Scar"),
+        ["Shells/PetChickenBigger"] = () => Chicken("slave_pet_chicken_Bigger"),
+        ["Shells/PetChickenHuge"] = () => Chicken("slave_pet_chicken_Huge"),
+        ["Misc/BossZiroruzRocket"] = Rocket,
+        ["Fx/FXPoisonBall"] = () => Flying("FXPoisonBall", .35f),
+        ["Fx/FireBallHorizon"] = () => Flying("FireBallHorizon", .6f),
+    };
+
+    public static SceneObject Zorori<T>(string id) where T : KQShellBossZorori, new()
+    {
+        var boss = UnitBody.Of<T, KQAttackRecieverBoss>(id);
+        var unit = boss.Get<T>()!;
+        var body = Thing("Charge", On(Layers.Default), With<Collider>(c => (c.Radius, c.Trigger) = (ChargeRadius, true)),
+            With<Engine.Body>(b => (b.Gravity, b.Kinematic) = (false, true)), With<MivolEventCollider>());
+        unit._spike = Thing("Spike", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura"));
+        unit._ccrHit = body.Get<MivolEventCollider>();
+        foreach (var part in (SceneObject[])[body, unit._spike]) part.Transform.SetParent(boss.Transform, keepWorldPose: false);
+        return boss;
+    }
+
+    public static SceneObject Ziroruz<T>(string id) where T : KQShellBossZiroruzDorga, new()
+    {
+        var boss = UnitBody.Of<T, KQAttackRecieverBoss>(id);
+        var unit = boss.Get<T>()!;
+        var muzzle = Thing("GunPoint", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (boss.GetBelow<Skeleton>(), "muzzle")));
+        muzzle.Transform.SetParent(boss.Transform, keepWorldPose: false);
+        unit.Gunpoint = muzzle.Transform;
+        unit.RPGBulletPrefab = Resources.Load<SceneObject>("Misc/BossZiroruzRocket")!.Get<MivolEventCollider>();
+        return boss;
+    }
+
+    static SceneObject Rocket() => Thing("Rocket", With<Particles>(p => p.Effect = "pRocket"), With<AudioSource>(),
+        With<Collider>(c => (c.Radius, c.Trigger) = (RocketRadius, true)), With<Engine.Body>(b => b.Gravity = false), With<MivolEventCollider>());
+
+    /// <summary>Something that a boss throws: it flies by itself and tells what it touches.</summary>
+    static SceneObject Flying(string effect, float radius) => Thing(effect, With<Particles>(p => p.Effect = effect),
+        With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Engine.Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false), With<MivolEventCollider>());
+
+    // ---- Those who are no units
+
+    /// <summary>Its root moves by its path or not at all, and its figure stands on the ground under it.</summary>
+    static SceneObject Plain<THurtBox>(string id) where THurtBox : KQAttackReceiver, new()
+    {
+        var it = UnitBody.Parts<THurtBox>(id, On(Layers.CharacterEnemyThrough));
+        var parts = it.Get<KQFactoryMinionLinker>()!;
+        parts.creature!.Enabled = false;
+        parts.skeletonAnimation!.Transform.LocalPosition = new(0, -KQShell.Hip - Skeleton.FootLine, 0);
+        parts.hpBar!.Transform.LocalPosition = new(0, -KQShell.Hip, 0);
+        return it;
+    }
+
+    static SceneObject Still(string id)
+    {
+        var it = Plain<KQAttackReceiver>(id);
+        it.Get<PathAgent>()!.Enabled = it.Get<CrowdAgent>()!.Enabled = it.Get<Character>()!.Enabled = false;
+        return it;
+    }
+
+    static SceneObject Chicken(string id)
+    {
+        var it = Plain<KQAttackReceiver>(id);
+        it.Get<Character>()!.Enabled = false;
+        return it;
+    }
+
+    static SceneObject Divuv()
+    {
+        var it = Still("boss_MrDivuv");
+        var parts = it.Get<KQFactoryMinionLinker>()!;
+        var figure = parts.skeletonAnimation!;
+        figure.FlipX = true;
+        var mouth = Thing("Mouth", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "mouth")));
+        var beam = Thing("HyperBeam", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Thing("Beam", At(-BeamLength / 2, 0, 0), Turned(-90), Long, With<Particles>(p => p.Effect = "HyperBeam")));
+        var slash = Thing("Slash", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Thing("Glow", With<Particles>(p => p.Effect = "FxDivuvCharge")));
+        var places = tentacles.Select((at, i) => Thing($"Tentacle {i}", At(at.X, 0, at.Y))).ToArray();
+        foreach (var part in (SceneObject[])[mouth, beam, slash, .. places]) part.Transform.SetParent(it.Transform, keepWorldPose: false);
+        it.Add<BossDivuvPrefabLinker>(l =>
+        {
+            (l.SkeletonAnimation, l.HpBar, l.DamageReciever, l.VomitLocator) = (figure, parts.hpBar, parts.damageReciever, mouth.Transform);
+            (l.HyperBeam, l.Slash) = (beam.Get<Skeleton>(), slash.Get<Skeleton>());
+            l.TentaclePairs = [.. places.Select(place => new BossDivuvPrefabLinker.TentaclePair { Locator = place.Transform })];
+        });
+        return it;
+    }
+}
