@@ -44,7 +44,6 @@ public static class Catalogue
         Engine.Scenes.Provide("Crowd", CrowdScene.Build);
         Engine.Scenes.Provide("Paints", PaintScene.Build);
         Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
-        Engine.Scenes.Provide("HudGallery", HudGallery.Build);
         Engine.Scenes.Provide("Arena", ArenaScene.Build);
         Engine.Scenes.Provide("ArenaCrowd", ArenaScene.BuildCrowd);
         Engine.Scenes.Provide("ArenaLives", ArenaScene.BuildLives);

@@ -29,7 +29,7 @@ public sealed class InterfacePainter
     readonly PageFigures figures;
     readonly Dictionary<Look, Stored> looks = [];
     readonly Dictionary<TextKey, Setting> texts = [];
-    static readonly string[] pies = [.. Enumerable.Range(0, Looks.PieSteps + 1).Select(i => $"pie {i}")];
+    readonly Dictionary<(string Style, int Steps), string> pies = [];
     long tick;
     float scale = 1, left, top;
     Button? pressed;
@@ -150,12 +150,7 @@ public sealed class InterfacePainter
         }
         if (image.Style == "") return;
         var kind = StyleWords.Of(image.Style).Kind;
-        if (kind == "pie")
-        {
-            var steps = (int)MathF.Ceiling(Math.Clamp(image.Fill, 0, 1) * Looks.PieSteps - .01f);
-            if (steps > 0) Put(image, shown, shown.Area, "look", pies[steps], WidgetState.Normal, colour);
-        }
-        else if (kind == "bar")
+        if (kind == "bar")
         {
             Put(image, shown, shown.Area, "emptybar", image.Style, WidgetState.Normal, Hue.White);
             if (image.Fill > 0) Put(image, shown, shown.Area, "look", image.Style, WidgetState.Normal, colour, 0, image.Fill);
@@ -230,7 +225,9 @@ public sealed class InterfacePainter
                 if (share > 0) Put(slider, shown, area, "look", slider.Style, WidgetState.Normal, Tint(slider.Colour), 0, share);
                 return;
             case "pie":
-                Put(slider, shown, area, "look", $"{slider.Style} {(int)MathF.Round((1 - share) * Looks.PieSteps)}", WidgetState.Normal, Tint(slider.Colour));
+                var missing = (slider.Style, Steps: (int)MathF.Ceiling((1 - share) * Looks.PieSteps - .01f));
+                if (!pies.TryGetValue(missing, out var pie)) pies[missing] = pie = $"{slider.Style} {missing.Steps}";
+                Put(slider, shown, area, "look", pie, WidgetState.Normal, Tint(slider.Colour));
                 return;
         }
         var state = Pointer.StateOf(slider);

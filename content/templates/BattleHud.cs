@@ -24,6 +24,7 @@ static class BattleHud
     {
         var hud = Screen("Hud", AboveStreet);
         var pages = hud.Add<KQBattle.KQUIBattleManager>(u => u._battleManager = battle);
+        battle.uiGoodsManager._prefab = Resources.Load<KQBattleUIGoodsCell>("Ui/GoodsCell");
         (battle._uiBattle, battle._canvas) = (pages, hud.Get<Canvas>());
         SceneObject[] layers =
         [
@@ -119,11 +120,25 @@ static class BattleHud
         return Thing("Arrows", Filling<Widget>(), right, back);
     }
 
-    static readonly AnimatorClips beckon = new AnimatorClips("arrow").State("beckon", .8f, s => s.Pulse("", .12f), loop: true);
+    static AnimatorClips Beckon(int way) => new AnimatorClips("arrow")
+        .State("call", .9f, s => s.Move("Arrow", default, new(26 * way, 0), curve: new(new(0, 0), new(.35f, 1), new(.6f, -.2f), new(1, 0))).Pulse("Text"), loop: true);
 
-    static SceneObject Arrow(string name, Vector2 side, int inward, string text) => Thing(name, Widget<Widget>(side, inward * 40, 120, 400, 180), Hidden, With<Animator>(a => a.Clips = beckon),
-        Thing("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f), new(inward * 95, 0))), inward > 0 ? Turned(180) : Turned(0)),
+    static SceneObject Arrow(string name, Vector2 side, int inward, string text) => Thing(name, Widget<Widget>(side, inward * 56, 120, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
+        Thing("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f), new(inward * 95, 0))), Turned(inward > 0 ? 180 : 0)),
         Text("Text", new(side, inward * 204, 0, 190, 120), text, 68, Colour.White, inward > 0 ? TextAnchor.MiddleLeft : TextAnchor.MiddleRight, "shout green"));
+
+    /// <summary>At the edge behind which somebody is.</summary>
+    public static SceneObject EdgeMark() => Thing("Mark", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default, new(104), "round red", false)),
+        Icon("Sign", new(Centre, 0, 4, 74, 74), "warning"), With<Animator>(a => a.Clips = glow));
+
+    /// <summary>Somebody for hire, with his price.</summary>
+    public static SceneObject Goods()
+    {
+        var icon = Icon("Icon", new(Centre, 0, 14, 112, 112), "question");
+        var price = Text("Price", new(Lower, 0, 6, 150, 44), "", 32, Colour.White, style: "outline");
+        return Thing("Goods", With<Button>(b => (b.Size, b.Style) = (new(160, 176), "tile orange")), icon, price,
+            With<KQBattleUIGoodsCell>(c => (c.icon, c.price) = (icon.Get<Image>(), price.Get<Label>())));
+    }
 
     // What the thumbs press
 

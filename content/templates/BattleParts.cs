@@ -34,7 +34,7 @@ static class BattleParts
 
     public static SceneObject Bubble()
     {
-        var label = Thing("Text", At(0, .07f, -.02f), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.22f, InFront + 1, Colour.White)));
+        var label = Thing("Text", At(0, .12f, -.02f), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.22f, InFront + 1, Colour.White)));
         var shown = Thing("Shown", At(0, 1.75f, 0), With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(2.6f, .62f)), InFront)),
             With<Animator>(a => a.Clips = bubble), label);
         return Thing("Bubble", shown, With<KQUIBubbleBox>(b => (b.label, b._animator) = (label.Get<WorldText>(), shown.Get<Animator>())));

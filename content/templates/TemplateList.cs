@@ -14,6 +14,8 @@ public static class TemplateList
         ["System/KQAudioSource"] = BattleParts.Sound,
         ["System/_SystemBattle"] = BattleSystem.Battle,
         ["Ui/BattleSlot"] = BattleHud.Slot,
+        ["Ui/GoodsCell"] = BattleHud.Goods,
+        ["Misc/PositionMark"] = BattleHud.EdgeMark,
         ["Ui/LootCell"] = BattlePages.LootCell,
         ["System/_PlayerAsset"] = BattleParts.PlayerAsset,
         ["Misc/KQBouncingNumber"] = BattleParts.Number,

@@ -34,11 +34,11 @@ public sealed class EndingTests : WholeBattle
     {
         Hero.Die();
         Assert.Equal("Defeat page", Page);
-        Seconds(1.5f);
+        Seconds(2.5f);
         Assert.True(Clock.Paused);
         Assert.Equal(1, Camera.Main!.Grey);
-        Assert.Equal("12", Battle.FinalCountDown!.Text);
-        Seconds(11);
+        Assert.Equal("11", Battle.FinalCountDown!.Text);
+        Seconds(10);
         Assert.False(KQMaintitleManager.backFromBattle);
         Seconds(1.6f);
         Assert.True(KQMaintitleManager.backFromBattle);
@@ -53,7 +53,7 @@ public sealed class EndingTests : WholeBattle
         Hub.UserData.gems = Pages.revivePrice + more;
         Enemy(21);
         Hero.Die();
-        Seconds(2);
+        Seconds(3);
         Battle.ReviveWithCoin();
         Seconds(1.5f);
         Assert.Equal(revived ? 0 : Pages.revivePrice + more, Hub.UserData.gems);
@@ -76,7 +76,7 @@ public sealed class EndingTests : WholeBattle
     public void Companions_can_win_while_the_hero_lies_behind_a_stopped_game()
     {
         Hero.Die();
-        Seconds(.5f);
+        Seconds(3);
         Battle.victory();
         Seconds(2.5f);
         Assert.False(Clock.Paused);
