@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Successive ticks side by side, cut to the figure nearest to the middle: for judging motion.</summary>
+/// <summary>Successive ticks side by side, cut to the figure nearest to the middle: for judging motion. Pages without a street are shown whole, smaller.</summary>
 sealed class Strip(int frames)
 {
-    const int Columns = 8;
+    const int Columns = 8, Pages = 4;
     const float Wide = 3.2f, High = 2.7f;                           // metres round the figure
 
     readonly List<SKBitmap> cuts = [];
@@ -18,7 +18,11 @@ sealed class Strip(int frames)
         using var file = new TemporaryFile(".png");
         stage.Draw(1, file.Path);
         using var picture = SKBitmap.Decode(file.Path);
-        var camera = Camera.Main!;
+        if (Camera.Main is not { } camera)
+        {
+            cuts.Add(picture.Resize(new SKSizeI(picture.Width / Pages, picture.Height / Pages), SKSamplingOptions.Default));
+            return;
+        }
         if (whom.IsGone()) whom = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Where(s => s.Object.Active).MinBy(s => MathF.Abs(s.Transform.Position.X - camera.Lens.Eye.X));
         var feet = whom?.Transform.Position ?? camera.Lens.Eye;
         var k = picture.Height / (float)Screen.Height;

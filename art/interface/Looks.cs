@@ -49,6 +49,7 @@ static class Looks
         ["dim"] = new(0, (k, r, w, _) => k.Fill(r, Palette.Get("night").Mix(Palette.Ink, .5f).Fade(.76f))),
         ["backdrop"] = new(0, (k, r, w, _) => Backdrop.Paint(k, r, w.Word(1, "sunset"), !w.Has("plain"))),
         ["citymap"] = new(0, (k, r, w, _) => CityMap.Paint(k, r, w.Rest)),
+        ["pin"] = new(12, Pin),
         ["rays"] = new(2, (k, r, w, _) => k.Rays(r.CX, r.CY, r.W / 2, 12, w.Tone("yellow").Fade(.85f))),
         ["head"] = new(16, Head),
         ["panel"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),
@@ -104,6 +105,16 @@ static class Looks
         kit.Stroke(bar, Palette.Ink, 14);
         kit.Fill(bar, w.Tone("night"));
         kit.In(bar, () => kit.Halftone(new(r.X, r.Y, r.W, r.H), Palette.Get("dusk"), 18));
+    }
+
+    /// <summary>A shield whose tip shows where.</summary>
+    static void Pin(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        var foot = r.Bottom - r.H * .22f;
+        using var all = Paths.Rounded([new(r.X, r.Y), new(r.Right, r.Y), new(r.Right, foot), new(r.CX, r.Bottom), new(r.X, foot)], 16);
+        kit.Stroke(all, Palette.Ink, 12);
+        kit.Fill(all, w.Tone("teal"));
+        kit.In(all, () => kit.Rays(r.CX, r.CY, r.H, 14, w.Tone("teal").Light(.25f)));
     }
 
     static void Podium(Kit kit, Box r, StyleWords w, WidgetState _)

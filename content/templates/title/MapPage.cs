@@ -27,6 +27,8 @@ static class MapPage
         .State("idle", .02f);
 
     [Kept("data")] static readonly AnimatorClips next = new AnimatorClips("next").State("beat", 1.2f, s => s.Pulse("", .1f), loop: true);
+    [Kept("data")] static readonly AnimatorClips here = new AnimatorClips("here")
+        .State("hop", 1.2f, s => s.Pulse("Rays", .1f).Move("Pin", new Vector2(0, 16), Vector2.Zero, 0, .6f, Ease.In).Move("Pin", Vector2.Zero, new Vector2(0, 16), .6f, 1.2f, Ease.Out), loop: true);
     [Kept("data")] static readonly AnimatorClips change = new AnimatorClips("change").State("flash", .45f, s => s.Fade("", 1, 0, .05f, .45f));
 
     internal static SceneObject Build(Manager m)
@@ -68,7 +70,10 @@ static class MapPage
     static StageCell Mission()
     {
         var cell = Pattern("Mission", Mark, Mark, "none",
-            Thing("Current", Widget<Image>(Centre, 0, 0, 176, 176, i => (i.Sprite, i.CatchesPointer) = (Look("rays yellow"), false)), With<Animator>(a => a.Clips = next), Hidden),
+            Thing("Current", Widget<Widget>(Centre, 0, 0, 10, 10, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = here), Hidden,
+                Thing("Rays", Widget<Image>(Centre, 0, 0, 184, 184, i => (i.Sprite, i.CatchesPointer) = (Look("rays yellow"), false))),
+                Thing("Pin", Widget<Image>(Centre, 0, 96, 96, 108, i => (i.Sprite, i.CatchesPointer) = (Look("pin teal"), false)),
+                    Thing("Hero", Widget<Image>(Upper, 0, -4, 84, 84, i => i.CatchesPointer = false)))),
             Thing("Badge", Widget<Widget>(Centre, 0, 0, 76, 76, w => w.CatchesPointer = false),
                 Thing("Boost", Filling<Image>(0, i => i.CatchesPointer = false)),
                 Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2))))),
@@ -80,6 +85,7 @@ static class MapPage
             c.Text2 = cell.Part<Label>("Order");
             (c.Button, c.Text, c.Image, c.Slider) = (cell.Part<Button>(), cell.Part<Label>("Badge/Number"), cell.Part<Image>("Boss/Face"), cell.Part<Slider>("Boss"));
             (c.Current, c.Boost) = (cell.Transform.Child("Current")!.Object, cell.Part<Image>("Badge/Boost"));
+            c.Hero = cell.Part<Image>("Current/Pin/Hero");
         });
         return cell.Part<StageCell>();
     }

@@ -11,7 +11,7 @@ namespace Content.Title;
 static class ResultPage
 {
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("result")
-        .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f).Slide("Ring", 0, -700, .2f)
+        .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f).Slide("Ring", 0, -700, .2f).Slide("Trophy", 900, 0, .5f)
             .Pop("Back", .8f).Appear("Back", .8f).Pop("Equip", .7f).Appear("Equip", .7f).Appear("Numbers", .7f));
 
     [Kept("data")] static readonly AnimatorClips pin = new AnimatorClips("pin").State("still", .02f, s => s.Fade("", 0, 0)).State("Pin", 1.6f, s => s.Fade("", 1, 1).Pop(""));

@@ -18,8 +18,9 @@ public class WorldMapTab : VerticalButton
 /// <summary>A mission on the map.</summary>
 public class StageCell : KQMaintitleCell
 {
+    /// <summary>Where the player is: his hero stands there.</summary>
     [SceneSet] public SceneObject? Current;
-    [SceneSet] public Image? Boost;
+    [SceneSet] public Image? Boost, Hero;
     [SceneSet] public Transform? UsersGroup;
     [SceneSet] public KQMaintitleCell? UserPrefab;
 }

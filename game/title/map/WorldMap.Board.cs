@@ -162,6 +162,7 @@ public partial class Manager
         static void MarkNext(PrefabLinker.StageCell cell, bool next)
         {
             cell.Current?.SetActive(next);
+            if (next && cell.Hero != null) cell.Hero.Sprite = Hub.CurrentHero.GetCostumeIcon();
             foreach (var animator in cell.Object.AllBelow<Animator>()) animator.Enabled = next;
         }
 
