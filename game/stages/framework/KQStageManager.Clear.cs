@@ -82,6 +82,34 @@ public abstract partial class KQStageManager
         BattleManager.uiShowGogogoToggle(right, true);
     }
 
+    /// <summary>Shows a trigger and does that when the player's hero first comes to it. Who walks back later must not bring an old section back.</summary>
+    protected void WhenHeroComes(MivolHVSConditionCollider trigger, Action then)
+    {
+        trigger.onCollided += Pass;
+        trigger.Object.SetActive(true);
+
+        void Pass(MivolHVSConditionCollider source, Collider who)
+        {
+            if (!IsHero(who)) return;
+            trigger.onCollided -= Pass;
+            then();
+        }
+    }
+
+    /// <summary>The same for somebody who walks his own way through the stage.</summary>
+    protected void WhenReached(MivolEventCollider place, KQDefenceTargetEscort by, Action then)
+    {
+        place.onEnter += Pass;
+        place.Object.SetActive(true);
+
+        void Pass(MivolEventCollider source, Collider who)
+        {
+            if (by.ccr is not { } body || who != body) return;
+            place.onEnter -= Pass;
+            then();
+        }
+    }
+
     /// <summary>Only the player's own hero moves the story on.</summary>
     protected bool IsHero(Collider who) => BattleManager.MyHero is { } hero && hero.trigger == who;
 }

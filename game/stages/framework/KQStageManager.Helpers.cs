@@ -35,6 +35,37 @@ public abstract partial class KQStageManager
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);
     }
 
+    /// <summary>The way on, to the right, after so many seconds and until so many. It forgets what an earlier section had planned for the arrow.</summary>
+    protected void Arrow(float after = 0, float until = float.PositiveInfinity)
+    {
+        MivolAlarm.Cancel(ArrowOff);
+        MivolAlarm.Cancel(ArrowOn);
+        if (after > 0) MivolAlarm.Invoke(ArrowOn, after);
+        else ArrowOn();
+        if (float.IsFinite(until)) MivolAlarm.Invoke(ArrowOff, until);
+    }
+
+    protected void HideArrow(float after = 0)
+    {
+        MivolAlarm.Cancel(ArrowOn);
+        if (after > 0) MivolAlarm.Invoke(ArrowOff, after);
+        else ArrowOff();
+    }
+
+    void ArrowOn() => BattleManager.uiShowGogogoToggle(right: true, active: true);
+    void ArrowOff() => BattleManager.uiShowGogogoToggle(right: true, active: false);
+
+    /// <summary>Figures of the scene become fighters at once. On the heroes' side they belong to the player's hero.</summary>
+    protected void Enlist(IEnumerable<KQShell> units, KQTeam team)
+    {
+        foreach (var unit in units)
+        {
+            unit.Object.SetActive(true);
+            unit.initialize(team, appear: false);
+            if (team == BattleManager.teamHero) unit.Owner = MyHero;
+        }
+    }
+
     /// <summary>The hero makes his entrance at the end of a cut scene.</summary>
     protected void PresentHero()
     {

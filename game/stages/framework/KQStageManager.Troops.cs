@@ -27,6 +27,25 @@ public abstract partial class KQStageManager
     /// <summary>At one of these places.</summary>
     public virtual void ReleaseTroop(params Transform[] locations) => ReleaseTroop(MIVOL.Utility.choose(locations)!, static () => { });
 
+    /// <summary>
+    /// One troop at each place, with a pause between two:
+    /// <code>foreach (var pause in ReleaseInTurn(.5f, places)) yield return pause;</code>
+    /// </summary>
+    protected IEnumerable<WaitSeconds> ReleaseInTurn(float seconds, params Transform?[] places)
+    {
+        for (var i = 0; i < places.Length; i++)
+        {
+            if (i > 0) yield return new WaitSeconds(seconds);
+            ReleaseTroop(places[i]!);
+        }
+    }
+
+    /// <summary>One troop at each place at once.</summary>
+    protected void ReleaseTogether(params Transform?[] places)
+    {
+        foreach (var place in places) ReleaseTroop(place!);
+    }
+
     /// <summary>Around a place: at it and at its children.</summary>
     public void ReleaseTroop(Transform location, Action finished) =>
         ReleaseTroop(finished, location.Position, [.. location.Children.Select(child => child.Position)]);

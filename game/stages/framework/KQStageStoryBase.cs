@@ -42,28 +42,14 @@ public abstract class KQStageStoryBase : KQStageManager
 
     public override IEnumerator section01()
     {
-        _trigger1!.onCollided += Pass;
         yield return new WaitSeconds(1);
-        MivolAlarm.Invoke(ShowArrow, UntilArrow);
-        _trigger1.Object.SetActive(true);
-
-        void Pass(MivolHVSConditionCollider trigger, Collider who)
-        {
-            if (!IsHero(who)) return;
-            trigger.onCollided -= Pass;                             // who walks back later must not bring the section back
-            goToSection(2);
-        }
+        Arrow(UntilArrow);
+        WhenHeroComes(_trigger1!, () => goToSection(2));
     }
-
-    void ShowArrow() => BattleManager.uiShowGogogoToggle(right: true, active: true);
 
     public override IEnumerator section02()
     {
-        _trigger2!.onCollided += (_, who) =>
-        {
-            if (IsHero(who)) BattleManager.uiShowGogogoToggle(right: true, active: false);
-        };
-        _trigger2.Object.SetActive(true);
+        WhenHeroComes(_trigger2!, () => HideArrow());
         ReleaseTroop(_posA!);
         ReleaseTroop(_posB!);
         ReleaseTroop(_posC!);

@@ -39,6 +39,24 @@ public abstract class KQStageStoryBaseUpgrade : KQStageManager
         toolkit.copyConcatByFor(_supplyGroup, ref _supplyGroups);
     }
 
+    /// <summary>The same for openings that begin with nothing shown: sections switch on what they need.</summary>
+    protected void GatherAndHidePlaces()
+    {
+        GatherPlaces();
+        foreach (Component place in (Component[])[.. _tiggerGroups, .. _camguardGroups, .. _supplyGroups]) place.Object.SetActive(false);
+    }
+
+    protected Transform[] Places(params ReadOnlySpan<int> numbers)
+    {
+        var places = new Transform[numbers.Length];
+        for (var i = 0; i < places.Length; i++) places[i] = _posGroups[numbers[i]];
+        return places;
+    }
+
+    /// <summary>All from one number to the other, which may be lower.</summary>
+    protected Transform[] PlacesFrom(int first, int last) =>
+        Places([.. Enumerable.Range(0, Math.Abs(last - first) + 1).Select(i => first + i * Math.Sign(last - first))]);
+
     public override IEnumerator sectionInitial()
     {
         GatherPlaces();
@@ -72,24 +90,18 @@ public abstract class KQStageStoryBaseUpgrade : KQStageManager
     /// <summary>Opens the next stretch of the street when the hero comes to a trigger.</summary>
     public virtual IEnumerator CameraGuardToNextSection(int TriggerNumber, int currentCamGuardNumber, int currentSectionNumber, int supplyNumber)
     {
-        var trigger = _tiggerGroups[TriggerNumber];
-        trigger.onCollided += Pass;
         yield return new WaitSeconds(1);
-        BattleManager.uiShowGogogoToggle(right: true, active: true);
-        trigger.Object.SetActive(true);
-
-        void Pass(MivolHVSConditionCollider source, Collider who)
+        Arrow();
+        WhenHeroComes(_tiggerGroups[TriggerNumber], () =>
         {
-            if (!IsHero(who)) return;
-            trigger.onCollided -= Pass;                             // who walks back later must not bring the section back
-            MivolAlarm.Coroutine(_JuskUtility.hideGogogoByTimer(bRight: true, ArrowStays));
+            HideArrow(ArrowStays);
             if (currentCamGuardNumber + 1 < _camguardGroups.Length)
             {
                 _camguardGroups[currentCamGuardNumber].Object.SetActive(false);
                 _camguardGroups[currentCamGuardNumber + 1].Object.SetActive(true);
             }
             goToSection(currentSectionNumber + 1);
-        }
+        });
     }
 
     /// <summary>Shows where three troops appear, then gives control back.</summary>
