@@ -20,7 +20,9 @@ static class BattlePages
         var quality = Slider("Quality", new(new(1, .5f), 0, 0, 520, 70), "blue", 2);
         options.Resolution = quality.Get<Slider>()!;
         (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
-        var stick = Switch("Fixed stick", new(new(1, .5f), 0, 0, 150, 76), false);
+        var stick = Switch("Fixed stick", new(new(0, .5f), 276, 0, 130, 70), false);
+        var turns = Switch("Turn", new(new(1, .5f), 0, 0, 130, 70), true, on => battle.autoFace(on ? 1 : 0));
+        battle.turnsToEnemies = true;
         options.FixedStick = stick.Get<Toggle>();
         var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"), b => b.OnEscape = true);
         options.BackButton = back.Get<Button>();
@@ -29,7 +31,8 @@ static class BattlePages
                 Thing("Ribbon", Widget<Image>(Upper, 0, 50, 640, 108, i => i.Style = "banner orange"), Text("Title", new(Centre, 0, 7, 420, 90), "暫停", 58, Colour.White, style: "outline")),
                 options.Music.Object, options.SoundEffect.Object, options.Voice.Object,
                 Line("Quality line", 3, "eye", "畫質", quality, Step(-436, "省電"), Step(-220, "標準"), Step(-4, "清晰")),
-                Line("Stick line", 4, "pin", "固定搖桿", stick),
+                Line("Switches", 4, "pin", "固定搖桿", stick,
+                    Icon("Turn sign", new(new(1, .5f), -462, 0, 58, 58), "crosshair"), Text("Turn name", new(new(1, .5f), -170, 0, 272, 64), "自動面向敵人", 38, Ink, TextAnchor.MiddleLeft), turns),
                 Press("Retry", new(LowerLeft, 44, 44, 290, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 back,
                 Press("Give up", new(LowerRight, -44, 44, 290, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));

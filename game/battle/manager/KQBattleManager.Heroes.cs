@@ -15,6 +15,9 @@ public partial class KQBattleManager
 
     static readonly Colour ownBar = new(.36f, .78f, .3f);
 
+    /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
+    [SceneSet] public bool turnsToEnemies;
+
     readonly List<KQGhostNPC> _ghostsNpc = [];
     KQGhostPlayer? _ghostMe;
     KQGhostNPC? _ghostMeAuto;
@@ -148,9 +151,9 @@ public partial class KQBattleManager
         (MyHero!.pathfinding, MyHero.AttackAllowed) = (false, false);
     }
 
-    /// <summary>More than 0: the hero turns to the nearest enemy when it begins to shoot.</summary>
     public void autoFace(float value)
     {
-        if (_ghostMe != null) _ghostMe.autoFace = value > 0;
+        turnsToEnemies = value > 0;
+        if (_ghostMe != null) _ghostMe.autoFace = turnsToEnemies;
     }
 }
