@@ -1,6 +1,7 @@
 using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using Halvemont.MobileGameBrivor.MaintitleUI;
 using KQModel;
 using Xunit;
 using static Halvemont.MobileGameBrivor.Maintitle2.Manager;
@@ -143,5 +144,21 @@ public sealed class MapTests : TitleTest
         Assert.False(guide.Root!.Active);
         Assert.Contains(KQBackend.Achievement.TutorialGrenade, Me.Achievements);
         Assert.DoesNotContain(KQBackend.Achievement.TutorialPistol, Me.Achievements);
+    }
+
+    [Theory]
+    [InlineData(-1, "locked locked locked")]
+    [InlineData(1, "cleared current locked")]
+    public void The_ladder_is_climbed_step_by_step(int progress, string states)
+    {
+        var ladder = Open().Ladder!;
+        ladder.Progress = progress;
+        ladder.Datas = [.. new[] { Stage.story0001, Stage.story0002, Stage.story0003 }.Select(id => Hub.Model.stages.find(id)!)];
+        Utility.UIContainerRefresh<IKQMStage, LadderCell>(ladder);
+        ladder.Root!.SetActive(true);
+        var cells = ladder.Group!.Object.AllBelow<LadderCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index).ToList();
+        Assert.Equal(states.Split(' '), cells.Select(cell => cell.Text!.Colour == ladder.Cleared ? "cleared" : cell.Text.Colour == ladder.Current ? "current" : "locked"));
+        Tap(cells[2]);
+        Assert.Equal((Page.MissionDetail, nameof(Stage.story0003)), (Title.State, Hub.Mission.Stage));
     }
 }

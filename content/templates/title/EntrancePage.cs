@@ -17,7 +17,7 @@ static class EntrancePage
 
     internal static SceneObject Build(Manager m)
     {
-        var all = Thing("Entrance", Filling<Button>(0, b => b.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
+        var all = Thing("Entrance", Filling<Button>(0, b => b.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(), With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
             Ui.Text("Name", new(Centre, 0, 130, 1500, 320), "夕陽城", 260, Ui.Yellow, style: "shout red"),
             Ui.Text("Wait", new(Lower, 0, 170, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
             Thing("Start", Widget<Widget>(Lower, 0, 140, 900, 130, w => w.CatchesPointer = false),
@@ -25,4 +25,10 @@ static class EntrancePage
         (m.InitializePage, m.InitialPageAnimator, m.TapToStart) = (all, all.Part<Animator>(), all.Part<Button>());
         return all;
     }
+}
+
+/// <summary>The first key that is pressed works at once, without choosing a button before.</summary>
+sealed class KeysBeginHere : Component
+{
+    protected override void OnEnabled() => Focus.Set(Get<Widget>());
 }

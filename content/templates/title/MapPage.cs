@@ -3,6 +3,7 @@ using Content.Templates.Ui;
 using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using Halvemont.MobileGameBrivor.MaintitleUI;
 using static Content.Title.TitleParts;
 using static Content.Vocabulary;
 
@@ -157,6 +158,7 @@ static class MapPage
     {
         var map = m.PageWorldMap;
         var (gear, friends, shop, news) = (Tile("Gears", "裝備", "bag", "teal"), Tile("Followers", "約聘", "people", "orange"), Tile("Shop", "商店", "shop", "red"), Tile("News", "信箱", "mail", "violet"));
+        var ladder = Tile("Ladder", "天梯", "up", "red");
         var (factory, defence, setting) = (Tile("Factory", "改裝", "factory", "violet"), Tile("Armour factory", "防具", "armor", "violet"), Tile("Settings", "設定", "gear", "blue"));
         (map.HeroSlots, map.SlaveResource, map.Shop) = (gear.Part<WorldMapTab>(), friends.Part<WorldMapTab>(), shop.Part<WorldMapTab>());
         (map.Factory, map.FactoryDefence, map.Setting) = (factory.Part<Button>(), defence.Part<Button>(), setting.Part<Button>());
@@ -164,8 +166,12 @@ static class MapPage
         news.Part<Button>().Clicked.Wire(() => map.ShowInbox());
         map.NewsHint = news.Transform.Child("New")!.Object;
         map.NewsCount = news.Part<Label>("New");
-        var tabs = Thing("Tabs", Widget<Widget>(LowerLeft, 36, 22, 1100, 144, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), gear, friends, factory, defence, shop, news, setting);
+        var tabs = Thing("Tabs", Widget<Widget>(LowerLeft, 36, 22, 1100, 144, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), gear, friends, factory, defence, shop, ladder, news, setting);
         map.Facilities = tabs;
+
+        // A ladder without steps needs no way to it.
+        ladder.SetActive(Brivor.Instance.Model.stages.Exists(stage => stage.group == Ladder.StageGroup));
+        ladder.Part<Button>().Clicked.Wire(m.ShowLadder);
 
         var zone = Ui.Press("Zone", new(LowerLeft, 36, 200, 200, 80), "進入", "green");
         map.ZoneEntry = zone.Part<Button>();

@@ -32,6 +32,7 @@ static class MissionPage
             (v.MaterialGroup, v.MaterialPrefab, v.RewardGroup, v.RewardCellPrefab) = (attributes.Transform, attribute, rewards.Transform, reward);
             (v.Deploment, v.Dismiss, v.UsersGroup) = (panel.Part<Button>("Card/Deploy"), panel.Part<Button>("Card/Close"), others);
             (v.users.Group, v.users.Prefab) = (users.Transform, user);
+            m.ContentTexts.Add(v.Description);
             (panel.Part<FocusArea>().First, m.pageStageDetail.Linker) = (v.Deploment, v);
         });
         return panel;

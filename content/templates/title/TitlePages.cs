@@ -20,9 +20,9 @@ static class TitlePages
 
         // The band above the pages that have none of their own, and what lies over any page.
         SharedBand,
-        MissionPage.Build,
         InboxPanel.Build,
         LadderPanel.Build,
+        MissionPage.Build,
         ResultPage.Build,
         ItemCard,
         GuidePanel.Build,

@@ -16,7 +16,7 @@ public class Ladder : Component, MIVOL.IUIContainer<IKQMStage, LadderCell>
         void PickLadder(IKQMStage stage);
     }
 
-    const string StageGroup = "Ladder";
+    public const string StageGroup = "Ladder";
     static readonly Colour behind = new(.5f, .5f, .5f), ahead = new(.5f, .5f, .5f, .5f);
 
     [SceneSet(Needed = true)] public SceneObject? Root;

@@ -159,8 +159,9 @@ public partial class Manager
             if (cell.Text2 != null) cell.Text2.Text = below ? text : "";
         }
 
-        static void MarkNext(PrefabLinker.StageCell cell, bool next)
+        void MarkNext(PrefabLinker.StageCell cell, bool next)
         {
+            if (next && Root?.Get<FocusArea>() is { } keys) keys.First = cell.Button;
             cell.Current?.SetActive(next);
             if (next && cell.Hero != null) cell.Hero.Sprite = Hub.CurrentHero.GetCostumeIcon();
             foreach (var animator in cell.Object.AllBelow<Animator>()) animator.Enabled = next;
