@@ -36,6 +36,7 @@ public static class Catalogue
 
         Engine.Scenes.Provide("Start", StartScene.Build);
         Engine.Scenes.Provide("MainTitleUI", MainTitleUI.Build);
+        Engine.Scenes.Provide("Wardrobe", WardrobeScene.Build);
         Engine.Scenes.Provide("TitleResult", TitleResultScene.Build);
         Engine.Scenes.Provide("Street", StreetScene.Build);
         Engine.Scenes.Provide("Practice", PracticeScene.Build);

@@ -16,6 +16,9 @@ public sealed class BuildSettings
     /// <summary>The game's page in the store.</summary>
     public string StorePage = "";
 
+    /// <summary>Where players find help and each other.</summary>
+    public string HelpPage = "", SocialPage = "";
+
     /// <summary>Codes that the built-in service accepts, once for each account.</summary>
     public Dictionary<string, Halvemont.MobileGameBrivor.Backend.CouponCallback> Coupons = [];
 

@@ -23,14 +23,15 @@ static class TitleParts
             Thing("Body", [Filling<Widget>(), .. parts]));
 
     /// <summary>A page under the band that the manager shows for it, with title and button back.</summary>
-    public static SceneObject Sheet(string name, string district, params ReadOnlySpan<Trait> parts) =>
+    public static SceneObject PageUnderBand(string name, string district, params ReadOnlySpan<Trait> parts) =>
         Thing(name, Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = sheet),
             Thing("Body", [Filling<Widget>(), .. parts]));
 
     public static SceneObject Band(Manager m, string name, string title, string sign) =>
         Thing(name, Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"),
             Back(m, new(UpperLeft, 28, -12, 92, 84)),
-            Ui.Text("Title", new(UpperLeft, 150, -14, 620, 84), sign == "" ? title : $"<icon={sign}> {title}", 52, Ui.Yellow, TextAnchor.MiddleLeft));
+            Ui.Text("Title", new(UpperLeft, 150, -14, 620, 84), sign == "" ? title : $"<icon={sign}> {title}", 52, Ui.Yellow, TextAnchor.MiddleLeft),
+            Purses.Build());
 
     public static SceneObject Back(Manager m, Spot spot)
     {

@@ -75,9 +75,12 @@ public partial class Utility
         return cell;
     }
 
-    /// <summary>Cells that a scene placed there by hand are only hidden.</summary>
+    /// <summary>
+    /// Cells that a scene placed there by hand are only hidden. The last goes first, so that a list filled again gets each
+    /// cell back where it was, and the focus stays on it.
+    /// </summary>
     public static void DespawnChildren<T>(Transform parent) where T : Component
     {
-        foreach (var cell in parent.Object.AllBelow<T>()) MivolPoolPoolKit.despawn(cell.Object);
+        foreach (var cell in parent.Object.AllBelow<T>().AsEnumerable().Reverse()) MivolPoolPoolKit.despawn(cell.Object);
     }
 }

@@ -12,6 +12,13 @@ public class CellSqureItem : KQMaintitleCell
         foreach (var mark in (ReadOnlySpan<SceneObject?>)[Active, Equiped, New]) mark?.SetActive(false);
         if (Frame != null) Frame.Sprite = Utility.RareFrame(0);
     }
+
+    public void Show(IKQMInventory? model)
+    {
+        if (model == null) return;
+        if (Image != null) Image.Sprite = model.sprite;
+        if (Frame != null) Frame.Sprite = Utility.RareFrame(model.rare);
+    }
 }
 
 /// <summary>Another player in the frame of what his hero wears.</summary>
@@ -23,4 +30,40 @@ public class UserInStage : KQMaintitleCell
 public class Tab : KQMaintitleCell
 {
     [SceneSet] public SceneObject? New;
+
+    static readonly Colour lit = Colour.White, dim = new(.62f, .6f, .68f);
+
+    public bool Chosen { set { if (Image != null) Image.Colour = value ? lit : dim; } }
+}
+
+/// <summary>What the shop offers.</summary>
+public class ShopOption : KQMaintitleCell
+{
+    [SceneSet] public SceneObject? Selected;
+    [SceneSet] public Image? Frame;
+}
+
+/// <summary>A place for equipment, or a tier of talents.</summary>
+public class HeroSlotCell : KQMaintitleCell
+{
+    [SceneSet] public Image? ColorFrame, RareFrame;
+    [SceneSet] public WidgetGroup? CanvasGroup;
+    [SceneSet] public SceneObject? New;
+}
+
+/// <summary>A candidate for the next battle.</summary>
+public class TeammateCell : KQMaintitleCell
+{
+    [SceneSet] public Label? Level;
+    [SceneSet] public Image? Frame, Medal;
+    [SceneSet] public SceneObject? Detail;
+
+    public ITeammateDetail? Delegate;
+
+    public void DetailButton() => Delegate?.ShowDetail(this);
+}
+
+public interface ITeammateDetail
+{
+    void ShowDetail(TeammateCell cell);
 }

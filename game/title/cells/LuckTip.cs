@@ -3,5 +3,52 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 /// <summary>The tip of the luck meter: when luck comes back, and what it does meanwhile.</summary>
 public class LuckTip : Tip
 {
-    public void Refresh() { }
+    /// <summary>A line with its number.</summary>
+    [SceneSet]
+    public sealed class EffectValue
+    {
+        [SceneSet] public Label? Key, Value;
+
+        public void ApplyColor(Colour colour)
+        {
+            if (Key != null) Key.Colour = colour;
+            if (Value != null) Value.Colour = colour;
+        }
+    }
+
+    const int BlinkAfter = 500;                                     // milliseconds of each second
+
+    [SceneSet] public Image? Icon;
+    [SceneSet] public Label? RecoverTimeCountDownMinute, RecoverTimeCountDownSeconds;
+    [SceneSet] public SceneObject? EffectColon;
+    [SceneSet] public Colour Disabled = new(.6f, .55f, .5f), RunningOut = new(.85f, .15f, .2f), Active = new(.184f, .54f, .27f);
+    [SceneSet] public EffectValue RecoverTime = new(), BoostRecoverTime = new(), NoEffect = new(), NormalEffect = new(), BoostEffect = new();
+
+    static Brivor Hub => Brivor.Instance;
+
+    public void Refresh()
+    {
+        var (boosted, lucky) = (Hub.UserData.EnvergyBoostDays >= 1, Hub.UserData.Luck >= 1);
+        if (Icon != null) Icon.Colour = lucky ? Active : Disabled;
+        RecoverTime.ApplyColor(boosted ? Disabled : Active);
+        BoostRecoverTime.ApplyColor(boosted ? Active : Disabled);
+        NoEffect.ApplyColor(lucky ? Disabled : RunningOut);
+        NormalEffect.ApplyColor(lucky && !boosted ? Active : Disabled);
+        BoostEffect.ApplyColor(lucky && boosted ? Active : Disabled);
+        Show(NormalEffect.Value, Hub.DifficultyLuckInPercent);
+        Show(BoostEffect.Value, Hub.BoostedEffect * 100);
+    }
+
+    protected override void OnUpdate()
+    {
+        var left = Hub.LuckCounterStartTime.AddMinutes(Hub.LuckRefillDurationInMinutes) - Clock.Now;
+        Show(RecoverTimeCountDownMinute, left.Seconds < 0 ? -1 : left.Minutes);
+        Show(RecoverTimeCountDownSeconds, left.Seconds < 0 ? -1 : left.Seconds);
+        if (left.Seconds >= 0) EffectColon?.SetActive(left.Milliseconds > BlinkAfter);
+    }
+
+    static void Show(Label? text, float number)
+    {
+        if (text != null) text.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(number);
+    }
 }

@@ -1,27 +1,146 @@
 using System.Collections;
 using KQModel;
+using MIVOL;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 
 public partial class Manager
 {
-    /// <summary>The player's items, of which he picks one.</summary>
-    public class Inventory : PageSkeleton
+    /// <summary>The player's items, of which he picks one. Who opens the page says what for.</summary>
+    public partial class Inventory : PageSkeleton
     {
+        static readonly ItemCategory[] weapons = [ItemCategory.Melee, ItemCategory.Gun, ItemCategory.SubWeapon];
+
         public string CostomeTitle = "政府立案純專業人力派遣中心";
         public Action PostiveCallback = delegate { };
         public KQBackendDataItem? Selected;
         public ItemCategory Category = ItemCategory.Action;
         public Character PageSlots = null!;
 
+        [SceneSet] public ItemShelf Shelf = new();
+
+        /// <summary>What the main button says.</summary>
+        [SceneSet] public Label[] ConfirmTexts = [];
+
+        ItemCategory catetory = ItemCategory.Action;
+        readonly List<KQBackendDataItem> ToRemoveFromNew = [];
+
+        public KQBackendDataItem[] ItemsThisCategory { get; private set; } = [];
         public override string TitleName => CostomeTitle;
 
-        public KQBackendDataItem[] Items(ItemCategory mask) => [.. Me.Inventory.Where(item => item.GetModelData() is { } model && (model.slot & mask) != 0)];
+        bool InFactory => Manager.State is Page.ModificationFactory or Page.FactoryDefensive;
+
+        public KQBackendDataItem[] Items(ItemCategory mask)
+        {
+            if (Shelf.SortedInvetoryCache.Count != Me.Inventory.Count) Sort();
+            return Shelf.Items(mask);
+        }
+
+        void Sort() => Shelf.SortAllInventoryCache(item => item.GetWeight());
+
+        // Coming and going
 
         public override IEnumerator Entry()
         {
             Enter();
+            Shelf.ShowHints();
             yield break;
+        }
+
+        public override void Enter()
+        {
+            base.Enter();
+            ToRemoveFromNew.Clear();
+            Shelf.Selling = false;
+            Shelf.Confirm.ResetOnClick(postiveButton);
+            Shelf.OverWeight.ResetOnClick(postiveButton);
+            Shelf.Disarm.ResetOnClick(postiveButton);
+            Shelf.Sell.ResetOnClick(StartSelling);
+            Shelf.CancelSellMode.ResetOnClick(StopSelling);
+            Shelf.SellConfirm.ResetOnClick(AskToDismantle);
+            foreach (var text in ConfirmTexts) text.Text = Purpose;
+            ItemShelf.DropNameless();
+            Sort();
+            catetory = Category;
+            Shelf.Pagger.Page = 0;
+            ItemsThisCategory = Items(catetory);
+            Selected = ItemsThisCategory.FirstOrDefault();
+            Redraw();
+            RefreshCategory();
+        }
+
+        string Purpose => Manager.State switch
+        {
+            Page.ModificationFactory or Page.FactoryDefensive => "<icon=factory> 改裝",
+            Page.SlaveResource => "<icon=people> 雇用",
+            _ => "<icon=check> 裝備",
+        };
+
+        public override void Exit()
+        {
+            base.Exit();
+            Hub.NewItemsMark.RemoveAll(ToRemoveFromNew.Contains);
+            Shelf.Selling = false;
+            PostiveCallback = delegate { };
+        }
+
+        public void postiveButton()
+        {
+            if (Selected == null && InFactory)
+            {
+                Hub.PopMessegeTopAndFade("先選一件要改裝的道具");
+                return;
+            }
+            PostiveCallback();
+            ItemShelf.Learned();
+            Manager.Fire(PageTrigger.Positive);
+        }
+
+        // What is seen
+
+        void Redraw()
+        {
+            UpdateDetail();
+            RefreshItems();
+        }
+
+        void RefreshItems() => Shelf.RefreshItems(ItemsThisCategory, RefreshItems, (item, cell) =>
+        {
+            cell.Active?.SetActive(Shelf.Selling ? item != null && ToSell.Contains(item) : Selected?.ObjectId == item?.ObjectId);
+            cell.Equiped?.SetActive(item != null && KQMaintitleEquipment.isEquiped(item));
+            cell.Click = _ => Pick(item);
+        });
+
+        void Pick(KQBackendDataItem? item)
+        {
+            if (Shelf.Selling && !ToggleForSale(item)) return;
+            Selected = item;
+            Redraw();
+        }
+
+        void RefreshCategory() => Shelf.RefreshCategory((Category & ItemCategory.SubWeapon) != 0 ? weapons : Category.GetUniqueFlags(), catetory, CategoryName, mask =>
+        {
+            catetory = mask;
+            ItemsThisCategory = Items(catetory);
+            if (ItemsThisCategory.Length > 0) Selected = ItemsThisCategory[0];
+            Redraw();
+            RefreshCategory();
+        });
+
+        static string CategoryName(ItemCategory mask) => mask switch
+        {
+            ItemCategory.Melee => "近身",
+            ItemCategory.Gun => "槍械",
+            ItemCategory.SubWeapon => "輔助",
+            _ => MaintitleUI.Inventory.CategoryName(mask) is var name && name != MaintitleUI.Inventory.Others ? name : mask.ToString(),
+        };
+
+        void UpdateDetail()
+        {
+            Shelf.InventoryDetail?.UpdateDetail(Manager.RareFrame, Selected);
+            if (Selected != null) ToRemoveFromNew.Add(Selected);
+            var swapped = SlotSelected?.GetItem()?.GetModelData()?.Weight ?? 0;
+            Shelf.RefreshButtons(Selected, (long)Hub.CurrentHero.Slots.TotalWeight + (Selected?.GetWeight() ?? 0) - swapped);
         }
     }
 }

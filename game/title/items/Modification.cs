@@ -1,18 +1,79 @@
 using System.Collections;
+using System.Globalization;
+using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using Halvemont.MobileGameBrivor.Model;
+using KQModel;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 
 public partial class Manager
 {
-    /// <summary>What is built into one item.</summary>
+    /// <summary>What is built into one item: each socket takes a part, which can be raised step by step.</summary>
     public class Modification : PageSkeleton
     {
+        static readonly Material[] materials = [Material.Bomb, Material.Milk, Material.Cash, Material.Iron, Material.Suger, Material.Radiation];
+
+        [SceneSet] public Image? Icon, RareFrame;
+        [SceneSet] public Label? Name;
+        [SceneSet] public Transform? AttributeGroup, SocketGtroup, MaterialGroup;
+        [SceneSet] public KQMaintitleCell? AttributePrefab, MaterialPrefab;
+        [SceneSet] public ModificationSocket? SocketPrefab;
+
+        /// <summary>The socket that is being changed; -1 before one was touched.</summary>
+        public int socketIndex = -1;
+
+        public KQBackendDataItem? Selected => Manager.PageInventory.Selected;
         public override string TitleName => Manager.SkeletonTitlte?.Text ?? "";
 
         public override IEnumerator Entry()
         {
             Enter();
             yield break;
+        }
+
+        public override void Enter()
+        {
+            base.Enter();
+            Refresh();
+        }
+
+        public void Refresh()
+        {
+            if (Selected is not { } item || item.GetModelData() is not { } model) return;
+            if (Icon != null) Icon.Sprite = model.sprite;
+            if (RareFrame != null) RareFrame.Sprite = Manager.RareFrame(model.rare);
+            if (Name != null) Name.Text = model.Name;
+            if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab, [.. KQMaintitleItemDetail.GetAttibutesDictionary(item)], (stat, cell) =>
+            {
+                cell.Clear();
+                if (cell.Text != null) cell.Text.Text = stat.Value;
+                if (cell.Text2 != null) cell.Text2.Text = Hub.Model.localizeWithOriginalText(stat.Key) ?? stat.Key;
+                if (cell.Slider != null) cell.Slider.Value = Chance.Looks.Value;
+            });
+            while (item.Attributes.Count < model.MaxModificationSocketCount) item.Attributes.Add(new(KQMAttribute.Group.None, 0));
+            if (SocketGtroup != null && SocketPrefab != null) MIVOL.Utility.UIContainerRefresh(SocketGtroup, SocketPrefab, item.Attributes.Count, cell =>
+            {
+                (cell.Selected, cell.socketIndex, cell.GetMaterialSprite) = (item, socketIndex, Manager.GetMaterialSprite);
+                cell.Changed = Refresh;
+                cell.Refresh();
+                cell.Click = _ =>
+                {
+                    socketIndex = cell.index;
+                    Refresh();
+                };
+            });
+            ShowMaterials();
+        }
+
+        void ShowMaterials()
+        {
+            foreach (var material in materials) _ = Me.Materials[material]; // asking brings an amount of 0
+            if (MaterialGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh(MaterialGroup, MaterialPrefab, Me.Materials, (pair, cell) =>
+            {
+                cell.Clear();
+                if (cell.Image != null) cell.Image.Sprite = Manager.GetMaterialSprite(pair.Material);
+                if (cell.Text != null) cell.Text.Text = pair.Number.ToString(CultureInfo.InvariantCulture);
+            });
         }
     }
 }

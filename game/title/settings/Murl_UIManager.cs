@@ -1,13 +1,176 @@
+using System.Globalization;
+
 namespace Murl.UI;
 
 /// <summary>Settings and account, over the title.</summary>
-public class Murl_UIManager : Component
+public partial class Murl_UIManager : Component
 {
-    [SceneSet] public SceneObject? CanvasRoot;
+    /// <summary>What the steps of the slider mean.</summary>
+    static readonly (int Step, string Name, float Scale, Brivor.QualityOptions Option)[] qualities =
+        [(1, "低", .3f, Brivor.QualityOptions.Quarter), (2, "中", .5f, Brivor.QualityOptions.Half), (3, "高", 1, Brivor.QualityOptions.Normal)];
+
+    [SceneSet] public SceneObject? CanvasRoot, SelectLanguage;
+    [SceneSet] public Toggle? SystemToggle, AccountToggle, SupportToggle, MusicToggle, SoundToggle, VoiceToggle;
+    [SceneSet] public Slider? MusicSlider, SoundSlider, VoiceSlider, ResSlider;
+    [SceneSet] public Label? languagestate, Namez, NameR, Rank, PlayTime, Dps, QualityName;
+    [SceneSet] public KQMaintitleHeroIcon[] Heroicon = [];
+    [SceneSet] public Label[] HeroLevel = [];
 
     [WorldState] static Murl_UIManager? found;
 
+    Brivor.QualityOptions option;
+    int _size;
+    float a = .5f;                                                  // share of the full screen's size
+    string QualityString = "中";
+
+    static Brivor Hub => Brivor.Instance;
+    static KQBackendDataUserMe Me => Brivor.Instance.UserData;
+
     public static Murl_UIManager? Instance => found.IsAlive() ? found : found = World.FindFirst<Murl_UIManager>(includeInactive: true);
 
-    public void Enter() => CanvasRoot?.SetActive(true);
+    // Coming and going
+
+    protected override void OnCreated()
+    {
+        option = Hub.Quality;
+        var known = qualities.First(quality => quality.Option == option);
+        (_size, QualityString, a) = (known.Step, known.Name, known.Scale);
+        CanvasRoot?.SetActive(false);
+    }
+
+    public void Enter()
+    {
+        CanvasRoot?.SetActive(true);
+        refresh();
+    }
+
+    public void refresh()
+    {
+        static void Show(Label? label, string text)
+        {
+            if (label != null) label.Text = text;
+        }
+        Show(PlayTime, $"{Me.PlayTimeInMinutes}分鐘");
+        Show(Namez, Me.Username ?? "");
+        Show(NameR, Me.Username ?? "");
+        Show(Rank, $"Rank:{Me.Level}");
+        Show(Dps, KQMaintitleEquipment.Number(Me.BestDPSRecordToday));
+        foreach (var level in HeroLevel) level.Text = Hub.CurrentHero.Level.ToString(CultureInfo.InvariantCulture);
+        foreach (var icon in Heroicon)
+            if (icon._icon != null) icon._icon.Sprite = Hub.CurrentHero.GetModelData()?.icon;
+        if (ResSlider != null) ResSlider.Value = _size;
+        Show(QualityName, QualityString);
+        foreach (var (slider, toggle, volume) in new[] { (MusicSlider, MusicToggle, Hub.MusicVolume.Value), (SoundSlider, SoundToggle, Hub.SoundEffectVolume.Value), (VoiceSlider, VoiceToggle, Hub.VoiceVolume.Value) })
+        {
+            if (slider != null) slider.Value = volume;
+            if (toggle != null) toggle.On = volume > 0;
+        }
+    }
+
+    /// <summary>The system's tab is the first one; the others give way to it.</summary>
+    public void Back()
+    {
+        if (SystemToggle != null) SystemToggle.On = true;
+    }
+
+    // Sound: a switch turns off, its slider turns on again
+
+    public void musicmute(bool on) { if (!on) Mute(Hub.MusicVolume, MusicSlider); }
+    public void SFXmute(bool on) { if (!on) Mute(Hub.SoundEffectVolume, SoundSlider); }
+    public void voicemute(bool on) { if (!on) Mute(Hub.VoiceVolume, VoiceSlider); }
+
+    static void Mute(Halvemont.MobileGameBrivor.Volume volume, Slider? slider)
+    {
+        volume.Value = 0;
+        if (slider != null) slider.Value = 0;
+    }
+
+    public void OnMusicSliderChange(float v) => Set(Hub.MusicVolume, MusicToggle, v);
+    public void OnSFSliderChange(float v) => Set(Hub.SoundEffectVolume, SoundToggle, v);
+    public void OnVoiceSliderChange(float v) => Set(Hub.VoiceVolume, VoiceToggle, v);
+
+    static void Set(Halvemont.MobileGameBrivor.Volume volume, Toggle? toggle, float v)
+    {
+        volume.Value = v;
+        if (v != 0 && toggle != null) toggle.On = true;
+    }
+
+    // Language
+
+    public void meunlanguage()
+    {
+        SelectLanguage?.SetActive(true);
+        Log.Info($"{Hub.language}");
+    }
+
+    public void ChangeLanguage() => SelectLanguage?.SetActive(false);
+    public void zhTW() => Speak(Brivor.Language.TraditionalChinese, "繁體中文");
+    public void zhCN() => Speak(Brivor.Language.TraditionalChinese, "简体中文");
+    public void Eng() => Speak(Brivor.Language.English, "English");
+    public void JP() => Speak(Brivor.Language.Japanese, "日本語");
+
+    void Speak(Brivor.Language language, string name)
+    {
+        Hub.language = language;
+        if (languagestate != null) languagestate.Text = name;
+        Log.Info($"{language}");
+    }
+
+    // Picture
+
+    public void ResolutionFloat(float v)
+    {
+        _size = (int)v;
+        a = .5f;
+        foreach (var quality in qualities)
+            if (quality.Step == _size) (QualityString, a) = (quality.Name, quality.Scale);
+        if (QualityName != null) QualityName.Text = QualityString;
+    }
+
+    public void ApplyRes()
+    {
+        Log.Info($"{a}");
+        Hub.PopMessegeFill($"確定套用 解析度:{QualityString}?", () =>
+        {
+            foreach (var quality in qualities)
+                if (quality.Step == _size) option = quality.Option;
+            Hub.Quality = option;
+            Hub.PopMessegeFillConfirm("成功套用設定!");
+        }, Hub.PopMessegeClear);
+    }
+
+    // Lessons and a new game
+
+    public void ResetTutorial() => Hub.PopMessegeFill("是否重置教學提示?", KQMaintitleManager.ResetTutorial, Hub.PopMessegeClear);
+
+    public void StartNew() => Hub.PopMessegeFill("你目前所遊玩的所有遊戲進度、道具將全數刪除，是否繼續?", () =>
+        Hub.PopMessegeFill("遊戲紀錄將全部清空，無法救回，是否繼續???", () =>
+        {
+            Hub.PopMessegeFillHoldOn();
+            SaveUser();
+        }, Hub.PopMessegeClear), Hub.PopMessegeClear);
+
+    public void SaveUser()
+    {
+        Hub.UserData = new();
+        refresh();
+        Hub.Backend.SaveUserData(() => Hub.PopMessegeFill("成功刪除遊戲進度!", () =>
+        {
+            Hub.PopMessegeClear();
+            KQMaintitleManager.backFromBattle = false;
+            Scenes.Load(Scenes.Names[0]);
+        }));
+    }
+
+    // Help
+
+    public void FAQ() => Open(BuildSettings.Present.HelpPage);
+    public void SocialPage() => Open(BuildSettings.Present.SocialPage);
+    public void RateAPP() => Open(BuildSettings.Present.StorePage);
+
+    static void Open(string page)
+    {
+        if (page == "") Hub.PopMessegeTopAndFade("這個頁面還在施工");
+        else App.OpenLink(page);
+    }
 }

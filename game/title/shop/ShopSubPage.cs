@@ -1,3 +1,6 @@
+using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using KQModel;
+
 namespace Halvemont.MobileGameBrivor.Maintitle2.Shop;
 
 /// <summary>One of the shop's counters, with its tab.</summary>
@@ -22,4 +25,17 @@ public abstract class ShopSubPage : PageSkeleton
     }
 
     public void refreshGold() => Manager.RefreshGoldDisplay();
+
+    /// <summary>What is twenty times as likely today; a touch shows it in full.</summary>
+    protected void ShowSeasoned(Transform? group, CellSqureItem? prefab)
+    {
+        if (group == null || prefab == null) return;
+        MIVOL.Utility.UIContainerRefresh(group, prefab, Hub.ServerSetting.SeasonedItem.Ids, (ItemId id, CellSqureItem cell) =>
+        {
+            cell.Clear();
+            if (KQMaintitleEquipment.mItem(id) is not { } model) return;
+            cell.Show(model);
+            cell.Click = _ => Manager.ItemDetail(new KQBackendDataItem(id));
+        });
+    }
 }

@@ -1,0 +1,49 @@
+using Content.Templates.Ui;
+using Engine;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using static Content.Title.TitleParts;
+using static Content.Vocabulary;
+
+namespace Content.Title;
+
+/// <summary>The item page, the picker over any page, and the card of one item.</summary>
+static class ItemPages
+{
+    internal static SceneObject Page(Manager m)
+    {
+        var page = m.PageInventory;
+        var shelf = ShelfView.Build(page.Shelf, new(Lower, 0, 34, 1820, 900));
+        page.ConfirmTexts = [page.Shelf.Confirm!.Object.Part<Label>("Text")];
+        return page.Root = PageUnderBand("Items", "sunset", shelf);
+    }
+
+    internal static SceneObject Picker(Manager m)
+    {
+        var picker = new SceneObject("Picker");
+        picker.Add<Widget>(w => { w.Stretch(); w.CatchesPointer = false; });
+        picker.Add<Halvemont.MobileGameBrivor.MaintitleUI.Inventory>(p =>
+        {
+            var shelf = ShelfView.Build(p.Shelf, new(Lower, 0, 34, 1820, 900));
+            p.Shelf.Confirm!.Object.Part<Label>("Text").Text = "<icon=check> 選好了";
+            var all = Thing("Picker page", Filling<Image>(0, i => i.Style = "backdrop redroof"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
+                Thing("Head", Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"),
+                    Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", p.Exit, b => b.OnEscape = true),
+                    Ui.Text("Title", new(UpperLeft, 150, -14, 900, 84), "", 46, Ui.Yellow, TextAnchor.MiddleLeft),
+                    Ui.Press("All", new(UpperRight, -50, -14, 300, 84), "選取本頁", "teal")),
+                Thing("Body", Filling<Widget>(), shelf));
+            all.Transform.SetParent(picker.Transform, keepWorldPose: false);
+            (p.Root, p.Title, p.ButtonSelelecThisPage) = (all, all.Part<Label>("Head/Title"), all.Part<Button>("Head/All"));
+        });
+        return picker;
+    }
+
+    internal static SceneObject Card(Manager m)
+    {
+        var view = DetailView.Build("View", new(Centre, 0, -6, 820, 720));
+        var card = TitleParts.Card("Item", 880, 780, "", "orange", null, view);
+        (m.InventoryDetail, m.InventoryDetailRoot) = (view.Part<InventoryDetail>(), card);
+        (m.pageStageDetail.ItemDetail, m.pageStageDetail.ItemDetailGroup) = (m.InventoryDetail, card);
+        return card;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+using Content.Templates.Ui;
+using Engine;
+using static Content.Vocabulary;
+
+namespace Content.Title;
+
+/// <summary>What the player has to spend, on every page where he might.</summary>
+sealed class Purses : Component
+{
+    [SceneSet] public Label? Luck, Gems, Cash;
+
+    internal static SceneObject Build()
+    {
+        var all = Thing("Purses", Widget<Widget>(UpperRight, -36, -20, 800, 62, w => w.CatchesPointer = false),
+            Ui.Purse("Luck", new(UpperRight, -516, 0, 200, 62), "luck", ""), Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "gem", ""), Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", ""));
+        all.Add<Purses>(p => (p.Luck, p.Gems, p.Cash) = (all.Part<Label>("Luck/Amount"), all.Part<Label>("Gems/Amount"), all.Part<Label>("Cash/Amount")));
+        return all;
+    }
+
+    protected override void OnEnabled() => Show();
+    protected override void OnUpdate() => Show();
+
+    void Show()
+    {
+        var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
+        Set(Luck, me.Luck, $"/{hub.MaxLuck}");
+        Set(Gems, me.gems);
+        Set(Cash, me.money);
+    }
+
+    readonly Dictionary<Label, (long, string)> shown = [];
+
+    /// <summary>A new text only for a new number.</summary>
+    void Set(Label? label, long amount, string more = "")
+    {
+        if (label == null || shown.TryGetValue(label, out var before) && before == (amount, more)) return;
+        shown[label] = (amount, more);
+        label.Text = amount.ToString("N0", CultureInfo.InvariantCulture) + more;
+    }
+}
+
+/// <summary>Keeps a few cells in the middle of the room that many would fill.</summary>
+sealed class Centred : Component
+{
+    [SceneSet] public Layout? Cells;
+    [SceneSet] public System.Numerics.Vector2 Middle;
+    [SceneSet] public int Columns = 3;
+
+    protected override void OnEnabled() => Place();
+    protected override void OnUpdate() => Place();
+
+    void Place()
+    {
+        if (Cells is not { } grid || Get<Widget>() is not { } own) return;
+        var count = 0;
+        foreach (var child in Transform.Children) if (child.Object.ActiveSelf) count++;
+        if (count == 0) return;
+        var (columns, rows) = (Math.Min(Columns, count), (count + Columns - 1) / Columns);
+        own.Size = new(columns * (grid.Cell.X + grid.Spacing.X) - grid.Spacing.X, rows * (grid.Cell.Y + grid.Spacing.Y) - grid.Spacing.Y);
+        own.Position = Middle;
+    }
+}

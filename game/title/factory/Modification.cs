@@ -1,0 +1,252 @@
+using Halvemont.MobileGameBrivor.Maintitle2;
+using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using KQModel;
+
+namespace Halvemont.MobileGameBrivor.MaintitleUI;
+
+/// <summary>
+/// A factory that makes one item better at the cost of others: the player picks both, looks at the result, may try again for a
+/// gem, and takes it. What comes out is up to the kind of factory.
+/// </summary>
+public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendDataItem, CellSqureItem>
+{
+    static readonly string[] insts = ["強化工廠介紹", "強化工廠對話1", "強化工廠對話2", "強化工廠對話3"];
+    static readonly string[] RetryInsts = ["強化工廠重來說明1", "強化工廠重來說明2", "強化工廠重來說明3"];
+
+    [SceneSet] public SceneObject? Root, InventoryDetailGroup, MaterialNotAvailible;
+    [SceneSet] public InventoryDetail? InventoryDetail, InventoryDetailResult;
+    [SceneSet] public Transform? MaterialsGroup;
+    [SceneSet] public CellSqureItem? MaterialPrefab;
+    [SceneSet] public Button? TapMod, TapMaterial, TapConfirm, TapeCraftAgain, ButtonSaticified, Talking, Instruction, ButtonRetryInstruction;
+    [SceneSet] public Animator? CraftingAnimation;
+    [SceneSet] public KQBattleUIDialogue? PortraitManager;
+    [SceneSet] public Label? MaterialEmpty;
+
+    public KQBackendDataItem? Target, CraftedResult;
+    public List<KQBackendDataItem> Materials = [];
+
+    readonly ChooseTarget chooseTarget = new() { Multiple = false };
+    readonly ChooseMaterial chooseMaterials = new() { Multiple = true };
+    int InstIndex;
+
+    [field: WorldState] public static Modification? Instance { get; private set; }
+
+    protected static Brivor Hub => Brivor.Instance;
+    protected static KQBackendDataUserMe Me => Brivor.Instance.UserData;
+
+    /// <summary>Changes neither of them.</summary>
+    public abstract KQBackendDataItem? Craft(KQBackendDataItem target, IReadOnlyList<KQBackendDataItem> materials);
+
+    // Coming and going
+
+    protected override void OnCreated()
+    {
+        CraftingAnimation?.Object.SetActive(false);
+        InventoryDetailGroup?.SetActive(false);
+        chooseTarget.Modification = chooseMaterials.Modification = this;
+        foreach (var (button, press) in new (Button?, Action)[]
+        {
+            (TapMod, chooseTarget.OnClick), (TapMaterial, chooseMaterials.OnClick), (TapConfirm, LuckCheck), (TapeCraftAgain, CraftAgain),
+            (ButtonSaticified, Satisified), (ButtonRetryInstruction, RetryInstruction), (Instruction, Instruct),
+        })
+            button.ResetOnClick(press);
+        Instance = this;
+        Talking?.Object.SetActive(false);
+        Root?.SetActive(false);
+    }
+
+    public void Enter()
+    {
+        Root?.SetActive(true);
+        Refresh();
+        if (!Me.Achievements.Contains(KQBackend.Achievement.EnhanceMentInstruction)) Instruct();
+    }
+
+    // What is seen
+
+    public Transform Parent => MaterialsGroup!;
+    public CellSqureItem Prefab => MaterialPrefab!;
+    public IList<KQBackendDataItem> Datas => Materials;
+
+    public void UpdateCell(KQBackendDataItem data, CellSqureItem cell)
+    {
+        cell.Clear();
+        cell.Show(data.GetModelData());
+    }
+
+    public void Refresh()
+    {
+        // Meanwhile things may have been sold or thrown away.
+        if (Target != null && !Me.Inventory.Contains(Target)) (Target, CraftedResult) = (null, null);
+        Materials.RemoveAll(item => !Me.Inventory.Contains(item));
+
+        var lacking = false;
+        var told = "選擇一個道具…";
+        if (Target is { } target && target.GetModelData() is { } model && Inventory.Instance is { } picker)
+        {
+            picker.Delegate = chooseMaterials;
+            picker.Categories.Clear();
+            picker.Categories.Add(model.slot);
+            picker.Sort();
+            var usable = picker.Items(model.slot);
+            lacking = usable.Length == 0;
+            told = string.Join('\n', ["可用素材", .. target.Attributes.Select(rolled => (Rolled: rolled, Model: Hub.Model.attributes.Find(rolled, model.slot))).Where(known => known.Model != null)
+                .Select(known => $"{known.Model!.Name}：{usable.Count(item => item.Attributes.Contains(known.Rolled))}")]);
+        }
+        MaterialNotAvailible?.SetActive(lacking);
+        if (MaterialEmpty != null) MaterialEmpty.Text = told;
+        MaterialEmpty?.Object.SetActive((Materials.Count == 0 || Target == null) && !lacking);
+        TapeCraftAgain?.Object.SetActive(Me.gems > 0);
+        if (TapConfirm != null) TapConfirm.Interactable = Target != null;
+        InventoryDetail?.UpdateDetail(Maintitle2.Utility.RareFrame, Target);
+        if (MaterialsGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh<KQBackendDataItem, CellSqureItem>(this);
+    }
+
+    // Making it
+
+    public void LuckCheck()
+    {
+        if (Target == null) return;
+        if (Me.Luck > 0)
+        {
+            Me.Luck--;
+            Craft();
+            return;
+        }
+        Hub.PopMessegeFill("人品不足，將會有壞運發生，確定進行？", () =>
+        {
+            Hub.PopMessegeClear();
+            Craft();
+        }, Hub.PopMessegeClear);
+    }
+
+    public void Craft()
+    {
+        if (Target == null) return;
+        KQAudio.Play2D("fxRevival");
+        CraftingAnimation?.Object.SetActive(true);
+        CraftingAnimation?.Play("CraftinAnimation");
+        CraftedResult = Craft(Target, Materials);
+        InventoryDetailResult?.UpdateDetail(Maintitle2.Utility.RareFrame, CraftedResult);
+        InventoryDetailGroup?.SetActive(true);
+    }
+
+    public void CraftAgain()
+    {
+        if (Me.gems <= 0) return;
+        Me.gems--;
+        KQAudio.Play2D("Coin 01");
+        Refresh();
+        Craft();
+    }
+
+    public void Satisified()
+    {
+        InventoryDetailGroup?.SetActive(false);
+        if (Target == null || CraftedResult == null) return;
+        var gone = Materials.Append(Target).Select(item => item.ObjectId).ToHashSet();
+        Me.Inventory.RemoveAll(item => gone.Contains(item.ObjectId));
+        Me.Inventory.Add(CraftedResult);
+        CraftedResult = null;
+        Hub.PopMessegeFillHoldOn();
+        Hub.Backend.SaveUserData(saveSuccess);
+    }
+
+    void saveSuccess()
+    {
+        Materials.Clear();
+        Target = null;
+        Refresh();
+        Hub.PopMessegeFillConfirm("儲存成功");
+    }
+
+    public void saveFail(string message) => Hub.PopMessegeFillConfirm(message);
+
+    // Explaining it
+
+    public void Instruct()
+    {
+        Me.Achievements.DistinctlyAdd(KQBackend.Achievement.EnhanceMentInstruction);
+        Talk(insts[InstIndex]);
+        InstIndex = (InstIndex + 1) % insts.Length;
+    }
+
+    public void RetryInstruction() => Talk(Chance.Looks.Pick(RetryInsts));
+
+    void Talk(string section)
+    {
+        if (PortraitManager == null) return;
+        Talking?.Object.SetActive(true);
+        PortraitManager.QueueSet(EndTalking, section);
+    }
+
+    public void EndTalking() => Talking?.Object.SetActive(false);
+
+    // Picking
+
+    /// <summary>Everything into which something is built can be made better.</summary>
+    public class ChooseTarget : IInventoryCommand
+    {
+        public Modification Modification = null!;
+
+        public bool Multiple { get; init; }
+        public virtual ItemCategory[] Category => [ItemCategory.Action, ItemCategory.Body, ItemCategory.Costume];
+
+        public virtual bool Filter(KQBackendDataItem item) => HasSomething(item) && item.ObjectId != Modification.Target?.ObjectId;
+        protected static bool HasSomething(KQBackendDataItem item) => item.Attributes.Any(attribute => attribute.Group != KQMAttribute.Group.None);
+
+        public void UpdateCommands(Inventory inventory) => inventory.OnlyConfirm();
+
+        public virtual void Confirm(IList<KQBackendDataItem?> selection)
+        {
+            Modification.Target = selection.FirstOrDefault();
+            Modification.Materials.Clear();
+            Modification.Refresh();
+        }
+
+        public virtual void OnClick()
+        {
+            if (Inventory.Instance is not { } picker) return;
+            if (picker.Title != null) picker.Title.Text = "選擇欲強化的道具";
+            picker.Categories.Clear();
+            picker.Categories.AddRange(Category);
+            picker.Enter(this);
+        }
+    }
+
+    /// <summary>Only what shares something with the target and isn't perfect itself.</summary>
+    public class ChooseMaterial : ChooseTarget
+    {
+        public override bool Filter(KQBackendDataItem item)
+        {
+            if (item.GetModelData() is not { } model || Modification.Target is not { } target) return false;
+            foreach (var rolled in item.Attributes)
+                if (target.Attributes.Contains(rolled) && Hub.Model.attributes.Find(rolled, model.slot) is { } known)
+                    return rolled.Value < known.value + known.noise && base.Filter(item);
+            return false;
+        }
+
+        public override void Confirm(IList<KQBackendDataItem?> selection)
+        {
+            Modification.Materials = [.. selection.OfType<KQBackendDataItem>()];
+            Modification.Refresh();
+        }
+
+        public override void OnClick()
+        {
+            if (Modification.Target?.GetModelData() is not { } model)
+            {
+                Modification.chooseTarget.OnClick();
+                return;
+            }
+            if (Inventory.Instance is not { } picker) return;
+            if (picker.Title != null) picker.Title.Text = "選擇素材";
+            picker.Categories.Clear();
+            picker.Categories.AddRange(model.slot, ItemCategory.Accessory);
+            picker.Enter(this);
+            if (picker.ItemsThisCategory.Length > 0) return;
+            picker.Exit();
+            Hub.PopMessegeTopAndFade("素材不足");
+        }
+    }
+}
