@@ -34,7 +34,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
 
     public MivolRadioData Charge { get; } = new() { value = 0 };
 
-    /// <summary>Kept for who lays the icons of all buttons over one another.</summary>
+    /// <summary>Where the interface keeps what it makes during a battle.</summary>
     public Transform? ResourceGroup { get; set; }
     public static KQShellHero? Hero => Brivor.Instance.BattleManager?.MyHero;
 

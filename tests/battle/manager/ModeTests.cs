@@ -50,6 +50,22 @@ public sealed class ModeTests : WholeBattle
     }
 
     [Fact]
+    public void A_borrowed_hero_fights_along_under_a_name_that_its_card_never_learns()
+    {
+        var card = new KQBackendDataOtherHero { Name = KQMHero.Name.Vodi, Username = "小明" };
+        Hub.DevelopMode = false;                                    // its profile comes alone
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new KQMTeammate(new KQBackendDataRelationship { user = new() { Username = "小明", Hero = card } }, KQMaintitleSocial.Tab.Rank));
+        for (var battle = 0; battle < 2; battle++)
+        {
+            Begin();
+            var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+            Assert.Equal(("AI:小明", "小明"), (mate.backendHero!.Username, card.Username));
+            Assert.Same(Hero, mate.Owner);
+        }
+    }
+
+    [Fact]
     public void A_shake_ends_where_it_began_also_when_another_one_cuts_in()
     {
         var camera = Camera.Main!.Transform;

@@ -15,7 +15,7 @@ public abstract class WholeBattle : WorldTest
     /// <summary>Ticks until the player can play, and some more.</summary>
     const int UntilReady = 70;
 
-    protected readonly KQBattleManager Battle;
+    protected KQBattleManager Battle => Brivor.Instance.BattleManager!;
 
     protected WholeBattle()
     {
@@ -26,9 +26,14 @@ public abstract class WholeBattle : WorldTest
             var stage = new SceneObject("stage").Add<Quiet>();
             stage.Transform.Position = new(20, 0, 3);
         });
+        Begin();
+    }
+
+    /// <summary>Also once more: another battle with the same player.</summary>
+    protected static void Begin()
+    {
         Scenes.Open(Scene);
         Ticks(UntilReady);
-        Battle = Brivor.Instance.BattleManager!;
     }
 
     protected static Brivor Hub => Brivor.Instance;
