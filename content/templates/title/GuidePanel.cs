@@ -15,10 +15,10 @@ static class GuidePanel
         var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy();
         var all = Thing("Guide", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
             Thing("Rud", Widget<Widget>(Lower, -470, 300, 0, 0, w => w.CatchesPointer = false), portrait),
-            Thing("Paper", Widget<Image>(Lower, 0, 30, 1500, 300, i => (i.Style, i.CatchesPointer) = ("panel teal", false)),
+            Thing("Paper", Widget<Image>(Lower, 0, -18, 1640, 340, i => (i.Style, i.CatchesPointer) = ("panel teal", false)),
                 Thing("Name", Widget<Label>(UpperLeft, 40, 40, 500, 80, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("路德", 44, TextAnchor.MiddleLeft, "ribbon teal", false))),
-                Ui.Text("Text", new(Centre, 0, -6, 1340, 180), "", 46, anchor: TextAnchor.MiddleLeft),
-                Ui.Icon("Next", new(LowerRight, -30, 30, 56, 56), "go")));
+                Ui.Text("Text", new(Centre, 0, 8, 1480, 190), "", 46, anchor: TextAnchor.MiddleLeft),
+                Ui.Icon("Next", new(LowerRight, -34, 54, 60, 60), "go")));
         var guide = m.PageTutorialRud;
         (guide.Root, guide.Button, guide.Text) = (all, all.Part<Button>(), all.Part<Label>("Paper/Text"));
         m.ContentTexts.Add(guide.Text);

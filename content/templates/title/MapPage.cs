@@ -122,8 +122,10 @@ static class MapPage
 
         var inner = Thing("Purses", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = new AnimatorClips("purses").State("GoldAnimtor", .6f, s => s.Slide("", 0, 140, .2f))), luck, gems);
         m.TopRight = inner.Part<Animator>();
+        var player = Ui.Text("Player", new(UpperLeft, 370, -18, 560, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft);
+        m.config.ChangeUsername.CurrentUsername = player.Part<Label>();
         return Thing("Head", Widget<Image>(Upper, 0, 0, 1920, TitleParts.Head, i => i.Style = "head"),
-            Ui.Text("Title", new(UpperLeft, 44, -14, 620, 84), "<icon=pin> 城市地圖", 52, Ui.Yellow, TextAnchor.MiddleLeft),
+            Ui.Text("Title", new(UpperLeft, 44, -14, 620, 84), "<icon=pin> 城市地圖", 52, Ui.Yellow, TextAnchor.MiddleLeft), player,
             energyButton, friendsButton, bloodButton, inner, gold, energy, friends, blood, moral);
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Content.Templates.Ui;
 using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
@@ -19,6 +20,9 @@ static class ResultPage
     internal static SceneObject Build(Manager m)
     {
         var item = ItemCell(132);
+        item.Object.Add<WidgetGroup>();
+        item.Object.Add<Animator>(a => a.Clips = Motions.Thing);
+        item.Object.Add<PopsInTurn>();
         var squad = Ui.Panel("Squad", new(LowerLeft, 60, 190, 860, 500), "<icon=star> 小隊", "teal",
             Thing("Face", Widget<Image>(UpperLeft, 36, -52, 130, 130, i => i.Style = "portrait teal"), Thing("Icon", Filling<Image>(8, i => i.CatchesPointer = false))),
             Ui.Text("Hero", new(UpperLeft, 190, -52, 400, 64), "", 46, anchor: TextAnchor.MiddleLeft),
@@ -80,5 +84,24 @@ static class ResultPage
         var button = Ui.Press(name, new(LowerRight, x, 36, 390, 122), text, tone);
         button.Add<WidgetGroup>();
         return button;
+    }
+}
+
+/// <summary>One item after the other jumps into its place.</summary>
+sealed class PopsInTurn : Component
+{
+    const float Begin = .7f, Between = .11f;                        // seconds
+
+    protected override void OnEnabled() => StartRoutine(Pop());
+
+    IEnumerator Pop()
+    {
+        var group = Get<WidgetGroup>()!;
+        group.Alpha = 0;
+        yield return null;                                          // the list tells the place only now
+        yield return new WaitSeconds(Begin + Get<KQMaintitleCell>()!.index * Between);
+        group.Alpha = 1;
+        Get<Animator>()!.Play("pop");
+        KQAudio.Play2D(KQAudio.Group.battleResultLootAppear);
     }
 }

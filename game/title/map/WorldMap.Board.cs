@@ -123,6 +123,9 @@ public partial class Manager
                 show(mission, cell);
                 cell.Click = _ => MissionClick(cell);
             });
+
+            // The hero stands before all other missions.
+            if (MissionsGroup.Object.AllBelow<PrefabLinker.StageCell>().Find(cell => cell.Current is { Active: true }) is { } here) here.Transform.SiblingIndex = MissionsGroup.Children.Count - 1;
         }
 
         static bool IsLast(int at) => at % PerCity == PerCity - 1;
