@@ -50,6 +50,7 @@ public static class Catalogue
         Engine.Scenes.Provide("ArenaLives", ArenaScene.BuildLives);
         Engine.Scenes.Provide("HeroRange", HeroRangeScene.Build);
         Engine.Scenes.Provide("BossGallery", BossGallery.Build);
+        Engine.Scenes.Provide("Zoo", ZooScene.Build);
         Engine.Scenes.Provide("Reactions", ReactionScene.Build);
         Engine.Scenes.Provide("BattleTest", BattleTestScene.Build);
         Engine.Scenes.Provide("BattleTestFight", BattleTestScene.BuildFight);

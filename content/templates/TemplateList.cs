@@ -21,6 +21,12 @@ public static class TemplateList
         ["Misc/KQBouncingNumber"] = BattleParts.Number,
         ["Misc/UIDialogueBubbleBox"] = BattleParts.Bubble,
         ["Fx/FxCorpseScartter"] = BattleParts.CorpseBurst,
+        ["Fx/FXPoisonBall"] = Units.Lobbed("FXPoisonBall"),
+        ["Fx/FXBadassGatlingGrenade"] = Units.Lobbed("FXBadassGatlingGrenade"),
+        ["Fx/pEnemyChaser_OuterSquad"] = Units.Chaser("pEnemyChaser_OuterSquad"),
+        ["Shells/[Minion_Vadiz]"] = Units.Vadiz,
+        ["Shells/[ZombiePotato]"] = Units.Potato,
+        ["Shells/[storySherif_StateMachine]"] = Units.TougherSheriff,
     };
 
     public static IEnumerable<string> Names => builders.Keys.Concat(Heroes.All.Keys).Concat(Bosses.All.Keys).Concat(Structures.All.Keys).Concat(Effects.Names).Concat(Units.Names);

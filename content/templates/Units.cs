@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Figures;
 using KQModel;
+using static Content.Vocabulary;
 
 namespace Content.Templates;
 
@@ -11,6 +12,7 @@ namespace Content.Templates;
 static class Units
 {
     const string Folder = "Shells/[", End = "]";
+    const float LobbedRadius = .15f, ChaserRadius = .4f;                // metres
 
     static readonly Dictionary<Minion, Func<string, SceneObject>> minds = new()
     {
@@ -27,6 +29,44 @@ static class Units
         [Minion.boss_Ziroruz] = Bosses.Ziroruz<KQShellBossZiroruzDorga>,
         [Minion.boss_Ziroruz_Story] = Bosses.Ziroruz<KQShellBossZiroruzDorgaStory>,
         [Minion.boss_Vadiz] = id => UnitBody.Of<KQShellBossVadiz, KQAttackRecieverBoss>(id),
+        [Minion.PoliceBabe_katana] = Unit<KQShellMinionBabeKatanaPolice>,
+        [Minion.PoliceBabe_chainsaw] = Unit<KQShellMinionBabeChainsawPolice>,
+        [Minion.PoliceBabe_rifle] = Unit<KQShellMinionBabeRifle>,
+        [Minion.PoliceBadass_melee] = Unit<KQShellMinionBadassMeleePolice>,
+        [Minion.PoliceBadass_gatling] = Unit<KQShellMinionBadassGatlingPolice>,
+        [Minion.ZombieOrvik] = Unit<KQShellMinionOrvik>,
+        [Minion.ZombieOrvik_diddy] = Unit<KQShellMinionOrvik_diddy>,
+        [Minion.ZombieOrvik_diddyPolice] = Unit<KQShellMinionOrvik_diddyPolice>,
+        [Minion.ZombieOrvik_mango] = Unit<KQShellMinionZombieOrvik_mango>,
+        [Minion.ShadowOrvik] = Unit<KQShellMinionOrvikShadow>,
+        [Minion.Spiderling] = Unit<KQShellMinionSpiderling>,
+        [Minion.ZombieChobby_melee] = Unit<KQShellMinionChobbyMelee>,
+        [Minion.ZombieChobby_hook] = Unit<KQShellMinionChobbyHook>,
+        [Minion.EliteChobby_melee] = Unit<KQShellMinionChobbyMeleeElite>,
+        [Minion.ShadowChobby_melee] = Unit<KQShellMinionChobbyMeleeShadow>,
+        [Minion.ZombieChobby_ranged] = Unit<KQShellMinionChobbyRanged>,
+        [Minion.EliteChobby_ranged] = Unit<KQShellMinionChobbyRangedElite>,
+        [Minion.ChobbyRapid] = Unit<KQShellMinionChobbyRangedRapid>,
+        [Minion.ShadowChobby_ranged] = Unit<KQShellMinionChobbyRangedShadow>,
+        [Minion.ZombieChobbyRangedTurret] = Unit<KQShellMinionChobbyRangedTurret>,
+        [Minion.ZombieBadass_melee] = Unit<KQShellMinionBadassMelee>,
+        [Minion.EliteBadass_melee] = Unit<KQShellMinionBadassMeleeElite>,
+        [Minion.ShadowBadass_melee] = Unit<KQShellMinionBadassMeleeShadow>,
+        [Minion.ZombieBadass_axe] = Unit<KQShellMinionBadassAxe>,
+        [Minion.ZombieBadass_gatling] = Unit<KQShellMinionBadassGatling>,
+        [Minion.EliteBadass_gatling] = Unit<KQShellMinionBadassGatlingElite>,
+        [Minion.ShadowBadass_gatling] = Unit<KQShellMinionBadassGatlingShadow>,
+        [Minion.ZombieBabe_Katana] = Unit<KQShellMinionBabeKatana>,
+        [Minion.EliteBabe_chainsaw] = Unit<KQShellMinionBabeChainsaw>,
+        [Minion.ShadowBabe_Katana] = Unit<KQShellMinionBabeShadow>,
+        [Minion.ShadowAssasin] = Unit<KQShellMinionShadowAssasin>,
+        [Minion.ZombieSkullAttack] = Unit<KQShellMinionSkullAttack>,
+        [Minion.ZombieSkullDefence] = Unit<KQShellMinionSkullDefence>,
+        [Minion.ZombieSkullRefection] = Unit<KQShellMinionSkullRefection>,
+        [Minion.ZombieSkullSpeed] = Unit<KQShellMinionSkullSpeed>,
+        [Minion.CherryTurret] = Unit<KQShellMinionTurret>,
+        [Minion.CherryTitan] = Unit<KQShellCherryTitan>,
+        [Minion.storySherif] = Unit<KQShellSherif>,
     };
 
     public static IEnumerable<string> Names =>
@@ -41,4 +81,34 @@ static class Units
     }
 
     static SceneObject Unit<T>(string id) where T : KQShell, new() => UnitBody.Of<T>(id);
+
+    /// <summary>Two figures: itself, and the hand that it sends up from below. No list of troops knows it, so scenes bring it by its path.</summary>
+    public static SceneObject Potato()
+    {
+        var unit = UnitBody.Of<KQShellMinionPotato>("ZombiePotato");
+        var hand = Thing("Hand", Hidden, Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("PotatoHand")), With<SkeletonView>());
+        hand.Transform.SetParent(unit.Transform, keepWorldPose: false);
+        unit.Get<KQShellMinionPotato>()!._hand = hand.Get<Skeleton>();
+        return unit;
+    }
+
+    /// <summary>The lady in the dress as one of many.</summary>
+    public static SceneObject Vadiz() => UnitBody.Of<KQShellMinionVadiz>("boss_Vadiz");
+
+    /// <summary>The sheriff who can be worn down before he falls.</summary>
+    public static SceneObject TougherSheriff() => UnitBody.Of<KQShellSherif_StateMachine>("storySherif");
+
+    /// <summary>What minions throw. It meets the street and nobody on the way there.</summary>
+    public static Func<SceneObject> Lobbed(string effect) => () => Thing(effect, On(Layers.Thrown),
+        With<Particles>(p => p.Effect = effect),
+        With<Collider>(c => c.Radius = LobbedRadius),
+        With<Engine.Body>(b => b.Gravity = false),
+        With<KQProjectile>(p => p.Fletching = true));
+
+    /// <summary>A rocket that looks for its own target and bursts on whom it touches.</summary>
+    public static Func<SceneObject> Chaser(string effect) => () => Thing(effect,
+        With<Particles>(p => p.Effect = effect),
+        With<Collider>(c => (c.Radius, c.Trigger) = (ChaserRadius, true)),
+        With<Engine.Body>(b => b.Gravity = false),
+        With<MivolEventCollider>());
 }

@@ -38,10 +38,14 @@ public abstract partial class KQShell
         /// <summary>Who runs faster moves its legs faster.</summary>
         public virtual float AnimationScaler => _shell.data.speedRun > 0 ? _shell.speedRun / _shell.data.speedRun : 1;
 
-        /// <summary>A copy of another player's unit goes the same way, but only does what it is told.</summary>
+        /// <summary>
+        /// A copy of another player's unit goes the same way, but only does what it is told. Who would strike the air goes on
+        /// to where it wants to stand.
+        /// </summary>
         void Do(KQBehaviour<IKQShellState> behaviour)
         {
-            if (!_shell.isHologram) _shell.state = behaviour.StartCoolingDown();
+            if (_shell.isHologram || behaviour.State is KQShellMinion.KQStateMeleeMinion { Worthwhile: false }) return;
+            _shell.state = behaviour.StartCoolingDown();
         }
 
         public virtual void enter(KQShell ishell)

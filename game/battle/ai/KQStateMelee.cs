@@ -73,16 +73,19 @@ public abstract partial class KQShell
 
         public virtual void cast()
         {
-            var found = KQBattle.CastMeleeNonAlloc(this);
-            if (EventLog.Heard) EventLog.Write($"{_shell.LogName} strikes with {attack.id} after {Clock.Frame - began} ticks, hits {found}, who stop for {(attack.HitStuck ? HitPause / Clock.Step : 0):0}");
-            // Kept, since a listener may strike too.
-            KQAttackReceiver?[] hit = found > 0 ? [.. KQBattle.Recievers.OfType<KQAttackReceiver>()] : [];
+            var hit = Find();
+            if (EventLog.Heard) EventLog.Write($"{_shell.LogName} strikes with {attack.id} after {Clock.Frame - began} ticks, hits {hit.Length}, who stop for {(attack.HitStuck ? HitPause / Clock.Step : 0):0}");
             onCast(this);
-            KQAudio.Play3D(_shell.Position, found > 0 ? attack.SfxHit : attack.SfxLanch, autoDespawn: true);
-            if (found == 0) return;
+            KQAudio.Play3D(_shell.Position, hit.Length > 0 ? attack.SfxHit : attack.SfxLanch, autoDespawn: true);
+            if (hit.Length == 0) return;
             KQBattle.SendAttack(hit, this, _shell);
             Hit();
         }
+
+        /// <summary>Whom the present attack would hit now: those in front, or, when it is a shot, the first ones on its way.</summary>
+        protected KQAttackReceiver[] Find() =>
+            attack.tags.Contains(KQMAttack.Tag.gun) ? KQBattle.castGun(attack, _shell, this, _shell.Position)
+            : KQBattle.CastMeleeNonAlloc(this) > 0 ? [.. KQBattle.Recievers.OfType<KQAttackReceiver>()] : [];
 
         public virtual void Hit() => onHit(this);
 

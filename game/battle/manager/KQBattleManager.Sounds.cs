@@ -4,4 +4,6 @@ public partial class KQBattleManager
     public KQCollection<AudioSource> SoundsDidaDaZez { get; } = [];
     public KQCollection<AudioSource> SoundsBabe { get; } = [];
     public KQCollection<AudioSource> SoundsBadass { get; } = [];
+    public KQCollection<AudioSource> SoundsChobby { get; } = [];
+    public KQCollection<AudioSource> SoundsOrvik { get; } = [];
 }

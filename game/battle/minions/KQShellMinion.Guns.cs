@@ -31,4 +31,21 @@ public abstract partial class KQShellMinion
             .SelectMany(row => new[] { row._hurt, row._skill, row._walk, row._die, row._killelite })
             .Where(file => file.Length > 0).Distinct().Select(file => LoadVoiceClip(folder, file)).OfType<AudioClip>(),
     ];
+
+    /// <summary>The end of a gun that shoots without pause: it burns while it is shown, and stays at the barrel.</summary>
+    protected SceneObject MakeGunFire(float size = 1)
+    {
+        var fire = new SceneObject("GunFire", Object);
+        fire.SetActive(false);
+        fire.Transform.LocalScale = new(size);
+        fire.Add<BoneFollower>(f => (f.Skeleton, f.Bone) = (skeletonAnimation, "muzzle"));
+        fire.Add<Particles>(p => p.Effect = "gunpoint/fxGatlingFire");
+        return fire;
+    }
+
+    protected void ShowGunFire(SceneObject fire)
+    {
+        fire.Transform.Rotation = FaceTurn;
+        fire.SetActive(true);
+    }
 }

@@ -13,6 +13,9 @@ public abstract partial class KQShellMinion : KQShell
     const float Talkative = .2f;
     const float SecondsToGetUp = 1, Deepest = -100;
 
+    /// <summary>Metres by which a minion strikes from nearer than it could.</summary>
+    const float Surely = .5f;
+
     KQActorAnimationMinion? _aaMinion;
     IKQShellState? appearing;
     protected BattleVoice[] actions = [], walks = [], deads = [], hurts = [];
@@ -78,6 +81,7 @@ public abstract partial class KQShellMinion : KQShell
 
     public override List<IKQShellState> statesControl => stateHurtFlash == null ? base.statesControl : [.. base.statesControl, stateHurtFlash];
 
+    protected void NormalDisplay() => skeletonAnimation.Transform.LocalScale = new(DisplayScale);
     public void BiggerDisply() => skeletonAnimation.Transform.LocalScale = new(Bigger);
     public void MuchBiggerDispplay() => skeletonAnimation.Transform.LocalScale = new(MuchBigger);
 
@@ -89,7 +93,9 @@ public abstract partial class KQShellMinion : KQShell
 
     /// <summary>The attack of that name in the tables.</summary>
     protected IKQMAttack Attack(string id) => mAttack(id) ?? throw new KeyNotFoundException($"there is no attack \"{id}\"");
-    protected static float Reach(IKQMAttack attack) => attack.distance + attack.radius;
+
+    /// <summary>How near somebody must be for it. At the very end of its reach a blow would only meet who stands still.</summary>
+    protected static float Reach(IKQMAttack attack) => attack.distance + attack.radius - Surely;
 
     public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs? report)
     {

@@ -71,7 +71,7 @@ public class KQShellMinionPoliceDidaDaZezPistol : KQShellMinionPoliceDidaDaZezBa
 /// <summary>Walks behind a shield and shoots past it. Nothing stops her until the shield breaks.</summary>
 public class KQShellMinionPoliceChobby : KQShellMinion
 {
-    const string Voices = "胖女警 狀態台詞";
+    const string Voices = "胖女警 狀態台詞", ShieldHand = "weaponL", Shield = "riotshield";
     const float PushReach = 1, PushPause = 1, ShotReach = 4;
 
     /// <summary>Seconds: before the first look for a target, between two looks, and of taking aim.</summary>
@@ -97,6 +97,7 @@ public class KQShellMinionPoliceChobby : KQShellMinion
         ChaseState.behavioursSet(new KQShellBehaviourTeamFront(Team.enemy!, this, PushReach, PushPause, push));
         ChaseState.onEnter += _ => MivolAlarm.Replace(ref _fireRoutine, Fire());
         ChaseState.onExit += _ => Cease();
+        skeletonAnimation.SetAttachment(ShieldHand, Shield);
         _shild.max = healthMax;
         _shild.rate = 1;
     }
@@ -166,6 +167,7 @@ public class KQShellMinionPoliceChobby : KQShellMinion
         _shild.clamp();
         if (_shild.value >= 1 || Dead) return result;
         _shild.value = 0;
+        skeletonAnimation.SetAttachment(ShieldHand, null);
         state = stateHurt;
         skeletonAnimation.ClearAll();
         skeletonAnimation.Set(0, "whole_LostShield_EquipPisto", false);

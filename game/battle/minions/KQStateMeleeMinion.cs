@@ -8,6 +8,12 @@ public abstract partial class KQShellMinion
         IReadOnlyList<IKQMAttack> attacks;
         int blow;
 
+        /// <summary>The blow carries its unit to somebody who is still too far away.</summary>
+        public bool FromAfar;
+
+        /// <summary>It would meet somebody if it began now.</summary>
+        public bool Worthwhile => FromAfar || Find().Length > 0;
+
         public event EventHandler Exited = delegate { };
         public event Action onEnter = delegate { };
 
@@ -38,14 +44,15 @@ public abstract partial class KQShellMinion
 
         public override void animationComplete(int track, int loop)
         {
-            // The first blow of several is not the end.
-            if (track == 0 && aaMinion is KQActorAnimationMinion driver && driver.BlowFollows(unit.getAnimation(0) ?? "")) return;
+            // The first blow of several is not the end, as long as there is somebody to strike.
+            if (track == 0 && aaMinion is KQActorAnimationMinion driver && driver.BlowFollows(unit.getAnimation(0) ?? "") && Find().Length > 0) return;
             base.animationComplete(track, loop);
         }
 
         public override void exit(KQShell shell)
         {
             base.exit(shell);
+            blow = 0;
             Exited(this, EventArgs.Empty);
         }
     }

@@ -63,6 +63,8 @@ public abstract partial class KQShell
     {
         var scaler = member.contains(KQMBuff.Ids.SkullSpeed) ? 2f : 1;
         if (member.contains(KQMBuff.Ids.MovingSpeedScaller)) scaler *= member.value(KQMBuff.Ids.MovingSpeedScaller);
+        // Who is slowed by less than nothing is driven on.
+        if (member.contains(KQMBuff.Ids.slow)) scaler *= MathF.Max(0, 1 - member.value(KQMBuff.Ids.slow));
         return scaler * Math.Clamp(1 - member.value(KQMBuff.Ids.bother), 0, 1);
     }
 
