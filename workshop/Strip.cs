@@ -18,7 +18,7 @@ sealed class Strip(int frames)
         using var file = new TemporaryFile(".png");
         stage.Draw(1, file.Path);
         using var picture = SKBitmap.Decode(file.Path);
-        if (Camera.Main is not { } camera)
+        if (Camera.Main is not { } camera || World.FindFirst<StreetView>() == null)
         {
             cuts.Add(picture.Resize(new SKSizeI(picture.Width / Pages, picture.Height / Pages), SKSamplingOptions.Default));
             return;

@@ -11,13 +11,14 @@ static class MainTitleUI
 {
     public static void Build()
     {
+        Thing("Camera", With<Camera>(), With<AudioListener>());
         Thing("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/brivor_2"), true, 0)), With<Manager>(m =>
         {
             m.BGM = m.Object.Get<AudioSource>();
             m.RareFrames = [.. Enumerable.Range(0, 6).Select(rarity => TitleParts.Look($"cell {rarity}"))];
             (m.MaterialCash, m.MaterialIron, m.MaterialBomb, m.MaterialMilk, m.MaterialSuger, m.MaterialRadiation) =
                 (Sign("cash"), Sign("iron"), Sign("bomb"), Sign("milk"), Sign("sugar"), Sign("radiation"));
-            Ui.Screen("Screen", 0, [.. TitlePages.All.Select(build => (Trait)build(m))]);
+            ClickSounds.GiveTo(Ui.Screen("Screen", 0, [.. TitlePages.All.Select(build => (Trait)build(m))]));
         }));
     }
 

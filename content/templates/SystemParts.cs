@@ -46,12 +46,14 @@ static class SystemParts
         var trial = Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")));
         trial.SetActive(false);
 
-        return Ui.Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
+        var cover = Ui.Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
         {
             (c.fill.group, c.fill.text, c.fill.Commands, c.fill.Animator, c.busy) = (fill, text.Get<Label>(), commands.Transform, fill.Get<Animator>(), busy);
             (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
             (c.loading, c.trialMode, c.PostiveButton, c.NegativeButton) = (curtainSheet.Get<Animator>(), trial, confirm.Get<Button>(), dismiss.Get<Button>());
         }));
+        Ui.ClickSounds.GiveTo(cover);
+        return cover;
     }
 
     /// <summary>"System/BackendDummy": a hero in the middle of his career, with something for each slot, so that every battle can be tried at once.</summary>

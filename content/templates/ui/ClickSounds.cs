@@ -1,0 +1,22 @@
+using Engine;
+
+namespace Content.Templates.Ui;
+
+/// <summary>Every button is heard: going on, going back, and all others sound different.</summary>
+static class ClickSounds
+{
+    public static void GiveTo(SceneObject page)
+    {
+        foreach (var button in page.AllBelow<Button>())
+        {
+            var sound = Of(button);
+            button.Clicked.Wire(() => KQAudio.Play2D(sound));
+        }
+    }
+
+    static KQAudio.Group Of(Button button) =>
+        button.OnEscape || button.Style == "dim" ? KQAudio.Group.uiButtonNegative
+        : button.Object.Name == "Deploy" ? KQAudio.Group.uiButtonMissionStart
+        : button.Style.EndsWith("strong") ? KQAudio.Group.uiButtonPositive
+        : KQAudio.Group.uiButtonTapped;
+}
