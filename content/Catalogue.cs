@@ -54,6 +54,7 @@ public static class Catalogue
         Engine.Scenes.Provide("Reactions", ReactionScene.Build);
         Engine.Scenes.Provide("BattleTest", BattleTestScene.Build);
         Engine.Scenes.Provide("BattleTestFight", BattleTestScene.BuildFight);
+        Engine.Scenes.Provide("BattleTestEscort", BattleTestScene.BuildEscort);
         StageScenes.Provide();
         Engine.Scenes.Provide("BattleResult", BattleResultScene.Build);
     }

@@ -19,14 +19,23 @@ static class BattleTestScene
         new(60, new(Minion.ZombieOrvik, 4)),
     ];
 
-    public static void Build() => Build(story: true);
+    public static void Build() => _ = Build(story: true);
 
     /// <summary>Without the story.</summary>
-    public static void BuildFight() => Build(story: false);
+    public static void BuildFight() => _ = Build(story: false);
 
-    static void Build(bool story)
+    /// <summary>With somebody who must come through.</summary>
+    public static void BuildEscort()
+    {
+        var hip = KQShell.Hip;
+        var friend = Templates.Objectives.Escort(new(30, hip, 3), new(48, hip, 2), new(66, hip, 4));
+        friend.Transform.LocalPosition = new(Start + 3, hip, 2);
+        Build(story: false).Friend = friend.Get<KQDefenceTargetEscort>();
+    }
+
+    static BattleTestStage Build(bool story)
     {
         StreetParts.Street(new("sunset", 11, Length, "-car"));
-        Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge, Length - Edge)));
+        return Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge, Length - Edge))).Get<BattleTestStage>()!;
     }
 }

@@ -16,6 +16,7 @@ sealed class BattleTestStage : KQStageManager
     [SceneSet] public string Story = "";
     [SceneSet] public Wave[] Waves = [];
     [SceneSet] public float Left, Right;
+    [SceneSet] public KQDefenceTargetEscort? Friend;
 
     public override Troop[] troopsCalledOnlyOnce => [.. Waves.Select(wave => wave.Troop)];
 
@@ -29,9 +30,15 @@ sealed class BattleTestStage : KQStageManager
             yield return Dialouge(Story);
             yield return BattleManager.ControlMode();
         }
-        StartRoutine(Count());
+        if (Friend == null) StartRoutine(Count());
         MyHero!.fury.rate = 1;                                      // so that the ultimate can be seen at once
         yield return BattleManager.UIStart();
+        if (Friend != null)
+        {
+            Friend.Initialize();
+            Friend.BattleMode();
+            BattleManager.EscortMode(Friend, "護送講電話的大叔");
+        }
         for (var i = 0; i < Waves.Length; i++)
         {
             while (MathF.Abs(HeroPosition.X - Waves[i].X) > Near) yield return null;

@@ -70,6 +70,8 @@ public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageRe
     public virtual void StoryMode() => HealthLock = true;
     public virtual void BattleMode() => HealthLock = false;
 
+    protected override void OnCreated() => _hpBar.OrNull()?.show(false);
+
     /// <summary>The section begins in which it is to be protected.</summary>
     public virtual void Initialize()
     {
@@ -78,6 +80,7 @@ public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageRe
         _hp.onChange += ShowHealth;
         ShowHealth(_hp);
         Team = battle.teamAlly;
+        if (_hpBar.OrNull()?.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = Team.color;
         var bonus = 1 + Team.membersIncludingFainted.Sum(member => .01f * member.value(KQMAttribute.Group.increase_escort_hp_percent));
         _hp.max = bonus * HealthOfHeroes * KQMHero.StandardHealth * KQLevel.HealthRate;
         _hp.rate = 1;
