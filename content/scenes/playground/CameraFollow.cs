@@ -3,7 +3,7 @@ using Engine;
 namespace Content.Scenes.Playground;
 
 /// <summary>Keeps its object near another one, softly.</summary>
-[TakesTurn(Turn.Camera)]
+[TakesTurn(Engine.Turn.Camera)]
 sealed class CameraFollow : Component
 {
     const float Share = .08f;                                       // of the way, each tick

@@ -1,7 +1,7 @@
 using System.Numerics;
 
 /// <summary>Follows a target at a share of the distance: the foot on which the camera stands.</summary>
-[TakesTurn(Turn.Camera)]
+[TakesTurn(Engine.Turn.Camera)]
 public class MivolConstraintFixedStep : Component
 {
     [SceneSet] public Transform? target;

@@ -30,6 +30,16 @@ public abstract partial class KQStageManager
         else MivolAlarm.Coroutine(then);
     }
 
+    /// <summary>Still the one whom the script has created, and able to play its part.</summary>
+    protected static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] KQShell? unit) => unit is { Destroyed: false, InLife: true, Dead: false };
+
+    /// <summary>It plays its part instead of fighting.</summary>
+    protected static void Pose(KQShell unit, string animation, bool loop = true)
+    {
+        unit.StoryMode();
+        unit.skeletonAnimation.Set(0, animation, loop);
+    }
+
     protected void FollowHero()
     {
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using KQModel;
 
@@ -5,6 +6,14 @@ public abstract partial class KQStageManager2
 {
     /// <summary>Metres from the hero: where the sheriff comes from, and where he stops.</summary>
     const float SheriffFrom = 8, SheriffTo = 3;
+
+    /// <summary>A section that is nothing but a fight: after so many seconds the next queue comes.</summary>
+    protected IEnumerator Fight(Action clear, float after = 0, bool announced = false)
+    {
+        if (announced) BattleManager.UIEnemyIncoming();
+        if (after > 0) yield return new WaitSeconds(after);
+        clear();
+    }
 
     /// <summary>For kinds that the script creates itself.</summary>
     public void StageSpawn(Minion spawnNpcID) => MivolPoolPoolKit.PreSpawn(spawnNpcID);

@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Numerics;
+
+/// <summary>The sheriff dares not go on. The hero persuades him, with both hands.</summary>
+public class KQRedRoutineStage09 : KQStorySheriffParade
+{
+    const float Courage = 15;                                       // seconds for which it lasts
+    const float LookAround = .5f;                                   // seconds of a look over the shoulder
+    const float PushDamage = 100;
+
+    [SceneSet(Needed = true)] public Transform? posTarget;
+
+    public override IEnumerator sectionInitial()
+    {
+        BattleManager.StoryMode();
+        yield return new WaitSeconds(5);
+        yield return StartRoutine(Parade(posTarget!));
+        BattleManager.ControlMode();
+        BattleManager.UIStart();
+        yield return new WaitSeconds(3);
+        ClearToNextSection();
+    }
+
+    public IEnumerator sectionContent()
+    {
+        yield return new WaitSeconds(Courage);
+        // Who has fallen needs no pushing.
+        if (Lives(Sheriff)) yield return StartRoutine(Persuade(Sheriff));
+        BattleManager.ControlMode();
+        BattleManager.UIEnemyIncoming();
+        yield return new WaitSeconds(2);
+        ClearToNextSection();
+    }
+
+    IEnumerator Persuade(KQShellMinion sheriff)
+    {
+        sheriff.Freeze = true;
+        sheriff.Talk("怕…");
+        foreach (var right in (bool[])[true, false, true, true])
+        {
+            yield return new WaitSeconds(LookAround);
+            sheriff.FaceRight = right;
+        }
+        BattleManager.StoryMode();
+        if (MyHero is { } hero) hero.MovingTarget = sheriff.display.Position + Vector3.UnitX;
+        sheriff.Talk("怕…");
+        yield return new WaitSeconds(3);
+        if (MyHero is { } pusher)
+        {
+            pusher.Talk("...");
+            pusher.FaceRight = false;
+            (pusher.animationController as KQActorAnimationHero)?.playPush();
+        }
+        yield return new WaitSeconds(.3f);
+        if (!Lives(sheriff)) yield break;
+        sheriff.Freeze = false;
+        sheriff.Hurt(new KQOffensive { attack = new KQMAttack { damage = PushDamage }, Shell = MyHero }, new KQAttackArgs { Killer = MyHero, Description = "Stroy" });
+    }
+
+    public override IEnumerator section01() => sectionContent();
+    public override IEnumerator section02() => sectionContent();
+    public override IEnumerator section03() => Fight(ClearToVictory);
+}
