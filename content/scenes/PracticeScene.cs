@@ -25,7 +25,7 @@ static class PracticeScene
         StreetParts.CameraAt(Middle);
     }
 
-    static TestingSandbag Sandbag(float x, float z)
+    internal static TestingSandbag Sandbag(float x, float z)
     {
         var text = Thing("Damage", At(0, 1.35f, 0), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.5f, 5, Colour.White)));
         var shown = Thing("Bag", At(0, -KQShell.Hip, 0), Thing("Sack", At(0, BagHeight / 2, 0), With<SpriteView>(v => v.Sprite = PropPictures.Find("Props/sandbag"))));

@@ -23,7 +23,7 @@ public sealed class StageRun : IInputSource
 
     readonly Fight fight;
     readonly List<string> journal = [];
-    readonly Dictionary<LifeHandle, float> seen = [];
+    readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
     int section = -1, alive;
     float quietSince;
@@ -54,6 +54,9 @@ public sealed class StageRun : IInputSource
 
     /// <summary>Without hands the hero stands still and nobody is struck down.</summary>
     public bool Hands { get; set; } = true;
+
+    /// <summary>The hero runs to the right whoever is after him.</summary>
+    public bool Runs { get; set; }
 
     /// <summary>What happened when, and where it stands now.</summary>
     public string Story => string.Join('\n', journal.Append(Now));
@@ -115,8 +118,7 @@ public sealed class StageRun : IInputSource
     {
         foreach (var enemy in enemies)
         {
-            if (enemy is not Component it) continue;
-            var life = it.Object.PresentLife;
+            object life = enemy is Component it ? it.Object.PresentLife : enemy;
             if (!seen.TryAdd(life, Clock.Time) && Clock.Time - seen[life] > EnemyLives)
             {
                 seen[life] = Clock.Time;
@@ -131,6 +133,6 @@ public sealed class StageRun : IInputSource
         state.Stick = default;
         if (!Hands || battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
         if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), 0);
-        else if (Clock.Time - quietSince > Patience) state.Stick = new(1, 0);
+        else if (Runs || Clock.Time - quietSince > Patience) state.Stick = new(1, 0);
     }
 }

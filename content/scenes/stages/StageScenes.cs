@@ -16,11 +16,16 @@ static class StageScenes
     [
         .. SunsetRoutines.Plans,
         .. NightRoutines.Plans,
+        .. RedRoutines.Plans,
+        .. Challenges.Plans,
+        .. SpecialStages.Plans,
     ]);
 
     public static void Provide()
     {
         foreach (var row in Sheet.Stage.Instance.Rows) Engine.Scenes.Provide(row._scene, () => Build(row));
+        foreach (var (scene, plan) in plans)
+            if (plan.District != "") Engine.Scenes.Provide(scene, () => Dress(plan, plan.District, scene));
     }
 
     static void Build(StageRow row)
@@ -28,8 +33,10 @@ static class StageScenes
         // Opened directly, the scene's own mission is the one to play.
         if (Brivor.Instance.DevelopMode && Brivor.Instance.StageData.scene != row._scene) Brivor.Instance.Mission.Stage = row.Id;
         var plan = plans.GetValueOrDefault(row._scene) ?? new(set => set.Script<KQStageAuto>());
-        plan.Dress(new(District(row), Map(row), plan.Length ?? UsualLength, plan.Wishes));
+        Dress(plan, District(row), row._scene);
     }
+
+    static void Dress(StagePlan plan, string district, string scene) => plan.Dress(new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes));
 
     static string District(StageRow row) => row._picbg switch
     {
@@ -41,12 +48,16 @@ static class StageScenes
     };
 
     /// <summary>Missions on the same map play in the same street: "mapSunset6_story02" on the sixth.</summary>
-    static int Map(StageRow row)
+    static int Map(string scene)
     {
-        var map = row._scene.StartsWith("map", StringComparison.Ordinal) ? row._scene.Split('_')[0] : row._scene;
+        var map = scene.StartsWith("map", StringComparison.Ordinal) ? scene.Split('_')[0] : scene;
         return map.Aggregate(7, (seed, letter) => (seed * 31 + letter) % 9973);
     }
 }
 
 /// <summary>What stands in the street of a stage. <see cref="Wishes"/> are those of <see cref="Engine.Streets.StreetPlan"/>.</summary>
-sealed record StagePlan(Action<StageSet> Dress, float? Length = null, params string[] Wishes);
+sealed record StagePlan(Action<StageSet> Dress, float? Length = null, params string[] Wishes)
+{
+    /// <summary>For scenes that no mission leads to. They can be opened directly.</summary>
+    public string District { get; init; } = "";
+}

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Content.Templates;
 using Engine;
 using Engine.Streets;
+using KQModel;
 using static Content.Vocabulary;
 
 namespace Content.Scenes.Stages;
@@ -83,8 +85,10 @@ public sealed class StageSet
     public T Section<T>(string name, float from, float to, float exit) where T : KQSectionData, new()
     {
         var (left, centre, right, way) = (Place("Left", from), Place("Centre", (from + to) / 2), Place("Right", to), Exit("Exit", exit));
-        return Thing(name, left.Object, centre.Object, right.Object, way.Object,
-            With<T>(section => (section.LocatorLeft, section.LocatorCenter, section.LocatorRight, section.ExitTrigger) = (left, centre, right, way))).Get<T>()!;
+        var it = Thing(name, At(centre.Position.X, 0, Middle),
+            With<T>(section => (section.LocatorLeft, section.LocatorCenter, section.LocatorRight, section.ExitTrigger) = (left, centre, right, way)));
+        foreach (var part in (Transform[])[left, centre, right, way.Transform]) part.SetParent(it.Transform);
+        return it.Get<T>()!;
     }
 
     public KQSectionData Section(string name, float from, float to, float exit) => Section<KQSectionData>(name, from, to, exit);
@@ -95,6 +99,54 @@ public sealed class StageSet
         var wall = StreetParts.Block(name, new(x, 5, Middle), new(.5f, 10, StreetLayout.Walk));
         wall.SetActive(false);
         return wall;
+    }
+
+    /// <summary>A copy of a template.</summary>
+    public static SceneObject Copy(string template, float x, float z = Middle, bool shown = true)
+    {
+        var it = Resources.Load<SceneObject>(template)!.Copy(new(x, KQShell.Hip, z), Quaternion.Identity);
+        it.SetActive(shown);
+        return it;
+    }
+
+    /// <summary>Somebody who stands there until the script makes a fighter of him.</summary>
+    public T Unit<T>(Minion kind, float x, float z = Middle, bool shown = true) where T : KQShell => Copy($"Shells/[{kind}]", x, z, shown).Get<T>()!;
+
+    /// <summary>He plays the violin, and must not be interrupted.</summary>
+    public KQDefenceTarget Fiddler(float x, float z = Middle) => Protectee<KQDefenceTarget>("Defencee", x, z);
+
+    /// <summary>He telephones, and goes his way when the script lets him.</summary>
+    public KQDefenceTargetEscort Caller(float x, float z = Middle, params Transform[] way)
+    {
+        var caller = Protectee<KQDefenceTargetEscort>("Escortee", x, z);
+        caller._route = way;
+        caller._locatorMove = Place("Next step", x, z);
+        caller._creature = caller.Get<MivolCreature>();
+        caller._ccr = caller.Get<Character>();
+        return caller;
+    }
+
+    static T Protectee<T>(string cast, float x, float z) where T : KQDefenceTarget, new()
+    {
+        var body = UnitBody.Parts<KQAttackReceiver>(cast, At(x, KQShell.Hip, z));
+        var parts = body.Get<KQFactoryMinionLinker>()!;
+        parts.aiPath!.Enabled = body.Get<CrowdAgent>()!.Enabled = false;
+        parts.skeletonAnimation!.Transform.LocalPosition = new(0, -KQShell.Hip - Skeleton.FootLine, 0);
+        parts.hpBar!.Transform.LocalPosition = new(0, -KQShell.Hip, 0);
+        return body.Add<T>(t => (t._attackReceiver, t._traSelf, t._skeletonAnimation, t._hpBar) = (parts.damageReciever, body.Transform, parts.skeletonAnimation, parts.hpBar));
+    }
+
+    /// <summary>A figure that only plays its part.</summary>
+    public SceneObject Figure(string cast, float x, float z, string animation, bool left = false) =>
+        Thing(cast, At(x, 0, z), Scaled(Skeleton.Unit), With<Skeleton>(s => (s.Data, s.StartAnimation, s.FlipX) = (new(cast), animation, left)), With<SkeletonView>());
+
+    /// <summary>A picture that stands in the street and stops nobody.</summary>
+    public SceneObject Prop(string name, float x, float z = Middle, bool shown = true)
+    {
+        var picture = PropPictures.Find(PropPictures.Folder + name)!;
+        var it = Thing(name, At(x, 0, z), Thing("Picture", At(0, picture.Size.Y / 2, 0), With<SpriteView>(v => v.Sprite = picture)));
+        it.SetActive(shown);
+        return it;
     }
 
     /// <summary>Anything else that belongs to the street.</summary>

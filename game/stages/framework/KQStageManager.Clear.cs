@@ -38,6 +38,14 @@ public abstract partial class KQStageManager
         then();
     }
 
+    /// <summary>For troops that came some time ago, while the camera was elsewhere: they may be beaten already.</summary>
+    protected void ClearAfterwards(Action clear)
+    {
+        clear();
+        enemiesSeen = true;
+        OnEnemyClear();
+    }
+
     public virtual void ClearToNextSection() => EnemyCleared = GoToNextSection;
     public virtual void ClearToVictory() => EnemyCleared = () => BattleManager.victory();
     public virtual void ClearToTriggerToNextSection(KQSectionData data) => EnemyCleared = () => HeroTriggerToNextSection(data.ExitTrigger!, true);

@@ -142,7 +142,7 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         Pose(Eliteass, "whole_Bullying_EquipNothing", loop: false);
         Eliteass.FaceRight = false;
         cop.FaceRight = true;
-        cop.skeletonAnimation.Set(0, "_whole_GreatInjured_EquipNothing_move", false);
+        cop.skeletonAnimation.Set(0, "whole_GreatInjured_EquipNothing", false);
         cop.forceSet(thrown, .5f);
         cop.friction = Friction;
         yield return new WaitSeconds(.8f);
@@ -152,8 +152,8 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         Eliteass.AddBuff(Eliteass, Armour(5));
         yield return new WaitSeconds(1.8f);
         BattleManager.ControlMode();
+        // The new life begins without the armour: nothing would get through it.
         Eliteass.initialize(BattleManager.teamEnemy, appear: true);
-        Eliteass.AddBuff(Eliteass, Armour(5));
         Eliteass.state = Eliteass.StateIdle;
         (cop.Owner, Eliteass.Owner) = (Eliteass, cop);
         yield return new WaitSeconds(1);

@@ -53,9 +53,9 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         BattleManager.FreePrisonerCamera();
         yield return new WaitSeconds(2);
         if (Lives(chobby) && MyHero is { } runner) runner.MovingTarget = chobby.Position;
-        BattleManager.watchAndFollow(turret!.display);
         BattleManager.KillAllEnemies();
-        turret.Object.SetActive(true);
+        turret!.Object.SetActive(true);
+        BattleManager.watchAndFollow(turret.display);
         turret.initialize(BattleManager.teamEnemy, appear: true);
         yield return new WaitSeconds(2);
         if (Lives(chobby) && MyHero is { } hero) hero.Position = chobby.Position + Vector3.UnitX * Ahead;

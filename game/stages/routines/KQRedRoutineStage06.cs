@@ -75,9 +75,8 @@ public class KQRedRoutineStage06 : KQRedRoutineStage
     IEnumerator RunOn()
     {
         BattleManager.FreePrisonerCamera();
-        BattleManager.uiShowGogogoToggle(right: true, active: true);
+        Arrow(until: Run);
         yield return new WaitSeconds(Run);
-        BattleManager.uiShowGogogoToggle(right: true, active: false);
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToNextSection();
     }

@@ -61,7 +61,7 @@ public class KQRedRoutineStageDefenceThenGogogo : KQRedRoutineStage
         if (BattleManager.cameraPrisoner is { } walls) walls.right += FreeWay;
         HeroTriggerToNextSection(sectionDefence1!.ExitTrigger!, changeWall: true);
         BattleManager.questGroup?.SetActive(false);
-        BattleManager.uiShowGogogoToggle(right: true, active: true);
+        Arrow();
         yield break;
     }
 
@@ -70,7 +70,7 @@ public class KQRedRoutineStageDefenceThenGogogo : KQRedRoutineStage
         foreach (var guard in bodyGuards) guard.Freeze = true;
         sectionKeepGoing!.Enter();
         BattleManager.PrisonCameraAtHeroPosition();
-        BattleManager.uiShowGogogoToggle(right: true, active: false);
+        HideArrow();
         ClearToTriggerToNextSection(sectionKeepGoing);
         yield break;
     }

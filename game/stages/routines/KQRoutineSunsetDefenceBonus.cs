@@ -58,7 +58,7 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         BattleManager.CancelEscortOrDefenceMode();
         BattleManager.questGroup?.SetActive(false);
         BattleManager.ControlMode();
-        BattleManager.uiShowGogogoToggle(right: true, active: true);
+        Arrow();
         BattleManager.FreePrisonerCamera();
         NPC.state = NPC.StateIdle;
         NPC.ChaseState.MoveToWhenNoEnemiese = sectionEscort!.Transform;

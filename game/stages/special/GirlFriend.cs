@@ -23,7 +23,7 @@ public class GirlFriend : KQTimedStage
         Food1!.SetActive(true);
         yield return new WaitSeconds(1.5f);
         BattleManager.UIEnemyIncoming();
-        for (var i = 0; i < 3; i++) ReleaseTroop(SpawningPoint0!);
+        ReleaseTogether(SpawningPoint0, SpawningPoint0, SpawningPoint0);
         ClearToNextSection();
     }
 
@@ -33,10 +33,10 @@ public class GirlFriend : KQTimedStage
         yield return new WaitSeconds(1.5f);
         BattleManager.UIEnemyIncoming();
         BattleManager.watchAndFollow(Boss!);
-        for (var i = 0; i < 3; i++) ReleaseTroop(SpawningPoint0!);
+        ReleaseTogether(SpawningPoint0, SpawningPoint0, SpawningPoint0);
         yield return new WaitSeconds(3);
         FollowHero();
-        ClearToNextSection();
+        ClearAfterwards(ClearToNextSection);
     }
 
     public override IEnumerator section03()
@@ -44,12 +44,12 @@ public class GirlFriend : KQTimedStage
         Food3!.SetActive(true);
         yield return new WaitSeconds(2);
         BattleManager.uiBossIncoming();
-        for (var i = 0; i < 2; i++) ReleaseTroop(SpawningPoint0!);
+        ReleaseTogether(SpawningPoint0, SpawningPoint0);
         yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(Boss!);
         ReleaseTroop(Boss!);
         yield return new WaitSeconds(2);
         FollowHero();
-        ClearToVictory();
+        ClearAfterwards(ClearToVictory);
     }
 }

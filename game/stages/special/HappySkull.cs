@@ -30,6 +30,6 @@ public class HappySkull : KQTimedStage
         FollowHero();
         yield return new WaitSeconds(.5f);
         PrisonerGuards.SetActive(true);
-        clear();
+        ClearAfterwards(clear);
     }
 }

@@ -33,7 +33,7 @@ public class Murl_NightCityRace : KQStageManager2
         FollowHero();
         BattleManager.UIStart();
         BattleManager.ControlMode();
-        WhenReached(Trigger[0], Join);
+        WhenHeroComes(Trigger[0], Join);
     }
 
     void Join()
@@ -48,21 +48,8 @@ public class Murl_NightCityRace : KQStageManager2
 
     public override IEnumerator section01()
     {
-        WhenReached(Trigger[1], () => goToSection(2));
+        WhenHeroComes(Trigger[1], () => goToSection(2));
         yield break;
-    }
-
-    /// <summary>The first time only: who runs back must not lose what he has won.</summary>
-    void WhenReached(MivolHVSConditionCollider zone, Action then)
-    {
-        zone.onCollided += Reach;
-
-        void Reach(MivolHVSConditionCollider source, Collider who)
-        {
-            if (!IsHero(who)) return;
-            zone.onCollided -= Reach;
-            then();
-        }
     }
 
     public override IEnumerator section02()

@@ -36,6 +36,6 @@ public class StageZombieParty : KQTimedStage
         ShowComing(3, ZombieSpawningPoint3!, boss: true);
         yield return new WaitSeconds(5);
         FollowHero();
-        ClearToVictory();
+        ClearAfterwards(ClearToVictory);
     }
 }

@@ -38,6 +38,6 @@ public class Turn : KQTimedStage
         ShowComing(3, S2sp!, boss: true);
         yield return new WaitSeconds(3);
         FollowHero();
-        ClearToVictory();
+        ClearAfterwards(ClearToVictory);
     }
 }

@@ -50,6 +50,6 @@ public class ZombieBridge : KQTimedStage
         yield return new WaitSeconds(4.5f);
         Caramakabe.SetActive(true);
         FollowHero();
-        ClearToVictory();
+        ClearAfterwards(ClearToVictory);
     }
 }

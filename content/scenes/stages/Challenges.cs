@@ -1,0 +1,73 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Battle;
+
+namespace Content.Scenes.Stages;
+
+/// <summary>Challenges lead through five parts of a long street; the ultra stages need nothing but room.</summary>
+static class Challenges
+{
+    /// <summary>Metres: a part, from its beginning to where the hero stops and to where the squad stands, and between two of a squad.</summary>
+    const float Part = 21, ToHero = 3, ToSquad = 10, Between = 1.1f;
+    const float Length = 150;
+
+    public static readonly Dictionary<string, StagePlan> Plans = new()
+    {
+        ["redRoutineChallenge"] = new(Red, Length, "-car"),
+        ["NightCityRoutineChallenge"] = new(Night, Length, "-car"),
+        ["SunSetRoutineChallenge"] = new(Sunset, Length, "-car"),
+        ["redRoutineUltra"] = new(set => set.Script<KQRedRoutineStageUltra>()),
+        ["RoutineUltraDivuv"] = new(set => set.Script<KQRedRoutineStageUltraDivuv>()),
+        ["UltraZiroruz"] = new(set => set.Script<KQRedRoutineStageUltraZiroruz>()),
+    };
+
+    /// <summary>Where a part begins. The first is where the battle begins.</summary>
+    static float From(StageSet set, int part) => set.Start - 4 + part * Part;
+
+    static void Ways(StageSet set, KQRoutineChallengeManager script)
+    {
+        script.Trigger = [.. Enumerable.Range(1, 4).Select(part => set.Section($"Way {part}", From(set, part - 1), From(set, part), exit: From(set, part)))];
+        script.go = set.Places("Hero", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToHero)]);
+        script.Pos = set.Places("Camera", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToSquad - 1)]);
+    }
+
+    static Transform[] Squad(StageSet set, int part, string name, int count, float aside = 0) =>
+        set.Places(name, [.. Enumerable.Range(0, count).Select(i => From(set, part) + ToSquad + aside + (i - (count - 1) / 2f) * Between)]);
+
+    static void Red(StageSet set) => set.Script<KQRedRoutineStageChallenge>(s =>
+    {
+        Ways(set, s);
+        (s.SSaiste, s.Assasin, s.SChobby, s.SAssasin) = (Squad(set, 1, "Shadows", 5), Squad(set, 2, "Assassins", 4), Squad(set, 3, "Fat shadows", 3), Squad(set, 4, "Blades", 4));
+        s.wall = Barrier(set, 2);
+        s.lastground = Hidden(set, "Last ground", Enumerable.Range(0, 4).Select(i => set.Prop(i % 2 == 0 ? "tomb" : "tomb/cracked", From(set, 4) + 3 + i * 4.5f, StreetBack)));
+    });
+
+    static void Sunset(StageSet set) => set.Script<KQRoutineStageChallengeZiroruz>(s =>
+    {
+        Ways(set, s);
+        (s.Saiste, s.Katana, s.Chobby, s.Badass) = (Squad(set, 1, "Crowd", 11), Squad(set, 2, "Fat ones", 4), Squad(set, 3, "Spitters", 3), Squad(set, 4, "Brutes", 3));
+        s.Guards = [Barrier(set, 1), Barrier(set, 2), Barrier(set, 4)];
+        s.polices = set.Group("Police", set.Figure("PoliceDidaDaZez_pistol", From(set, 2) + 5, StreetBack, "whole_Idle").Transform,
+            set.Figure("PoliceOrvik", From(set, 2) + 6.2f, StreetBack, "whole_Idle").Transform).Object;
+    });
+
+    static void Night(StageSet set) => set.Script<KQNightRoutineStageChallenge>(s =>
+    {
+        Ways(set, s);
+        (s.E_Saiste, s.E_Katana, s.E_Chobby, s.E_Badass) = (Squad(set, 1, "Elite", 5), Squad(set, 2, "Chainsaws", 4), Squad(set, 3, "Spitters", 3), Squad(set, 4, "Gunners", 3));
+        s.E_Skull = Squad(set, 4, "Skulls", 4, aside: 4);
+        s.Guards = Barrier(set, 4);
+        s.Divuv = StageSet.Copy("Shells/[boss_Divuv]", From(set, 4) + 19, shown: false).Get<BossDivuvPrefabLinker>();
+    });
+
+    const float StreetBack = 5.6f;                // metres into the depth
+
+    /// <summary>Police barriers at the beginning of a part: they look as if nobody went back. Hidden until the script needs them.</summary>
+    static SceneObject Barrier(StageSet set, int part) => Hidden(set, $"Barrier {part}", [set.Prop("obstacle", From(set, part) - 2, StreetBack)]);
+
+    static SceneObject Hidden(StageSet set, string name, IEnumerable<SceneObject> parts)
+    {
+        var group = set.Group(name, parts.Select(part => part.Transform)).Object;
+        group.SetActive(false);
+        return group;
+    }
+}

@@ -1,0 +1,54 @@
+using Engine;
+using KQModel;
+
+namespace Content.Scenes.Stages;
+
+static class RedRoutines
+{
+    /// <summary>The car in which somebody has locked the sheriff.</summary>
+    [Kept("data")] internal static readonly AnimatorClips Car = new AnimatorClips("car").State("Still", .1f)
+        .State("sheriffSuckOut", 1.2f, s => s.Turn("Picture", 0, 5, 0, .15f).Turn("Picture", 5, -5, .15f, .4f).Turn("Picture", -5, 6, .4f, .7f).Turn("Picture", 6, 0, .7f, 1.2f, Ease.Over));
+
+    public static readonly Dictionary<string, StagePlan> Plans = new()
+    {
+        ["redRoutineKillingGogogo"] = new(set => set.Script<KQRedRoutineStageGogogo>(), 96),
+        ["redRoutineKillingGogogo 1"] = new(set => set.Script<KQRedRoutineStageGogogo1>(), 96),
+        ["redRoutineFollowSheiff"] = new(set => set.Script<KQRedRoutineStage07>()),
+        ["redRoutineGogogoTheDefenceDidadazez"] = new(set => set.Script<KQRedRoutineGogogoThenDefenceTsiabibha>(), 96),
+        ["redRoutineSheriffGogogo"] = new(SheriffInTheCar, null, "-car"),
+        ["redRoutine3BabePoliceEscort"] = new(set => set.Script<KQRedRoutine3BabePolices>(s =>
+            (s.sectionPoliceBabe, s.posBabe) = (set.Section("To the policewomen", set.Start, set.Start + 20, exit: set.Start + 15), set.Place("Policewomen", set.Start + 20)))),
+        ["redRoutineGachimuchiCop"] = new(StrongCops, 100),
+        ["StandardEscortBadAss"] = new(set => set.Script<KQRedRoutineEscortPoliceChobby>(s =>
+            (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinion>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false))), 96),
+    };
+
+    static void SheriffInTheCar(StageSet set)
+    {
+        var carX = set.Start + 5;
+        var drama = set.Section("Car", set.Start, set.Start + 16, exit: set.Start + 16);
+        var it = set.Prop("police_car", carX, 4.6f);
+        it.Transform.SetParent(drama.Transform);
+        drama.Animator = it.Add<Animator>(a => a.Clips = Car);
+        var goal = set.Section("Goal", set.Right - 16, set.Right, exit: set.Right);
+        set.Group("Dramas", drama.Transform);
+        set.Script<KQRedRoutineStage06>(s =>
+        {
+            (s.section0, s.section3) = (drama, goal);
+            (s.posHero, s.sheriff) = (set.Place("Audience", carX + 4.5f), set.Unit<KQShellMinion>(Minion.storySherif, carX + 1, shown: false));
+        });
+    }
+
+    static void StrongCops(StageSet set)
+    {
+        var meeting = set.Start + 20;
+        var places = set.Places("Shinnipori", meeting, meeting - 3, meeting + 3, meeting - 5, meeting + 5);
+        set.Script<KQRedRoutineGachimuchiCop>(s =>
+        {
+            s.trigger1 = set.Section("Way 1", set.Start, meeting, exit: meeting - 9);
+            s.trigger2 = set.Section("Way 2", meeting, meeting + 9, exit: meeting + 9);
+            s.trigger3 = set.Section("Way 3", meeting + 9, meeting + 30, exit: meeting + 30);
+            (s.Shinnipori1, s.Shinnipori2, s.Shinnipori3, s.Shinnipori4, s.Shinnipori5) = (places[0], places[1], places[2], places[3], places[4]);
+        });
+    }
+}
