@@ -18,7 +18,7 @@ static class SettingsPanel
         var all = Thing("Settings overlay", Filling<Widget>(0, w => w.CatchesPointer = false));
         all.Add<Murl_UIManager>(u =>
         {
-            var tabs = Ui.Tabs("Tabs", new(Lower, 0, 30, 1400, 830), "teal", ("系統|gear", System(u)), ("帳號|people", Account(u)), ("支援|question", Help(u)));
+            var tabs = Ui.Tabs("Tabs", new(Lower, 0, 30, 1400, 830), "teal", ("系統|gear", System(m, u)), ("帳號|people", Account(u)), ("支援|question", Help(u)));
             var card = Card("Settings page", 1480, 900, "", "teal", null, tabs);
             (u.SystemToggle, u.AccountToggle, u.SupportToggle) = (tabs.Part<Toggle>("系統"), tabs.Part<Toggle>("帳號"), tabs.Part<Toggle>("支援"));
             u.AccountToggle.Changed.Wire(_ => u.AccountTab());
@@ -33,15 +33,17 @@ static class SettingsPanel
 
     // Leaves
 
-    static SceneObject System(Murl_UIManager u)
+    static SceneObject System(Manager m, Murl_UIManager u)
     {
         SceneObject Sound(string name, string text, float y, Action<bool> turned, Action<float> moved) => Row(name, text, y,
-            Ui.Switch("On", new(new(0, .5f), 380, 0, 140, 66), true, turned), Ui.Slider("Loudness", new(new(1, .5f), -30, 0, 720, 56), "bar green", 0, moved));
+            Ui.Switch("On", new(new(0, .5f), 380, 0, 140, 66), true, turned), Ui.Slider("Loudness", new(new(1, .5f), -30, 0, 720, 66), "green", 0, moved));
         var leaf = Ui.Leaf("System",
             Sound("Music", "<icon=music> 音樂", -14, u.musicmute, u.OnMusicSliderChange), Sound("Sounds", "<icon=sound> 音效", -124, u.SFXmute, u.OnSFSliderChange), Sound("Voices", "<icon=shout> 語音", -234, u.voicemute, u.OnVoiceSliderChange),
-            Row("Quality", "<icon=eye> 解析度", -344, Ui.Slider("Step", new(new(0, .5f), 380, 0, 420, 56), "bar orange parts 3", 0, u.ResolutionFloat), Ui.Text("Now", new(new(0, .5f), 830, 0, 90, 60), "", 40), Ui.Press("Apply", new(new(1, .5f), -24, 0, 220, 78), "套用", "green", u.ApplyRes)),
+            Row("Quality", "<icon=eye> 解析度", -344, Ui.Slider("Step", new(new(0, .5f), 380, 0, 420, 66), "orange", 0, u.ResolutionFloat), Ui.Text("Now", new(new(0, .5f), 830, 0, 90, 60), "", 40), Ui.Press("Apply", new(new(1, .5f), -24, 0, 220, 78), "套用", "green", u.ApplyRes)),
             Row("Language", "<icon=info> 語言", -454, Ui.Text("Now", new(new(0, .5f), 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft), Ui.Press("Change", new(new(1, .5f), -24, 0, 220, 78), "更改", "teal", u.meunlanguage)),
-            Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial), Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew));
+            Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial), Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew),
+            Ui.Text("Small", new(Lower, -190, 30, 50, 60), "小", 28), Ui.Slider("Text size", new(Lower, 0, 26, 320, 66), "teal", 1), Ui.Text("Large", new(Lower, 196, 30, 60, 60), "大", 50));
+        m.config.TextSize = leaf.Part<Slider>("Text size");
         (u.MusicToggle, u.SoundToggle, u.VoiceToggle) = (leaf.Part<Toggle>("Music/On"), leaf.Part<Toggle>("Sounds/On"), leaf.Part<Toggle>("Voices/On"));
         (u.MusicSlider, u.SoundSlider, u.VoiceSlider) = (leaf.Part<Slider>("Music/Loudness"), leaf.Part<Slider>("Sounds/Loudness"), leaf.Part<Slider>("Voices/Loudness"));
         var step = u.ResSlider = leaf.Part<Slider>("Quality/Step");
