@@ -8,7 +8,7 @@ namespace Content.Scenes;
 
 /// <summary>
 /// Lets the player try a hero, and says after how many ticks each press has an effect. Besides what every battle knows:
-/// 1 to 9: the weapons, its own last; H: another hero; T: another thing at L; F: full fury; B: down; N: a companion comes.
+/// 1 to 9: the weapons, its own last; F1 to F4: the heroes, H: the next one; T: another thing at L; F: full fury; B: down; N: a companion comes.
 /// The heroes know all their talents.
 /// </summary>
 sealed class HeroRange : KQStageManager
@@ -114,6 +114,8 @@ sealed class HeroRange : KQStageManager
         for (var key = Key.Digit1; key <= Key.Digit9; key++)
             if (Input.WentDown(key)) Take(key - Key.Digit1);
         if (Input.WentDown(Key.H)) Come((KQMHero.Name)(((int)name + 1) % 4));
+        for (var key = Key.F1; key <= Key.F4; key++)
+            if (Input.WentDown(key)) Come((KQMHero.Name)(key - Key.F1));
         if (Input.WentDown(Key.T)) Bring(things[++thing % things.Length]);
         if (Input.WentDown(Key.F)) hero.fury.rate = 1;
         if (Input.WentDown(Key.B)) KnockDown();

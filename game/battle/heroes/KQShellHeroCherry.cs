@@ -155,9 +155,18 @@ public partial class KQShellHeroCherry : KQShellHero
         KQPool.spawnFx("FX_Revival", PositionFeet);
     }
 
-    /// <summary>Three blows of the hammer.</summary>
+    /// <summary>Three blows of the hammer. The last one is felt by the street.</summary>
     public class Melee(KQShellHero hero, IKQShellState stateDash) : KQStateMeleeHero(hero, stateDash)
     {
+        /// <summary>Metres ahead of her where the hammer lands.</summary>
+        const float Lands = 1.1f;
+
         protected override IEnumerator<ComboData> Combos() => Steps(3);
+
+        public override void cast()
+        {
+            if (attack.tags.Contains(KQMAttack.Tag.hammerLast)) KQPool.spawnFx("HammerQuake", shellHero.PositionFeet + Vector3.UnitX * (Lands * shellHero.faceInFloat));
+            base.cast();
+        }
     }
 }

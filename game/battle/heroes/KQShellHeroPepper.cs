@@ -30,6 +30,7 @@ public partial class KQShellHeroPepper : KQShellHero
     IEnumerator? _PepperAssassinTimeline;
     KQShellStateAction? _statePepperDash;
     StateBallKick? _stateBallKick;
+    SceneObject? clock;
     bool worldIsSlow;
 
     public override KQMHero.Name heroName => KQMHero.Name.Rizade;
@@ -112,8 +113,14 @@ public partial class KQShellHeroPepper : KQShellHero
             slot.Available = true;
             slot.Charge.rate = 1;
         }
-        aa.playIdle();
+        KQPool.spawnFx("TheWorld", Position);
+        clock = MivolPoolPoolKit.spawn(ModelAssets.Effect("TheWorldLoop"), despawnAfter: 0, parent: DisplayTransform);
+        if (clock != null) clock.Transform.Position = PositionFeet;
         state = StateIdle;
+        skeletonAnimation.ClearAll();
+        skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_SkillEX_Start", false);
+        skeletonAnimation.Set(KQActorAnimationHero.UpperLayer, "whole_SkillEX_Start", false);
+        aa.ThenIdle();
 
         void Take(KQMBuff record)
         {
@@ -131,6 +138,8 @@ public partial class KQShellHeroPepper : KQShellHero
     void theWorldEnd()
     {
         worldIsSlow = false;
+        if (clock.IsAlive()) MivolPoolPoolKit.despawn(clock);
+        clock = null;
         Clock.Scale = 1;
         skeletonAnimation.TimeScale = 1;
         if (battleManager?.BackgroundMusic is { Destroyed: false } music) music.Pitch = 1;

@@ -143,7 +143,11 @@ public partial class KQFinTunnel : Component
     {
         var offensive = new KQOffensive { attack = _attack!, Shell = shell, position = Transform.Position };
         gun = KQBattle.machineGun(offensive, shell!, Transform.Position);
-        _gunpoint!.SetActive(true);
+        // The figure is mirrored, but not what hangs on it.
+        var (muzzle, left) = (_gunpoint!.Transform, skeletonAnimation!.FlipX);
+        muzzle.LocalPosition = muzzle.LocalPosition with { X = MathF.Abs(muzzle.LocalPosition.X) * (left ? -1 : 1) };
+        muzzle.LocalEuler = new(0, left ? 180 : 0, 0);
+        _gunpoint.SetActive(true);
         Play("whole_ShootLoop_SMG");
         MivolAlarm.Invoke(delayToChase, Seconds(Burst));
     }
