@@ -81,7 +81,9 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
             onEveryDayRenewed();
             Hub.RefillLuck();
         }
+        var luck = Me.Luck;
         Hub.Update();
+        if (Me.Luck != luck) Renewed();
     }
 
     protected override void OnDestroyed() => Hub.SaveSlaveIntoDisk();

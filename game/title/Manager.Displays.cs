@@ -24,6 +24,7 @@ public partial class Manager
     {
         RefreshGoldDisplay();
         RefreshLuck();
+        PageWorldMap.RefreshLuckPanel();
         PageWorldMap.RefreshNews();
     }
 

@@ -72,4 +72,16 @@ public sealed class DeployTests : TitleTest
         Assert.Equal((2, false), (missions.Count, missions.Contains("old")));
         Assert.Contains("每日登入獎勵", Asked);
     }
+
+    [Fact]
+    public void The_meter_follows_when_luck_comes_back()
+    {
+        var title = Open();
+        Me.EnvergyBoostDays = 0;
+        Me.Luck = 1;
+        title.RefreshLuck();
+        Now = Now.AddMinutes(30);
+        Ticks(1);
+        Assert.Equal((2, 2 / 3f), (Me.Luck, title.Luck!.Value));
+    }
 }

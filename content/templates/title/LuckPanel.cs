@@ -2,33 +2,50 @@ using Content.Templates.Ui;
 using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
+using static Content.Title.TitleParts;
 using static Content.Vocabulary;
 
 namespace Content.Title;
 
-/// <summary>The tip of the luck meter: how much there is and what it does.</summary>
+/// <summary>The tip of the luck meter: how much there is, what it does, and when the next point comes.</summary>
 static class LuckPanel
 {
     internal static SceneObject Build(MoroalPair pair)
     {
-        var card = Thing("Card", Widget<Image>(UpperRight, -120, -120, 780, 560, i => i.Style = "panel green"),
+        var card = Thing("Card", Widget<Image>(UpperRight, -120, -120, 780, 740, i => i.Style = "panel green"),
             Thing("Title", Widget<Label>(UpperLeft, 26, 34, 600, 64, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("<icon=luck> 人品", 40, TextAnchor.MiddleLeft, "ribbon green", false))),
             Ui.Slider("Meter", new(Upper, -80, -64, 520, 44), "bar green parts 3 straight", 1),
             Ui.Text("Now", new(UpperRight, -146, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleRight),
             Ui.Text("Slash", new(UpperRight, -112, -60, 30, 52), "/", 40),
             Ui.Text("Most", new(UpperRight, -36, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleLeft),
-            Line(0, "難度基礎值", "Difficulty"), Line(1, "人品爆發", "Energy"), Line(2, "目前總加成", "Total"));
+            Line("Difficulty", 0, "難度基礎值", "", "%"), Line("Energy", 1, "人品爆發", "", "%"), Line("Total", 2, "目前總加成", "", "%"),
+            Thing("Clock", Widget<Image>(Upper, 0, -308, 700, 70, i => (i.Style, i.CatchesPointer) = ("soft mint", false)),
+                Ui.Icon("Luck", new(new(0, .5f), 14, 0, 54, 54), "luck"),
+                Ui.Text("Text", new(new(0, .5f), 84, 0, 360, 60), "下一點人品", 34, anchor: TextAnchor.MiddleLeft),
+                Ui.Text("Minutes", new(new(1, .5f), -112, 0, 90, 60), "", 44, anchor: TextAnchor.MiddleRight),
+                Ui.Text("Colon", new(new(1, .5f), -86, 3, 20, 60), ":", 44),
+                Ui.Text("Seconds", new(new(1, .5f), -14, 0, 66, 60), "", 44, anchor: TextAnchor.MiddleLeft)),
+            Line("Recovers", 4.7f, "恢復速度", "30", "分"), Line("Recovers faster", 5.7f, "爆發中的恢復速度", "15", "分"),
+            Line("Nothing", 6.7f, "人品用盡", "0", "%"), Line("Usual", 7.7f, "人品效果", "", "%"), Line("Strong", 8.7f, "爆發中的人品效果", "", "%"));
         card.Part<Slider>("Meter").Interactable = card.Part<Slider>("Meter").CatchesPointer = false;
         var shade = Thing("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("none", true)), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden, card);
         var all = Thing("Luck panel", Widget<Widget>(Upper, 0, 0, 1920, 1080, w => w.CatchesPointer = false), shade);
-        all.Add<LuckTip>(t => (t.Neative, pair.Tip) = (shade.Part<Button>(), t));
+        all.Add<LuckTip>(t =>
+        {
+            (t.Neative, pair.Tip) = (shade.Part<Button>(), t);
+            (t.RecoverTimeCountDownMinute, t.RecoverTimeCountDownSeconds, t.EffectColon) = (card.Part<Label>("Clock/Minutes"), card.Part<Label>("Clock/Seconds"), card.Transform.Child("Clock/Colon")!.Object);
+            (t.RecoverTime, t.BoostRecoverTime) = (Effect("Recovers"), Effect("Recovers faster"));
+            (t.NoEffect, t.NormalEffect, t.BoostEffect) = (Effect("Nothing"), Effect("Usual"), Effect("Strong"));
+        });
         (pair.Slider, pair.CurrentNumber, pair.MaxNumber) = (card.Part<Slider>("Meter"), card.Part<Label>("Now"), card.Part<Label>("Most"));
         (pair.DifficultyBoost, pair.EnergyBoost, pair.TotalBoost) = (card.Part<Label>("Difficulty/Value"), card.Part<Label>("Energy/Value"), card.Part<Label>("Total/Value"));
         return all;
+
+        LuckTip.EffectValue Effect(string name) => new() { Key = card.Part<Label>(name + "/Text"), Value = card.Part<Label>(name + "/Value") };
     }
 
-    static SceneObject Line(int at, string text, string name) => Thing(name, Widget<Image>(Upper, 0, -128 - at * 56, 700, 50, i => (i.Style, i.CatchesPointer) = ("soft", false)),
+    static SceneObject Line(string name, float at, string text, string value, string unit) => Thing(name, Widget<Image>(Upper, 0, -128 - at * 56, 700, 50, i => (i.Style, i.CatchesPointer) = ("soft", false)),
         Ui.Text("Text", new(new(0, .5f), 20, 0, 400, 46), text, 30, anchor: TextAnchor.MiddleLeft),
-        Ui.Text("Percent", new(new(1, .5f), -18, 0, 40, 46), "%", 30, anchor: TextAnchor.MiddleRight),
-        Ui.Text("Value", new(new(1, .5f), -60, 0, 160, 46), "", 32, Ui.Moss, TextAnchor.MiddleRight));
+        Ui.Text("Unit", new(new(1, .5f), -18, 0, 40, 46), unit, 30, anchor: TextAnchor.MiddleRight),
+        Ui.Text("Value", new(new(1, .5f), -60, 0, 160, 46), value, 32, Ui.Moss, TextAnchor.MiddleRight));
 }

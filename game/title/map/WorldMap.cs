@@ -155,7 +155,7 @@ public partial class Manager
 
         // Luck
 
-        void RefreshLuckPanel()
+        public void RefreshLuckPanel()
         {
             static void Show(Label? text, float number)
             {
