@@ -100,6 +100,7 @@ public partial class KQShellHeroPepper : KQShellHero
             Take(Gift(longer, Group.increase_critical_strike_damage_percent, Worth(longer, 1)));
         }
         var quick = Gift(KQMBuff.Ids.PepperTheWorld, talent, default, PaceInSlowWorld / pace, effect: FX_PlusDamage_Ground_Loop);
+        quick.Description = GetAbility(talent)!.Name;               // a pace says nothing in percent
         foreach (var mate in Team.Alives)
         {
             // Two of her in one team would make everybody quicker than in a world without her.
