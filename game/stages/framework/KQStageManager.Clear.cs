@@ -104,7 +104,15 @@ public abstract partial class KQStageManager
         }
     }
 
-    /// <summary>The same for somebody who walks his own way through the stage.</summary>
+    /// <summary>The street is shown in stretches: the trigger leads into the next one.</summary>
+    protected void WhenHeroComes(MivolHVSConditionCollider trigger, SceneObject leaves, SceneObject enters, int section) => WhenHeroComes(trigger, () =>
+    {
+        leaves.SetActive(false);
+        enters.SetActive(true);
+        goToSection(section);
+    });
+
+    /// <summary>For somebody who walks his own way through the stage.</summary>
     protected void WhenReached(MivolEventCollider place, KQDefenceTargetEscort by, Action then)
     {
         place.onEnter += Pass;

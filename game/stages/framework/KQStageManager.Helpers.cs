@@ -65,6 +65,20 @@ public abstract partial class KQStageManager
     void ArrowOn() => BattleManager.uiShowGogogoToggle(right: true, active: true);
     void ArrowOff() => BattleManager.uiShowGogogoToggle(right: true, active: false);
 
+    /// <summary>An actor stands about.</summary>
+    protected static void Stand(Skeleton actor)
+    {
+        actor.ClearAll();
+        actor.Set(0, "lower_Idle", true);
+        actor.Set(1, "upper_Idle", true);
+    }
+
+    /// <summary>Several actors do the same.</summary>
+    protected static void Play(IEnumerable<Skeleton> actors, string animation, bool loop)
+    {
+        foreach (var actor in actors) actor.Set(0, animation, loop);
+    }
+
     /// <summary>Figures of the scene become fighters at once. On the heroes' side they belong to the player's hero.</summary>
     protected void Enlist(IEnumerable<KQShell> units, KQTeam team)
     {

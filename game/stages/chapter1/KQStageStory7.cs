@@ -1,0 +1,197 @@
+using System.Collections;
+using KQModel;
+
+/// <summary>Mission 1-7: a citizen walks through everything, phone in hand. His way moves the story on, not the enemies' end.</summary>
+public class KQStageStory7 : KQStageManager
+{
+    /// <summary>Seconds between two troops.</summary>
+    const float Beat = .5f;
+    const string Quest = "保護市民", Done = "任務完成";
+
+    [SceneSet] public KQDefenceTargetEscort? _escort;
+    [SceneSet] public Skeleton? _escortSkeleton;
+    [SceneSet] public SceneObject? _initCamGuard;
+
+    /// <summary>Explains escorts. Its button calls <see cref="endTutoring2"/>.</summary>
+    [SceneSet] public SceneObject? _tutoring_Escort, _toturing_Background;
+
+    /// <summary>Where the hero joins him, and the places on his way, in the order 01, 02, 08, 03, 04, 05, 07.</summary>
+    [SceneSet] public MivolHVSConditionCollider? _trigger0;
+    [SceneSet] public MivolEventCollider? _escortTrigger01, _escortTrigger02, _escortTrigger03, _escortTrigger04, _escortTrigger05, _escortTrigger07, _escortTrigger08;
+
+    // The fight at the beginning
+    [SceneSet] public KQShell[] _bullys = [];
+    [SceneSet] public KQShellMinion[] Polices = [];
+    [SceneSet] public KQShell? LeashOwner;
+
+    [SceneSet] public AudioSource? FX_Exit;
+    [SceneSet] public SceneObject? _supply0, _supply1;
+    [SceneSet] public Transform? _posG, _posH, _posJ, _posK, _posP, _posQ, _posR, _posS, _posT, _posU, _posV, _posW, _posX, _posY,
+        _posO1, _posO2, _posO3, _posO4, _posO5, _posO6, _posO7, _posO8, _posO9, _posO10, _posO11, _posO12,
+        _posZ1, _posZ2, _posZ3, _posZ4, _posZ5, _posZ6,
+        _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L;
+
+    // ---- The cut scene
+
+    public override IEnumerator sectionInitial()
+    {
+        Brivor.Instance.StageId = KQModel.Stage.story0007;
+        BattleManager.StoryMode();
+        MivolAlarm.Coroutine(dialogueIntro());
+        yield return new WaitSeconds(1);
+    }
+
+    public virtual IEnumerator dialogueIntro()
+    {
+        BattleManager.DialoguePortrait?.clear();
+        FollowHero();
+        BattleManager.cutsceneGroup?.Object.SetActive(false);
+        yield return new WaitSeconds(.3f);
+        BattleManager.transitBlackInThenOut();
+        yield return new WaitSeconds(4);
+        Say("1_7", goWatchFightDrama());
+    }
+
+    public IEnumerator goWatchFightDrama()
+    {
+        BattleManager.DialoguePortrait?.clear();
+        BattleManager.watchAndFollow(_escort!.Transform);
+        MyHero!.FaceRight = true;
+        Enlist(_bullys, BattleManager.teamEnemy);
+        _escort.Initialize();
+        _escort.state = KQDefenceTargetEscort.State.stop;
+        foreach (var officer in Polices)
+        {
+            officer.initialize(BattleManager.teamHero, appear: false);
+            officer.BeCameraPrisoned = false;
+            officer.Owner = LeashOwner;
+        }
+        yield return new WaitSeconds(4);
+        _escort.StoryMode();
+        BattleManager.FreePrisonerCamera();
+        BattleManager.watchAndFollow(_escortTrigger07!.Transform);
+        yield return new WaitSeconds(3);
+        FollowHero();
+        yield return Dialouge("1_7_1");
+        BattleManager.DialoguePortrait?.clear();
+        yield return new WaitSeconds(1);
+        ShowLesson(true);
+    }
+
+    void ShowLesson(bool yes)
+    {
+        _toturing_Background!.SetActive(yes);
+        _tutoring_Escort!.SetActive(yes);
+    }
+
+    public void endTutoring2() => goToSection(1);
+
+    // ---- The way
+
+    void WhenReached(MivolEventCollider? place, int section) => WhenReached(place!, _escort!, () => goToSection(section));
+
+    public override IEnumerator section01()
+    {
+        BattleManager.ControlMode();
+        _escort!.StoryMode();
+        ShowLesson(false);
+        _supply0!.SetActive(true);
+        _JuskUtility.ShowQuestText(true, Quest);
+        _escortSkeleton!.Set(0, "whole_IdleStop_EquipCellphone", true);
+        BattleManager.FreePrisonerCamera();
+        yield return new WaitSeconds(1);
+        _trigger0!.Object.SetActive(true);
+        HeroTriggerToNextSection(_trigger0);
+    }
+
+    public override IEnumerator section02()
+    {
+        BattleManager.FreePrisonerCamera();
+        HideArrow();
+        _initCamGuard!.SetActive(false);
+        BattleManager.EscortMode(_escort!, Quest);
+        _escort!.BattleMode();
+        WhenReached(_escortTrigger07, section: 9);
+        WhenReached(_escortTrigger01, section: 3);
+        yield return new WaitSeconds(2);
+    }
+
+    public override IEnumerator section03()
+    {
+        WhenReached(_escortTrigger02, section: 4);
+        ReleaseTogether(_posG, _posH);
+        yield return new WaitSeconds(2);
+        ReleaseTogether(_posJ, _posK);
+    }
+
+    public override IEnumerator section04()
+    {
+        WhenReached(_escortTrigger08, section: 5);
+        ReleaseTogether(_posO1, _posO4, _posO5, _posO6);
+        yield return new WaitSeconds(Beat);
+        foreach (var pause in ReleaseInTurn(Beat, _posO2, _posO3)) yield return pause;
+        yield return new WaitSeconds(Beat);
+        ReleaseTogether(_posO10, _posO11, _posO12);
+        yield return new WaitSeconds(Beat);
+        foreach (var pause in ReleaseInTurn(Beat, _posO7, _posO8, _posO9)) yield return pause;
+    }
+
+    public override IEnumerator section05()
+    {
+        WhenReached(_escortTrigger03, section: 6);
+        _supply1!.SetActive(true);
+        yield return new WaitSeconds(Beat);
+        foreach (var pause in ReleaseInTurn(Beat, _posZ1, _posZ2, _posZ3)) yield return pause;
+        ReleaseTroop(_posZ4!);
+        yield return new WaitSeconds(Beat);
+        foreach (var pause in ReleaseInTurn(Beat, _posZ5, _posZ6)) yield return pause;
+    }
+
+    public override IEnumerator section06()
+    {
+        WhenReached(_escortTrigger04, section: 7);
+        yield return new WaitSeconds(3);
+        foreach (var pause in ReleaseInTurn(Beat, _posP, _posQ, _posR)) yield return pause;
+        yield return new WaitSeconds(3);
+        foreach (var pause in ReleaseInTurn(Beat, _posS, _posT, _posU)) yield return pause;
+    }
+
+    public override IEnumerator section07()
+    {
+        WhenReached(_escortTrigger05, section: 8);
+        foreach (var pause in ReleaseInTurn(Beat, _posV, _posW, _posX, _posY)) yield return pause;
+    }
+
+    public override IEnumerator section08()
+    {
+        yield return new WaitSeconds(Beat);
+        ReleaseTogether(_pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L);
+    }
+
+    public override IEnumerator section09()
+    {
+        BattleManager.KillAllEnemies();
+        yield return new WaitSeconds(1.2f);
+        BattleManager.watchAndFollow(_escort!.DisplayTransform);
+        if (BattleManager.questText is { } quest) quest.Text = Done;
+        _escort.state = KQDefenceTargetEscort.State.victory;
+        yield return new WaitSeconds(2.5f);
+        KQKeftiUtility.Instance.VolumeControl(FX_Exit!.Object, Brivor.Instance.SoundEffectVolume.Value);
+        FX_Exit.Play();
+        yield return new WaitSeconds(2.5f);
+        BattleManager.victory();
+    }
+
+    public override Troop[] troopsCalledOnlyOnce =>
+    [
+        .. Of(Minion.ZombieOrvik, 1, 1, 1, 0, 0, 0),
+        .. Of(Minion.ZombieDidaDaZez, 1, 1, 0, 0, 1, 1, 1, 1, 0),
+        .. Of(Minion.ZombieOrvik, 1, 1, 0),
+        .. Of(Minion.ZombieDidaDaZez, 1, 1, 0, 1, 1),
+        .. Of(Minion.ZombieOrvik, 1, 1, 0),
+        .. Of(Minion.ZombieDidaDaZez, 1, 1, 1, 1, 0, 0, 1, 1, 0, 0, 1, 1, 1, 1, 1, 1, 1, 0, 0, 0, 0, 0),
+    ];
+
+    /// <summary>An empty troop is a breather: the place stays quiet.</summary>
+    static IEnumerable<Troop> Of(Minion kind, params byte[] counts) => counts.Select(count => new Troop(kind, count));
+}
