@@ -104,6 +104,8 @@ public sealed class StageRun : IInputSource
         if (enemies.Count > alive) Note($"{enemies.Count} enemies, the last {enemies[^1]} at {enemies[^1].Position.X:0}");
         alive = enemies.Count;
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
+        // Lessons are read, like dialogues.
+        if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
         if (!battle.InControlMode || !Hands) return;
         if (fight == Fight.Struck) Strike(enemies);

@@ -19,6 +19,7 @@ static class StageScenes
         .. RedRoutines.Plans,
         .. Challenges.Plans,
         .. SpecialStages.Plans,
+        .. NightStory.Plans,
     ]);
 
     public static void Provide()

@@ -12,7 +12,7 @@ namespace Content.Scenes.Stages;
 /// at <see cref="Start"/>; the camera stays within <see cref="Left"/> and <see cref="Right"/>, which leaves room for those
 /// who come from outside the picture.
 /// </summary>
-public sealed class StageSet
+public sealed partial class StageSet
 {
     /// <summary>Metres: from the ends of the street to the camera's outermost places, from there to the hero's start, the middle of the walkway and the width of exits.</summary>
     const float Edge = 14, FromEdge = 8, Middle = StreetLayout.Walk / 2, ExitWidth = 1;
@@ -116,12 +116,16 @@ public sealed class StageSet
     public KQDefenceTarget Fiddler(float x, float z = Middle) => Protectee<KQDefenceTarget>("Defencee", x, z);
 
     /// <summary>He telephones, and goes his way when the script lets him.</summary>
-    public KQDefenceTargetEscort Caller(float x, float z = Middle, params Transform[] way)
+    public KQDefenceTargetEscort Caller(float x, float z = Middle, params Transform[] way) => Caller("Escortee", x, z, way);
+
+    public KQDefenceTargetEscort Caller(string cast, float x, float z, params Transform[] way)
     {
-        var caller = Protectee<KQDefenceTargetEscort>("Escortee", x, z);
+        var caller = Protectee<KQDefenceTargetEscort>(cast, x, z);
+        caller.SkeletalAnimation.StartAnimation = "whole_Idle_EquipCellphone";
         caller._route = way;
         caller._locatorMove = Place("Next step", x, z);
         caller._creature = caller.Get<MivolCreature>();
+        caller._creature!.lookAt = false;                           // his figure turns, not he
         caller._ccr = caller.Get<Character>();
         return caller;
     }

@@ -84,7 +84,11 @@ public class KQStageStory7 : KQStageManager
         _tutoring_Escort!.SetActive(yes);
     }
 
-    public void endTutoring2() => goToSection(1);
+    public void endTutoring2()
+    {
+        ShowLesson(false);
+        goToSection(1);
+    }
 
     // ---- The way
 
@@ -94,7 +98,6 @@ public class KQStageStory7 : KQStageManager
     {
         BattleManager.ControlMode();
         _escort!.StoryMode();
-        ShowLesson(false);
         _supply0!.SetActive(true);
         _JuskUtility.ShowQuestText(true, Quest);
         _escortSkeleton!.Set(0, "whole_IdleStop_EquipCellphone", true);

@@ -84,6 +84,7 @@ public abstract partial class KQStageManager
     {
         foreach (var unit in units)
         {
+            if (!unit.Object.ActiveSelf) KQPool.spawnFx("FX_BirthSmoke_N", unit.PositionFeet);
             unit.Object.SetActive(true);
             unit.initialize(team, appear: false);
             if (team == BattleManager.teamHero) unit.Owner = MyHero;
