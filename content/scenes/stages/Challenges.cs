@@ -56,7 +56,9 @@ static class Challenges
         (s.E_Saiste, s.E_Katana, s.E_Chobby, s.E_Badass) = (Squad(set, 1, "Elite", 5), Squad(set, 2, "Chainsaws", 4), Squad(set, 3, "Spitters", 3), Squad(set, 4, "Gunners", 3));
         s.E_Skull = Squad(set, 4, "Skulls", 4, aside: 4);
         s.Guards = Barrier(set, 4);
-        s.Divuv = StageSet.Copy("Shells/[boss_Divuv]", From(set, 4) + 19, shown: false).Get<BossDivuvPrefabLinker>();
+        // He sits in the picture when the last part begins.
+        s.Pos[3].Position = s.Pos[3].Position with { X = From(set, 4) + 12 };
+        s.Divuv = StageSet.Copy("Shells/[boss_Divuv]", From(set, 4) + 17, shown: false).Get<BossDivuvPrefabLinker>();
     });
 
     const float StreetBack = 5.6f;                // metres into the depth

@@ -20,7 +20,7 @@ static class RedRoutines
             (s.sectionPoliceBabe, s.posBabe) = (set.Section("To the policewomen", set.Start, set.Start + 20, exit: set.Start + 15), set.Place("Policewomen", set.Start + 20)))),
         ["redRoutineGachimuchiCop"] = new(StrongCops, 100),
         ["StandardEscortBadAss"] = new(set => set.Script<KQRedRoutineEscortPoliceChobby>(s =>
-            (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinion>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false))), 96),
+            (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false))), 96),
     };
 
     static void SheriffInTheCar(StageSet set)

@@ -150,6 +150,7 @@ static class SpecialStages
             s.DramaChickenPos = set.Places("Audience", set.Start + 3, set.Start + 4, set.Start + 5, set.Start + 6, set.Start + 7);
             s.ChickenPosition = set.Places("Chickens", set.Start + 2, hire + 2);
             s.Finishline = set.Place("Finish", set.Start + 98);
+            Thing("Finish light", At(set.Start + 98, 0, 3), With<Particles>(p => p.Effect = "FX_Exit"));
             s.CamGuard = set.Stretch("Last part", set.Left, set.Right, shown: false);
             (s.LightInstruction, s.HelpAnim) = (Hidden("Light", "FxExitLight", hire), set.Prop("position_mark", hire, 5.5f));
             s.ChickTrigger = StreetParts.Zone("Hiring", hire - 1.5f, hire + 1.5f, With<ChickenTrigger>()).Get<ChickenTrigger>();
@@ -168,9 +169,10 @@ static class SpecialStages
 
     static void Shop(StageSet set)
     {
-        SceneObject money = Ui.Text("Money", new(Upper, 0, -96, 400, 60), "", 44, Ui.Yellow), cells = Thing("Cells", Widget<Widget>(Centre, 0, 10, 900, 190)), go = Ui.Press("Go", new(Lower, 0, 36, 320, 96), "下一波", "green");
+        SceneObject money = Ui.Text("Money", new(Upper, 0, -50, 400, 60), "", 44, Ui.Yellow), cells = Thing("Cells", Widget<Widget>(Centre, 0, 0, 900, 190)), go = Ui.Press("Go", new(Lower, 0, 36, 320, 96), "下一波", "green");
         cells.Add<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(16)));
         var shop = Ui.Screen("Shop", 40, Ui.Panel("Goods", new(Centre, 0, 0, 1000, 480), "雇幫手", "orange", money, cells, go));
+        shop.SetActive(false);
         set.Script<KQStageWaveShop>(s =>
         {
             (s.canvasUiGoods, s.textFund, s.cellGroup, s.buttonProcceed) = (shop, money.Get<Label>(), cells.Transform, go.Get<Button>());

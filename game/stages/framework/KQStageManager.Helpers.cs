@@ -108,6 +108,7 @@ public abstract partial class KQStageManager
         group.SetActive(true);
         text.Object.SetActive(true);
         text.Text = name;
+        BattleManager.targetHpSlider?.Object.SetActive(true);
         MirrorHealth(horror);
     }
 

@@ -8,7 +8,7 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
     const float Slower = .6f;                                       // the share of his speed that he saves
     const float Ahead = 2;                                          // metres from the hero
 
-    [SceneSet(Needed = true)] public KQShellMinion? turret;
+    [SceneSet(Needed = true)] public KQShellMinionChobbyRangedTurret? turret;
 
     /// <summary>His post.</summary>
     [SceneSet(Needed = true)] public Transform? pos1;
@@ -61,8 +61,10 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         if (Lives(chobby) && MyHero is { } hero) hero.Position = chobby.Position + Vector3.UnitX * Ahead;
         turret.Talk("RAHHHHHH");
         KQPool.spawnFx("FxTriangleMark", turret.Position - Vector3.UnitY * KQShell.Hip);
+        turret.ProjectileLaunched += onCast;
         turret.AttackAllowed = true;
         yield return new WaitSeconds(3);
+        turret.ProjectileLaunched -= onCast;
         BattleManager.ControlMode();
         yield return new WaitSeconds(1);
         if (Lives(chobby))
@@ -75,6 +77,9 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         BattleManager.UIEnemyIncoming();
         ClearToNextSectionWithoutChangeCameralWall();
     }
+
+    /// <summary>The camera flies along with the ball.</summary>
+    void onCast(object? sender, KQShellMinionChobbyRanged.SplitArgs e) => BattleManager.watchAndFollow(e.Rigidbody.Transform);
 
     public override IEnumerator section03()
     {

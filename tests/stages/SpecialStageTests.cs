@@ -1,0 +1,70 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Battle;
+using Xunit;
+
+namespace Tests.Stages;
+
+[Collection("World")]
+public sealed class SpecialStageTests
+{
+    [Fact]
+    public void The_shop_opens_when_a_whole_wave_is_beaten_and_sends_in_the_next()
+    {
+        var run = new StageRun("KQStageWaveShop");
+        KQStageWaveShop Shop() => (KQStageWaveShop)run.Script;
+        for (var wave = 0; wave < 2; wave++)
+        {
+            Assert.True(run.Until(() => run.Begun && Shop().canvasUiGoods!.Active, seconds: 200), run.Story);
+            Assert.Equal(wave, run.Battle.CurrentSection);
+            Assert.Equal(wave == 0 ? 2 : 5, Shop().obstacles.Count(obstacle => !obstacle.Object.Active));
+            Shop().buttonProcceed!.Clicked.Raise();
+        }
+        Assert.True(run.Wins(200), run.Story);
+        run.For(1);
+        Assert.False(Shop().canvasUiGoods!.Active);
+    }
+
+    [Fact]
+    public void Little_chickens_are_hired_once_and_each_fall_counts_once()
+    {
+        var run = new StageRun("Murl_Escort");
+        Assert.True(run.Until(() => run.Begun && run.Battle.CurrentSection == 2 && run.Battle.InControlMode, 200), run.Story);
+        run.Hands = false;
+        var (script, hero) = ((Murl_Escort)run.Script, run.Battle.MyHero!);
+        hero.Position = script.ChickTrigger!.Transform.Position with { Y = hero.Position.Y, Z = 1 };
+        PetChicken? Hired() => run.Battle.teamHero.OfType<PetChicken>().FirstOrDefault(chicken => chicken is not PetChickenHuge && chicken.Owner == hero && chicken.Doing != PetChicken.State.Hurt);
+        Assert.True(run.Until(() => !script.HireChicken!.Active, 10), run.Story);
+        var falls = 0;
+        foreach (var chicken in run.Battle.teamHero.OfType<PetChicken>().Where(chicken => chicken.Owner == hero)) chicken.statusdead += (_, _) => falls++;
+        var guilt = script.ChickenDeadCount;
+        Assert.True(run.Until(() => Hired() != null, 10), run.Story);
+        Hired()!.Control(null);
+        Assert.Equal(1, falls);
+        Assert.Equal(guilt < 4 ? guilt + 1 : 4, script.ChickenDeadCount);
+    }
+
+    [Fact]
+    public void The_last_action_of_the_balance_test_is_kept_and_nonsense_in_the_settings_does_no_harm()
+    {
+        const string key = "BalanceTestLastAction";
+        var run = new StageRun("KQStageTestBalance");
+        run.For(3);
+        var script = (KQStageTestBalance)run.Script;
+        script.troop(4);
+        Assert.Equal("""{"Type":1,"Index":4}""", Settings.GetText(key));
+        Assert.NotEmpty(run.Battle.teamEnemy);
+        Settings.Set(key, "nonsense");
+        Assert.Null(script.LastAction);
+        script.minion(9999);
+    }
+
+    /// <summary>He takes no part, and so nobody kills him in his sleep.</summary>
+    [Fact]
+    public void Nobody_fights_the_sleeping_policeman()
+    {
+        var run = new StageRun("GreenCity_Routine_SleepCop");
+        Assert.True(run.Until(() => run.Begun && run.Battle.CurrentSection == 1, 200), run.Story);
+        Assert.DoesNotContain(run.Battle.teamHero, member => member is KQShellMinion);
+        Assert.True(run.Until(() => run.Battle.CurrentSection == 3 && run.Battle.teamHero.Any(member => member is KQShellMinion), 200), run.Story);
+    }
+}
