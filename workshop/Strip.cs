@@ -24,7 +24,7 @@ sealed class Strip(int frames)
             return;
         }
         if (whom.IsGone()) whom = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Where(s => s.Object.Active).MinBy(s => MathF.Abs(s.Transform.Position.X - camera.Lens.Eye.X));
-        var feet = whom?.Transform.Position ?? camera.Lens.Eye;
+        var feet = whom.IsAlive() ? whom.Transform.Position with { X = whom.Feet.X } : camera.Lens.Eye;
         var k = picture.Height / (float)Screen.Height;
         var low = camera.WorldToScreen(feet);
         var metre = Screen.Height / low.Z * k;

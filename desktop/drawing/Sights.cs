@@ -25,6 +25,9 @@ sealed class Sight(Component part)
     public readonly Component Part = part;
     public View? View;
     public Pose Before, Now;
+
+    /// <summary>Where along the street a figure stands. A clip that travels takes it away from its object's place.</summary>
+    public float FeetBefore, Feet;
     public Quad[] QuadsBefore = [], Quads = [];
     public int CountBefore, Count;
     public long Tick;
@@ -36,15 +39,16 @@ sealed class Sight(Component part)
         var follows = Tick == tick - 1;
         Tick = tick;
         View = Part as View ?? Part.Get<SkeletonView>();
-        Before = Now;
+        (Before, FeetBefore) = (Now, Feet);
         Now = Pose.Of(Part.Transform);
         if (Part is Skeleton) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
+        Feet = (Part as Skeleton)?.Feet.X ?? Now.At.X;
         (QuadsBefore, Quads, CountBefore, Count) = (Quads, QuadsBefore, Count, 0);
         if (Part is Skeleton { Figure: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)
         {
             if (Quads.Length == 0) Quads = new Quad[64];
             Count = Atlas.Draw(figure, atlas, figures.Things, FigureSpace.Matrix(figure), Quads);
         }
-        if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, CountBefore) = (Now, 0);
+        if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, FeetBefore, CountBefore) = (Now, Feet, 0);
     }
 }

@@ -131,13 +131,14 @@ sealed class WorldPainter(Signs signs)
     void Shadow(Batch batch, Sight sight, float share, uint mark)
     {
         var pose = Pose.Between(sight.Before, sight.Now, share);
+        var feet = sight.FeetBefore + (sight.Feet - sight.FeetBefore) * share;
         var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Figure!.Body.Size;
         var wide = 1.1f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
         var deep = .62f * wide;                                     // seen so flat that a true circle would hide behind the shoes
-        batch.Add(figures.Sprite(figures.Disc, 0), new(pose.At.X - wide / 2, .01f, pose.At.Z + .4f * deep), new(wide, 0, 0), new(0, 0, -deep), Tint.Of(.1f, .03f, .17f, .5f), mark);
+        batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide / 2, .01f, pose.At.Z + .4f * deep), new(wide, 0, 0), new(0, 0, -deep), Tint.Of(.1f, .03f, .17f, .5f), mark);
         if (Street is not { Theme.LowSun: true }) return;
         var tall = 1.25f * size;
-        batch.Add(figures.Sprite(figures.Disc, 0), new(pose.At.X - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .27f), mark);
+        batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .27f), mark);
     }
 
     void Draw(Batch batch, Sight sight, float share, float grey)

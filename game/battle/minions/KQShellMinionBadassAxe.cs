@@ -2,7 +2,7 @@
 public class KQShellMinionBadassAxe : KQShellMinionBadassZombie
 {
     /// <summary>Metres: how much nearer than its reach it strikes, and where the axe meets the ground.</summary>
-    const float Nearer = 1, DustAhead = 4;
+    const float Nearer = 1, DustAhead = 1.5f;
 
     public override KQModel.Minion DataId => KQModel.Minion.ZombieBadass_axe;
 

@@ -3,11 +3,9 @@ using System.Collections;
 /// <summary>What both kinds of sheriff do the same way: a quick shot, and a long way back from the ground.</summary>
 public abstract class KQShellSherifBase : KQShellMinion
 {
-    /// <summary>Seconds: between two shots, of a shot, on the ground, and of getting up.</summary>
+    /// <summary>Seconds: between two shots, until the gun is up, of a whole shot, on the ground, and of getting up.</summary>
     protected const float Pause = .7f;
-    const float ShotTime = 1, OnGround = 5, GetUp = 2;
-
-    float began;
+    const float Drawing = .1f, ShotTime = 1, OnGround = 5, GetUp = 2;
 
     public override KQModel.Minion DataId => KQModel.Minion.storySherif;
     public override string fxAppearPath => "";
@@ -15,22 +13,13 @@ public abstract class KQShellSherifBase : KQShellMinion
 
     protected IEnumerator ShootEntry(Action after)
     {
-        began = Clock.Time;
         skeletonAnimation.Set(0, "whole_Shoot_EquipSMG_sheriff", false);
         skeletonAnimation.Queue(0, "whole_Idle_EquipSMG_sheriff", true);
-        skeletonAnimation.Cued -= shoot;
-        skeletonAnimation.Cued += shoot;
-        yield return new WaitSeconds(ShotTime);
+        yield return new WaitSeconds(Drawing);
+        Shoot(Gun, "gunpoint/smg", "gunFireShotgun", Drawing);
+        yield return new WaitSeconds(ShotTime - Drawing);
         after();
     }
-
-    void shoot(int track, SkeletonEvent e)
-    {
-        ShootExit();
-        Shoot(Gun, "gunpoint/smg", "gunFireShotgun", Clock.Time - began);
-    }
-
-    protected void ShootExit() => skeletonAnimation.Cued -= shoot;
 
     protected IEnumerator dieThanReviveTimeline(Action after)
     {
@@ -73,7 +62,6 @@ public class KQShellSherif : KQShellSherifBase
         base.afterStateReset();
         stateRevive = StateIdle;
         var shooting = new KQShellStateAction(this, () => ShootEntry(Idle));
-        shooting.OnExit += _ => ShootExit();
         var down = new KQShellStateAction(this, LieDown);
         down.OnExit += _ => DeadExit();
         stateDead = down;

@@ -42,7 +42,7 @@ public class KQShellSherif_StateMachine : KQShellSherifBase
             .Permit(SherifState.Chase, SherifState.Chase).Permit(SherifState.StoryMode, SherifState.StoryMode);
         StateMachine.Configure(SherifState.Chase, SherifChaseEntry, SherifChaseExit)
             .Permit(SherifState.Shoot, SherifState.Shoot).Permit(SherifState.Dead, SherifState.Dead).Permit(SherifState.StoryMode, SherifState.StoryMode);
-        StateMachine.Configure(SherifState.Shoot, () => ShootEntry(Chase), ShootExit)
+        StateMachine.Configure(SherifState.Shoot, () => ShootEntry(Chase))
             .Permit(SherifState.Chase, SherifState.Chase).Permit(SherifState.Dead, SherifState.Dead).Permit(SherifState.StoryMode, SherifState.StoryMode);
         StateMachine.Configure(SherifState.Dead, () => dieThanReviveTimeline(Chase), DeadExit)
             .Permit(SherifState.Chase, SherifState.Chase).Permit(SherifState.StoryMode, SherifState.StoryMode);
