@@ -100,7 +100,7 @@ static class Heroes
     static SceneObject FinTunnel()
     {
         var boost = Thing("Boost", Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
-        var fire = Thing("Fire", At(.4f, 0, -.05f), Scaled(.4f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
+        var fire = Thing("Fire", At(.4f, 0, -.05f), Scaled(.22f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
         var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("FinTunnel")), With<SkeletonView>());
         return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire,
             With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
