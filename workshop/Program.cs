@@ -8,7 +8,7 @@ const string Help = """
         --seed N --seconds S --input FILE   which game, for how long, played by a script
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
-        --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth
+        --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth, --whole all of the picture
         --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete

@@ -13,7 +13,7 @@ static class RunScene
 {
     const int MostRooms = 10;
 
-    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, int Every, string? Data, bool Rooms);
+    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, int Every, string? Data, bool Rooms, bool Whole);
 
     /// <returns>Errors that were logged.</returns>
     public static int Run(Options options)
@@ -28,7 +28,7 @@ static class RunScene
         var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames * every / 60.0);
         var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : 60);
         var wishes = new Wishes(options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0], (int)options.Number("--seed", 1), Math.Max(seconds, least), window,
-            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, every, options.Text("--data"), options.Has("--rooms"));
+            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, every, options.Text("--data"), options.Has("--rooms"), options.Has("--whole"));
         options.Finish();
         if (!Scenes.Exists(wishes.Scene)) throw new ArgumentException($"there is no scene \"{wishes.Scene}\"; \"list\" names them");
         return Run(wishes);
@@ -82,7 +82,7 @@ static class RunScene
     static (long, double) Measure(Wishes w)
     {
         using var stage = w.Shot != null || w.Strip != null ? Open(w) : null;
-        var strip = w.Strip == null ? null : new Strip(w.Frames);
+        var strip = w.Strip == null ? null : new Strip(w.Frames, w.Whole);
         var last = (long)Math.Round(w.Seconds * 60);
         var shot = w.Shot == null ? -1 : Math.Max(1, (long)Math.Round(w.ShotAt * 60));
         var first = (long)Math.Round(w.From * 60);

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Successive ticks side by side, cut to the figure nearest to the middle: for judging motion. Pages without a street are shown whole, smaller.</summary>
-sealed class Strip(int frames)
+/// <summary>Successive ticks side by side, cut to the figure nearest to the middle: for judging motion. Pages without a street, and whoever asks for it, are shown whole, smaller.</summary>
+sealed class Strip(int frames, bool whole)
 {
     const int Columns = 8, Pages = 4;
     const float Wide = 3.2f, High = 2.7f;                           // metres round the figure
@@ -18,7 +18,7 @@ sealed class Strip(int frames)
         using var file = new TemporaryFile(".png");
         stage.Draw(1, file.Path);
         using var picture = SKBitmap.Decode(file.Path);
-        if (Camera.Main is not { } camera || World.FindFirst<StreetView>() == null)
+        if (whole || Camera.Main is not { } camera || World.FindFirst<StreetView>() == null)
         {
             cuts.Add(picture.Resize(new SKSizeI(picture.Width / Pages, picture.Height / Pages), SKSamplingOptions.Default));
             return;

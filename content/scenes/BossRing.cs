@@ -33,9 +33,13 @@ sealed class BossRing : Component
     KQShellHero hero = null!;
     KQGhostNPC ghost = null!;
     IKQTeamMember? present;
+    Vector3 start;
+    Transform middle = null!;
+    bool stands;
 
     protected override void OnStart()
     {
+        (start, middle) = (Transform.Position, Transform);
         var worn = new Dictionary<Place, KQBackendDataItem?> { [Place.weaponMajor] = new(ItemId.weapon_SMG_MP5A5_3), [Place.weaponMinor] = new(ItemId.icon_Grenade_GrenadeBasic_3) };
         hero = Battle!.MyHero = Battle.CreateHeroWithoutNetwork(new KQBackendDataOtherHero { Name = KQMHero.Name.Rizade, Username = "Rizade", Equipments = new(worn) })!;
         hero.Position = At(HeroAt);
@@ -45,16 +49,28 @@ sealed class BossRing : Component
         ghost.Start(Thinks);
     }
 
-    Vector3 At(float x) => Transform.Position + new Vector3(x, KQShell.Hip, 0);
+    Vector3 At(float x) => start + new Vector3(x, KQShell.Hip, 0);
 
     protected override void OnUpdate()
     {
-        if (!Input.Held(Key.H)) ghost.Update(Clock.Delta);
+        if (Input.WentDown(Key.H)) stands = !stands;
+        if (stands) Wait();
+        else ghost.Update(Clock.Delta);
+        middle.Position = middle.Position with { X = present is { Exists: true } boss ? (boss.Position.X + hero.Position.X) / 2 : hero.Position.X };
         for (var i = 0; i < All.Length; i++)
             if (Input.WentDown(Key.Digit1 + i)) Bring(All[i]);
         if (Input.WentDown(Key.K)) Kill();
         for (var i = 0; i < attackKeys.Length; i++)
             if (Input.WentDown(attackKeys[i])) Attack(i);
+    }
+
+    /// <summary>The hero stands, and so does the boss until a key tells him what to do.</summary>
+    void Wait()
+    {
+        (hero.AttackAllowed, hero.MovingTarget) = (false, hero.Position);
+        (present as KQShellBossZorori)?.ChaseState.BehaviourDecider.StopCoroutine();
+        (present as KQShellBossZiroruzDorga)?.BehaviourDecider.StopCoroutine();
+        (present as BossDivuv)?.BehaviourDecider.StopCoroutine();
     }
 
     void Bring((string Name, Func<BossRing, IKQTeamMember?> Come) boss)
@@ -72,7 +88,7 @@ sealed class BossRing : Component
 
     T Structure<T>(string template, float x, Func<T, System.Collections.IEnumerator> begin, float below = 0) where T : JuskDefenceStatic
     {
-        var it = Resources.Load<SceneObject>("Structures/" + template)!.Copy(Transform.Position + new Vector3(x, -below, .5f), Quaternion.Identity).Get<T>()!;
+        var it = Resources.Load<SceneObject>("Structures/" + template)!.Copy(start + new Vector3(x, -below, .5f), Quaternion.Identity).Get<T>()!;
         it.StartRoutine(begin(it));
         return it;
     }
@@ -96,9 +112,10 @@ sealed class BossRing : Component
         }
     }
 
-    static void Do<T>(KQBehaviourDecider<T> decider, int number, Action<KQBehaviour<T>> act)
+    void Do<T>(KQBehaviourDecider<T> decider, int number, Action<KQBehaviour<T>> act)
     {
         if (number >= decider.Behaviours.Count) return;
+        present!.FaceRight = hero.Position.X > present.Position.X;
         var behaviour = decider.Behaviours[number];
         var condition = behaviour.HealthCondition;
         decider.Shell.Hp.rate = Math.Clamp(decider.Shell.Hp.rate, condition.min, condition.max);

@@ -62,7 +62,7 @@ sealed class WorldPainter(Signs signs)
         {
             var part = components[i];
             if (part is Canvas) return;                             // has a picture of its own
-            if (part is Skeleton || part is SpriteView or WorldText && part.Live) Note(part);
+            if (part is Skeleton { Valid: true } || part is SpriteView or WorldText && part.Live) Note(part);
         }
         var children = it.Transform.Children;
         for (var i = 0; i < children.Count; i++) Collect(children[i].Object);

@@ -11,7 +11,7 @@ public partial class BossDivuv
     const float BiteReach = 2, BiteRadius = 3;
 
     /// <summary>A ball of spit rises with that speed (m/s) in slow air, is announced a second before, and splashes so far (m).</summary>
-    const float SpitUp = 10, SpitPace = .65f, SpitWarning = 1, SplashRadius = 2;
+    const float SpitUp = 10, SpitPace = .65f, SpitWarning = 1, SplashRadius = 2, LongestFlight = 4;
     const int MostZombies = 2;
 
     /// <summary>Of his health.</summary>
@@ -46,7 +46,9 @@ public partial class BossDivuv
     {
         var start = _linker.VomitLocator!.Position;
         var velocity = KQProjectile.CalculateInitialVelocity(start, targetPosition, SpitUp, SpitPace);
-        KQShell.AttackWarning(targetPosition + Vector3.UnitY, KQShell.FX_WayWarning_Circle);
+        var flight = Flat(targetPosition - start) / MathF.Max(Flat(velocity), .01f);
+        KQPool.spawnFx(KQShell.fxDangerWarning, targetPosition + Vector3.UnitY);
+        BossSigns.Circle(targetPosition, SplashRadius, SpitWarning + MathF.Min(flight, LongestFlight));
         yield return new WaitSeconds(SpitWarning);
         var ball = KQPool.spawnFx("FXPoisonBall", start);
         KQAudio.Play3D(start, "粉紅毛先生放招", Loud);
@@ -58,13 +60,16 @@ public partial class BossDivuv
         touch.onEnter += SpitHitGround;
     }
 
+    static float Flat(Vector3 way) => (way with { Y = 0 }).Length();
+
     void SpitHitGround(MivolEventCollider source, Collider other)
     {
-        // It flies out of his own mouth.
-        if (other == attackReciever.Collider) return;
+        // It flies out of his own mouth, beside others, and past his own people.
+        if (other.Trigger && other.Object.Layer != EnemyLayer) return;
         source.onEnter -= SpitHitGround;
         var point = source.Transform.Position;
         if (Physics.Ray(point + new Vector3(0, 10, 0), -Vector3.UnitY, out var ground, 20, Layers.Mask(Layers.Ground))) point = ground.Point;
+        if (EventLog.Heard) EventLog.Write($"{data.id}'s spit lands at {point.X:0.0} {point.Z:0.0}");
         KQBattle.CastAndSend(point, SplashRadius, EnemyLayer, new KQOffensive { attack = Attack(KQModel.Attack.BossDivuvFireball), Shell = this, position = Position });
         KQPool.spawnFx("FX_GroundPoison_L", point);
         KQPool.spawnFx("FxPoisonSplash", point);

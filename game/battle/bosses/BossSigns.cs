@@ -13,4 +13,13 @@ public static class BossSigns
         if (MivolPoolPoolKit.spawn(ModelAssets.Effect("FX_DangerCircle_StandardScale"), place with { Y = ground }, seconds) is { } circle)
             circle.Transform.LocalScale = new(radius);
     }
+
+    /// <summary>The way that he will run, as a lane from his feet.</summary>
+    /// <param name="drawn">Metres that the effect is long by itself.</param>
+    public static void Lane(string effect, Vector3 feet, Vector3 way, float length, float drawn)
+    {
+        if (KQPool.spawnFx(effect, feet) is not { } lane) return;
+        lane.Transform.LookAt(lane.Transform.Position + way with { Y = 0 });
+        lane.Transform.LocalScale = new(1, 1, length / drawn);
+    }
 }

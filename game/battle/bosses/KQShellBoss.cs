@@ -40,6 +40,8 @@ public abstract partial class KQShellBoss : KQShell
     public override void afterStateReset()
     {
         (AttackAllowed, bDead) = (true, false);
+        // Who falls upon a hero or runs through him must not push him out of the way.
+        if (ccr.IsAlive()) ccr.Object.Layer = Layers.CharacterEnemyThrough;
         _stateAppear = new KQShellStateAction(this, AppearEntry);
         stateDead = new KQState("Boss Dead", Fall, () => { });
         states.AddRange([_stateAppear, stateDead]);

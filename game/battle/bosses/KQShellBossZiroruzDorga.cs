@@ -24,6 +24,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     const float DashForce = 17, BodyRadius = 1, DashTime = 2, StopTime = 1;
 
     const string Idle = "bigEgg_Idle", Warning = "FxWayWanring_Big";
+    const float WarningLength = 14;
 
     static readonly string[] idles = ["ziroruz_Idle_1", "ziroruz_Idle_1", "ziroruz_Idle_2", "ziroruz_Idle_2", "ziroruz_Idle_3"];
 
@@ -126,8 +127,6 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     IEnumerator SmashEntry()
     {
         OffensiveAnimation = new KQShellOffensive(BossZiroruzSmash, this);
-        var place = BlowPlace;
-        BossSigns.Circle(place, BossZiroruzSmash.radius, .8f);
         skeletonAnimation.Cued += AttackEventSmashFx;
         yield return MivolAlarm.Coroutine(_meleeRoutine = Melee("whole_Melee_1"));
     }
@@ -159,6 +158,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     IEnumerator Melee(string animation)
     {
         rootMethod = RootMethod.SkeletalRig;
+        BossSigns.Circle(BlowPlace, OffensiveAnimation.attack.radius, skeletonAnimation.EventTimes(animation, "melee") is [var time, ..] ? time : 0);
         PlayBoth(animation);
         MivolAlarm.Coroutine(MeleeSFX(animation));
         skeletonAnimation.Cued += SendAttack;
@@ -226,15 +226,15 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     // ---- Rocket
 
     /// <summary>Takes aim along the ground and shows the way.</summary>
-    void TakeAim()
+    void TakeAim(float length)
     {
         direction = (Prey - Position) with { Y = 0 };
-        if (KQPool.spawnFx(Warning, PositionFeet) is { } warning) warning.Transform.LookAt(warning.Transform.Position + direction);
+        BossSigns.Lane(Warning, PositionFeet, direction, length, WarningLength);
     }
 
     IEnumerator RPGEntry()
     {
-        TakeAim();
+        TakeAim(WarningLength);
         rootMethod = RootMethod.SkeletalRig;
         PlayBoth("whole_UseRPG");
         MivolAlarm.Coroutine(RPG());
@@ -278,7 +278,8 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     IEnumerator TackleEntry()
     {
         rootMethod = RootMethod.Physics;
-        TakeAim();
+        var begins = skeletonAnimation.EventTimes("whole_Bump", "run") is [var time, ..] ? time : 0;
+        TakeAim(DashForce * (DashTime - begins));
         FaceRight = direction.X > 0;
         skeletonAnimation.ClearAll();
         Play("whole_Bump", "whole_Bump_Running");

@@ -192,7 +192,7 @@ public partial class KQShellBossZorori
         skeletonAnimation.Set(0, "whole_Skill_Laugh", true);
         Sound("蜘蛛王06");
         var way = (Prey - Position) with { Y = 0 };
-        if (KQPool.spawnFx("FxWayWanring", PositionFeet) is { } warning) warning.Transform.LookAt(warning.Transform.Position + way.Unit());
+        BossSigns.Lane("FxWayWanring", PositionFeet, way, ChargeForce * ChargeTime, 6);
         yield return new WaitSeconds(Aim);
         Play("whole_RunPre", "whole_Run");
         Sound("錘子攻擊03");
