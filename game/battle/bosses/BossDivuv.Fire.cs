@@ -166,6 +166,8 @@ public partial class BossDivuv
 
     void RollFireBall(Vector3 from)
     {
+        // Beside the street it would only cover the picture.
+        if (Flat(Ground.Nearest(from) - from) > BallDepth / 8) return;
         var ball = KQPool.spawnFx("FireBallHorizon", from);
         KQAudio.Play3D(from, "燃燒", Loud);
         if (ball?.Get<Body>() is { } body) (body.Velocity, body.Gravity) = (new(-BallSpeed, 0, 0), false);
