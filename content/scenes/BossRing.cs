@@ -24,7 +24,7 @@ sealed class BossRing : Component
         ("粉紅毛先生", r => r.Unit(Minion.boss_MrDivuv, DivuvAt)),
         ("瓦迪茲", r => r.Unit(Minion.boss_Vadiz, BossAt)),
         ("大觸手", r => r.Structure<JuskDefenceTentacleGeneral>("TentacleGeneral", BossAt, t => t.JuskInit(t.Position, true, true, false))),
-        ("小觸手", r => r.Structure<JuskDefenceTentacleMelee>("TentacleMelee", 0, t => t.Initialize(), 1.7f)),
+        ("小觸手", r => r.Structure<JuskDefenceTentacleMelee>("TentacleMelee", -2, t => t.Initialize(), 1.22f)),
         ("能源塔", r => r.Structure<JuskDefenceEnergyTower>("EnergyTower", HeroAt, t => t.Initialize())),
         ("小雞", r => r.Chicken()),
     ];
@@ -56,7 +56,7 @@ sealed class BossRing : Component
         if (Input.WentDown(Key.H)) stands = !stands;
         if (stands) Wait();
         else ghost.Update(Clock.Delta);
-        middle.Position = middle.Position with { X = present is { Exists: true } boss ? (boss.Position.X + hero.Position.X) / 2 : hero.Position.X };
+        middle.Position = middle.Position with { X = present?.Position is { Y: > -5 } boss && boss != default ? (boss.X + hero.Position.X) / 2 : hero.Position.X };
         for (var i = 0; i < All.Length; i++)
             if (Input.WentDown(Key.Digit1 + i)) Bring(All[i]);
         if (Input.WentDown(Key.K)) Kill();
@@ -100,7 +100,14 @@ sealed class BossRing : Component
         return null;
     }
 
-    void Kill() => present?.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1e7f, tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.mustHit] }, Shell = hero, position = hero.Position }, new KQAttackArgs(hero));
+    /// <summary>With a small blow, since a great one would tear him to pieces.</summary>
+    void Kill()
+    {
+        if (present == null) return;
+        present.Hp.rate = .0001f;
+        var blow = new KQMAttack { damage = present.Hp.max / 50, tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.mustHit] };
+        present.Hurt(new KQOffensive { attack = blow, Shell = hero, position = hero.Position }, new KQAttackArgs(hero));
+    }
 
     void Attack(int number)
     {

@@ -12,25 +12,29 @@ static class Structures
 {
     /// <summary>Metres: of the figures as drawn, and how far beside them a blow lands.</summary>
     const float GreatHeight = 3.6f, SmallHeight = 1.6f, GreatBlow = 2.6f, SmallBlow = 1.6f;
+
+    /// <summary>Metres above the ground at which their places are when they have risen.</summary>
+    const float GreatMiddle = .93f, SmallMiddle = .42f;
     const float GreatScale = Skeleton.Unit * 1.45f, SmallScale = Skeleton.Unit * .7f;
 
     public static readonly Dictionary<string, Func<SceneObject>> All = new(StringComparer.OrdinalIgnoreCase)
     {
         ["Structures/EnergyTower"] = EnergyTower,
-        ["Structures/Tentacle"] = () => Tentacle<JuskDefenceTentacle>(GreatHeight, GreatScale, GreatBlow),
+        ["Structures/Tentacle"] = () => Tentacle<JuskDefenceTentacle>(GreatHeight, GreatScale, GreatBlow, GreatMiddle),
         ["Structures/TentacleGeneral"] = General,
-        ["Structures/TentacleMelee"] = () => Tentacle<JuskDefenceTentacleMelee>(SmallHeight, SmallScale, SmallBlow),
+        ["Structures/TentacleMelee"] = () => Tentacle<JuskDefenceTentacleMelee>(SmallHeight, SmallScale, SmallBlow, SmallMiddle),
         ["Structures/TentacleFireball"] = Fireball,
         ["Structures/Fireball"] = Fire,
         ["Structures/TentacleMark"] = () => Thing("Mark", With<Particles>(p => p.Effect = "RiseMark")),
     };
 
-    static SceneObject Standing<T>(string figure, float height, float width, float scale) where T : JuskDefenceStatic, new()
+    /// <param name="middle">Metres from the ground to the place of the whole.</param>
+    static SceneObject Standing<T>(string figure, float height, float width, float scale, float middle = 0) where T : JuskDefenceStatic, new()
     {
-        var box = Thing("HurtBox", At(0, height / 2, 0), With<KQAttackReceiver>(),
+        var box = Thing("HurtBox", At(0, height / 2 - middle, 0), With<KQAttackReceiver>(),
             With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, width, height, true)));
-        var display = Thing("Figure", At(0, -Skeleton.FootLine, 0), Scaled(scale), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(figure), "whole_Idle")), With<SkeletonView>());
-        var bar = UnitBody.Bar(height + .2f);
+        var display = Thing("Figure", At(0, -middle - Skeleton.FootLine, 0), Scaled(scale), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(figure), "whole_Idle")), With<SkeletonView>());
+        var bar = UnitBody.Bar(height + .2f - middle);
         return Thing(typeof(T).Name, box, display, bar, With<T>(it =>
         {
             (it._traSelf, it._attackReceiver, it._c) = (it.Transform, box.Get<KQAttackReceiver>(), box.Get<Collider>());
@@ -77,12 +81,13 @@ static class Structures
 
     // ---- Tentacles
 
-    static SceneObject Tentacle<T>(float height, float scale, float blow) where T : JuskDefenceTentacle, new()
+    static SceneObject Tentacle<T>(float height, float scale, float blow, float middle) where T : JuskDefenceTentacle, new()
     {
-        var tentacle = Standing<T>("Tentacle", height, height / 5, scale);
+        var tentacle = Standing<T>("Tentacle", height, height / 5, scale, middle);
         var it = tentacle.Get<T>()!;
-        it.fxPos = Places(Points(tentacle, "Blow", (-blow, 0), (blow, 0)));
-        it.FxAttack1 = Points(tentacle, "Pull", (0, 0), (0, 0));
+        (it.Middle, it.Tall) = (middle, height);
+        it.fxPos = Places(Points(tentacle, "Blow", (-blow, -middle), (blow, -middle)));
+        it.FxAttack1 = Points(tentacle, "Pull", (0, -middle), (0, -middle));
         foreach (var (cue, yaw) in it.FxAttack1.Zip((float[])[90, -90]))
         {
             cue.Transform.LocalEuler = new(0, yaw, 0);
@@ -95,7 +100,7 @@ static class Structures
 
     static SceneObject General()
     {
-        var tentacle = Tentacle<JuskDefenceTentacleGeneral>(GreatHeight, GreatScale, GreatBlow);
+        var tentacle = Tentacle<JuskDefenceTentacleGeneral>(GreatHeight, GreatScale, GreatBlow, GreatMiddle);
         var it = tentacle.Get<JuskDefenceTentacleGeneral>()!;
         (it.FireballTentacles, it.FxMark) = (Resources.Load<SceneObject>("Structures/TentacleFireball"), Resources.Load<SceneObject>("Structures/TentacleMark"));
         it.smokeGameobject = Thing("Smoke", Hidden, With<Particles>(p => p.Effect = "FX_GreenFog"));
@@ -105,7 +110,7 @@ static class Structures
 
     static SceneObject Fireball()
     {
-        var tentacle = Tentacle<JuskDefenceTentacleFireball>(SmallHeight, SmallScale, SmallBlow);
+        var tentacle = Tentacle<JuskDefenceTentacleFireball>(SmallHeight, SmallScale, SmallBlow, SmallMiddle);
         var it = tentacle.Get<JuskDefenceTentacleFireball>()!;
         it.firePos = Places(Points(tentacle, "Fire", (.6f, 0), (-.6f, 0)));
         (it.fireballPrefeb, it.FxMark) = (Resources.Load<SceneObject>("Structures/Fireball"), Resources.Load<SceneObject>("Structures/TentacleMark"));

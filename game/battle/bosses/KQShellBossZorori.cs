@@ -110,7 +110,7 @@ public partial class KQShellBossZorori : KQShellBoss
     public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs? report)
     {
         var result = base.Hurt(offensive, report);
-        if (Chance.Game.Value < FlashChance && !contains(KQMBuff.Ids.controlFree)) state = _hurtFlash;
+        if (Chance.Game.Value < FlashChance && !Dead && !contains(KQMBuff.Ids.controlFree)) state = _hurtFlash;
         return result;
     }
 

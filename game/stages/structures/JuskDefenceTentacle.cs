@@ -38,6 +38,11 @@ public class JuskDefenceTentacle : JuskDefenceStatic
     [SceneSet] public SpriteView[] AlphaHPBar = [];
     [SceneSet] public float ATTACK2_DAMAGE = 50, ATTACK2_DIST = 9.4f, ATTACK1_DIST = 4, ATTACK2_Z_RANGE = 2;
 
+    /// <summary>Metres: how far its middle stands above the street when it has risen, and how tall its figure is.</summary>
+    [SceneSet] public float Middle = KQShell.Hip, Tall = 2;
+
+    float size;
+
     public int currentState { get; protected set; }
     protected bool bFirstCheckEnemy = true;
 
@@ -106,6 +111,17 @@ public class JuskDefenceTentacle : JuskDefenceStatic
     {
         CancelCalls(nameof(CheckEnemy));
         CallLater(nameof(CheckEnemy), first, LookInterval);
+    }
+
+    /// <summary>The street hides what is still in the ground.</summary>
+    protected override void OnUpdate()
+    {
+        if (GroundHeight > Unknown || _skeletonAnimation.IsGone()) return;
+        var figure = _skeletonAnimation.Transform;
+        if (size == 0) size = figure.LocalScale.Y;
+        var buried = Math.Clamp(GroundHeight + Middle - _traSelf!.Position.Y, 0, Tall);
+        figure.LocalPosition = new(0, buried - Middle - Skeleton.FootLine, 0);
+        figure.LocalScale = figure.LocalScale with { Y = size * MathF.Max(.001f, 1 - buried / Tall) };
     }
 
     // ---- Looking
@@ -204,7 +220,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
         _skeletonAnimation!.FlipX = flip;
         yield return new WaitSeconds(.5f);
         var side = flip ? 0 : 1;
-        Warn(side);
+        Warn(side, 1.5f);
         yield return new WaitSeconds(1);
         Loop("whole_Attack2");
         Begin(TentacleStates.whole_Idle, true, 1);
@@ -212,10 +228,11 @@ public class JuskDefenceTentacle : JuskDefenceStatic
         Slam(side);
     }
 
-    protected void Warn(int side)
+    /// <param name="seconds">Until the blow.</param>
+    protected void Warn(int side, float seconds)
     {
         KQPool.spawnFx(KQShell.fxDangerWarning, fxPos[side].Position + Vector3.UnitY);
-        KQPool.spawnFx(KQShell.FX_WayWarning_Circle, fxPos[side].Position + new Vector3(0, .1f, 0));
+        BossSigns.Circle(fxPos[side].Position, BlowRadius, seconds);
     }
 
     protected virtual void Slam(int side) => HitAround(fxPos[side].Position, BlowRadius, ATTACK2_DAMAGE, "Tentacle Attack2");

@@ -128,7 +128,7 @@ public class JuskDefenceTentacleGeneral : JuskDefenceTentacle
         bAbleChangeState = true;
     }
 
-    public virtual void ShowAttack1Fx(bool myFlipX) => Warn(myFlipX ? 0 : 1);
+    public virtual void ShowAttack1Fx(bool myFlipX) => Warn(myFlipX ? 0 : 1, .6f);
 
     IEnumerator PullAndSlam(bool flip)
     {

@@ -28,7 +28,7 @@ public class JuskDefenceTentacleMelee : JuskDefenceTentacle
     {
         yield return new WaitSeconds(.5f);
         fxSign = myFlipX ? 0 : 1;
-        Warn(fxSign);
+        Warn(fxSign, 1.6f);
         yield return new WaitSeconds(1);
         Loop("whole_Attack2");
         yield return new WaitSeconds(.6f);

@@ -45,7 +45,12 @@ public class JuskHPFireball : JuskHPItem
         if (Clock.Time - _aliveTime > LIFE_TIME) playDead();
     }
 
-    protected override void OnTriggerEnter(Collider other)
+    protected override void OnTriggerEnter(Collider other) => Burn(other);
+
+    /// <summary>Who is touched at the edge burns when the fire has come nearer.</summary>
+    protected override void OnTriggerStay(Collider other) => Burn(other);
+
+    void Burn(Collider other)
     {
         if (bDead || other.Object.Layer != Battle.teamHero.layerReciever) return;
         var burnt = 0;

@@ -1,0 +1,142 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Battle;
+using KQModel;
+using Xunit;
+
+namespace Tests.Battle;
+
+public sealed class BossTests : BossFight
+{
+    /// <summary>What a boss can do, and whether he is free to do something.</summary>
+    sealed record Mind(int Count, Action<int> Do, Func<bool> Free, Action Quiet);
+
+    static Mind Of(object boss) => boss switch
+    {
+        KQShellBossZorori z => Of(z.ChaseState.BehaviourDecider, one => z.state = one.State, () => z.state == z.StateIdle),
+        KQShellBossZiroruzDorga z => Of(z.BehaviourDecider, one => z.StateMachine.Fire(one.State), () => z.StateMachine.State == ZiroruzState.Chase),
+        BossDivuv d => Of(d.BehaviourDecider, d.Do, () => d.Doing == BossDivuv.State.Chase),
+        _ => throw new ArgumentException("no boss"),
+    };
+
+    static Mind Of<T>(KQBehaviourDecider<T> decider, Action<KQBehaviour<T>> act, Func<bool> free) => new(decider.Behaviours.Count, i =>
+    {
+        var one = decider.Behaviours[i];
+        decider.Shell.Hp.rate = Math.Clamp(decider.Shell.Hp.rate, one.HealthCondition.min, one.HealthCondition.max);
+        act(one);
+    }, free, decider.StopCoroutine);
+
+    [Theory]
+    [InlineData(Minion.boss_Zorori, 13)]
+    [InlineData(Minion.boss_Ziroruz, 5)]
+    [InlineData(Minion.boss_MrDivuv, 9)]
+    public void Every_attack_can_be_answered_and_comes_to_its_end(Minion kind, int attacks)
+    {
+        var boss = Come<IKQTeamMember>(kind);
+        var mind = Of(boss);
+        Assert.Equal(attacks, mind.Count);
+        for (var i = 0; i < attacks; i++)
+        {
+            Until(mind.Free, 10, $"the rest before attack {i} of {kind}");
+            mind.Quiet();
+            foreach (var helper in Battle.teamEnemy.Alives.Where(one => one != boss)) helper.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1e6f } }, new KQAttackArgs());
+            for (var calm = 0; calm < 3 * Second; calm = hits > 0 ? 0 : calm + 1)
+            {
+                hits = 0;
+                Ticks(1);
+                mind.Quiet();
+            }
+            Put(victim.Position with { X = boss.Position.X - 2.5f, Z = boss.Position.Z });
+            boss.FaceRight = false;
+            hits = 0;
+            mind.Do(i);
+            var (ticks, first) = (0, 0);
+            while (!mind.Free() && ticks < 40 * Second)
+            {
+                Ticks(1);
+                ticks++;
+                if (first == 0 && hits > 0) first = ticks;
+            }
+            Assert.True(ticks < 40 * Second, $"attack {i} of {kind} never ends");
+            Assert.True(first is 0 or >= 24, $"attack {i} of {kind} hits after {first} ticks");
+        }
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void The_first_control_works_and_the_next_ten_seconds_none()
+    {
+        var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);
+        Ticks(5 * Second);
+        var faint = new KQMControl(KQMControl.Type.faint, .1f, 1);
+        Strike(boss, .001f, control: faint);
+        Assert.True(boss.inControl);
+        Assert.Equal(ZiroruzState.ParentControlled, boss.StateMachine.State);
+        Until(() => boss.state == boss.StateIdle, 5, "getting up");
+        Strike(boss, .001f, control: faint);
+        Assert.False(boss.inControl);
+        Until(() => !boss.contains(KQMBuff.Ids.controlFree), 11, "the end of the immunity");
+        Strike(boss, .001f, control: faint);
+        Assert.True(boss.inControl);
+    }
+
+    [Fact]
+    public void A_boss_dies_once_calls_nobody_back_and_fights_again_in_his_next_life()
+    {
+        var boss = Come<KQShellBossZorori>(Minion.boss_Zorori);
+        var deaths = 0;
+        boss.Died += (_, _) => deaths++;
+        Ticks(3 * Second);
+        MivolAlarm.Coroutine(boss.Summon(Minion.ShadowDidaDaZez));
+        boss.Hp.rate = .01f;
+        Strike(boss, .05f);
+        Ticks(6 * Second);
+        Assert.Equal((1, boss.stateDead), (deaths, boss.state));
+        Assert.True(boss.Object.Active, "the body stays");
+        Assert.Equal(1, Clock.Scale);
+
+        boss.despawn();
+        Ticks(2);
+        var next = Come<KQShellBossZorori>(Minion.boss_Zorori);
+        Assert.Same(boss, next);
+        Until(() => next.state == next.StateIdle, 4, "his entrance");
+        MivolAlarm.Coroutine(next.Summon());
+        next.state = next.stateHurt;
+        Until(() => next.state == next.StateIdle, 4, "his return to the fight");
+    }
+
+    /// <summary>Stands there and does nothing by himself.</summary>
+    static void Wait(KQShellBossZorori boss)
+    {
+        Until(() => boss.state == boss.StateIdle, 4, "his entrance");
+        boss.ChaseState.BehaviourDecider.StopCoroutine();
+    }
+
+    [Fact]
+    public void Who_stands_still_is_spared_by_four_lines_of_spikes_and_struck_by_one()
+    {
+        var boss = Come<KQShellBossZorori>(Minion.boss_Zorori);
+        Wait(boss);
+        Put(new(-8, KQShell.Hip, 0));
+        MivolAlarm.Coroutine(boss.evenSpikes());
+        Ticks(4 * Second);
+        Assert.Equal(0, hits);
+        MivolAlarm.Coroutine(boss.oddSpiks());
+        Ticks(4 * Second);
+        Assert.InRange(hits, 1, 2);
+    }
+
+    [Fact]
+    public void The_dead_do_not_fall_from_the_sky()
+    {
+        var boss = Come<KQShellBossZorori>(Minion.boss_Zorori, x: 4);
+        Wait(boss);
+        boss.state = boss.ChaseState.BehaviourDecider.Behaviours[1].State;
+        Ticks(30);
+        boss.Hp.rate = .01f;
+        Strike(boss, .05f);                                             // as fire does, which needs no hurt-box
+        var place = boss.Position.X;
+        Ticks(4 * Second);
+        Assert.Equal((place, 0), (boss.Position.X, hits));
+        Assert.False(boss.AttackReceiver.active);
+    }
+}
