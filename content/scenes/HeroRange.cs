@@ -9,7 +9,7 @@ namespace Content.Scenes;
 /// <summary>
 /// Lets the player try a hero, and says after how many ticks each press has an effect. Besides what every battle knows:
 /// 1 to 9: the weapons, its own last; F1 to F4: the heroes, H: the next one; T: another thing at L; F: full fury; B: down; N: a companion comes.
-/// The heroes know all their talents.
+/// The heroes know all their talents until G is pressed.
 /// </summary>
 sealed class HeroRange : KQStageManager
 {
@@ -43,7 +43,7 @@ sealed class HeroRange : KQStageManager
     KQMHero.Name name;
     int thing;
     long pressed;
-    bool ran;
+    bool ran, learned = true;
 
     public override Troop[] troopsCalledOnlyOnce => [];
 
@@ -61,7 +61,7 @@ sealed class HeroRange : KQStageManager
         yield break;
     }
 
-    static KQBackendDataOtherHero Card(KQMHero.Name name)
+    KQBackendDataOtherHero Card(KQMHero.Name name)
     {
         var worn = new Dictionary<Place, KQBackendDataItem?>
         {
@@ -69,7 +69,7 @@ sealed class HeroRange : KQStageManager
         };
         foreach (var (place, weapon) in hidden.Zip(Weapons(name).Skip(1))) worn[place] = new(weapon);
         var talents = Brivor.Instance.Model.heros.find(name)!.abilities.Select(talent => talent.id);
-        return new KQBackendDataOtherHero { Name = name, Username = name.ToString(), Equipments = new(worn), Abilities = [.. talents] };
+        return new KQBackendDataOtherHero { Name = name, Username = name.ToString(), Equipments = new(worn), Abilities = learned ? [.. talents] : [] };
     }
 
     KQShellHero Make(KQMHero.Name who, Vector3 place)
@@ -83,6 +83,7 @@ sealed class HeroRange : KQStageManager
     {
         var old = battle.MyHero;
         var place = old.IsAlive() ? old.Position : new(Transform.Position.X, KQShell.Hip, 2.5f);
+        old.OrNull()?._newFinTunnel(0);
         old.OrNull()?.despawn();
         name = who;
         hero = battle.MyHero = Make(who, place);
@@ -116,6 +117,11 @@ sealed class HeroRange : KQStageManager
         if (Input.WentDown(Key.H)) Come((KQMHero.Name)(((int)name + 1) % 4));
         for (var key = Key.F1; key <= Key.F4; key++)
             if (Input.WentDown(key)) Come((KQMHero.Name)(key - Key.F1));
+        if (Input.WentDown(Key.G))
+        {
+            learned = !learned;
+            Come(name);
+        }
         if (Input.WentDown(Key.T)) Bring(things[++thing % things.Length]);
         if (Input.WentDown(Key.F)) hero.fury.rate = 1;
         if (Input.WentDown(Key.B)) KnockDown();
