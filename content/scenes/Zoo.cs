@@ -20,7 +20,7 @@ sealed class Zoo : Component
         (Key.Digit6, "小型", ["ZombieOrvik", "ZombieOrvik_diddy", "ZombieOrvik_diddyPolice", "ShadowOrvik", "ZombieOrvik_mango", "Spiderling"]),
         (Key.Digit7, "骷髏", ["ZombieSkullAttack", "ZombieSkullDefence", "ZombieSkullRefection", "ZombieSkullSpeed"]),
         (Key.Digit8, "暗影", ["ShadowAssasin", "ZombiePotato", "Minion_Vadiz"]),
-        (Key.Digit9, "友軍", ["CherryTurret", "CherryTitan", "storySherif", "storySherif_StateMachine"]),
+        (Key.Digit9, "友軍", ["CherryTurret", "CherryTitan", "storySherif", "storySherif_StateMachine", "Sherif_SpacePirate", "sheriff_Badass"]),
         (Key.Digit0, "警察", ["PoliceDidaDaZez_baton", "PoliceDidaDaZez_pistol", "PoliceChobby", "PoliceOrvik"]),
     ];
 

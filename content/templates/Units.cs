@@ -67,6 +67,8 @@ static class Units
         [Minion.CherryTurret] = Unit<KQShellMinionTurret>,
         [Minion.CherryTitan] = Unit<KQShellCherryTitan>,
         [Minion.storySherif] = Unit<KQShellSherif>,
+        [Minion.Sherif_SpacePirate] = Unit<KQShellSherifSpacePirate>,
+        [Minion.sheriff_Badass] = Unit<KQShellMinionBadassSheriff>,
     };
 
     public static IEnumerable<string> Names =>

@@ -243,6 +243,21 @@ public sealed partial class MinionTests : BattleTest
     }
 
     [Fact]
+    public void A_shield_takes_the_blows_until_it_breaks_and_the_next_life_has_a_new_one()
+    {
+        var officer = Bring<KQShellMinionPoliceChobby>("PoliceChobby");
+        string? Shield() => officer.skeletonAnimation.GetAttachment("weaponL");
+        Strike(officer, .6f, control: new KQMControl(KQMControl.Type.faint, 1, 1));
+        Assert.Equal((1f, "riotshield", officer.StateIdle), (officer.Hp.rate, Shield(), officer.state));
+        Strike(officer, .6f);
+        Assert.Equal((null, officer.stateHurt), (Shield(), officer.state));
+        Assert.InRange(officer.Hp.rate, .6f, .95f);
+        officer.despawn();
+        Assert.Same(officer, Bring<KQShellMinionPoliceChobby>("PoliceChobby"));
+        Assert.Equal("riotshield", Shield());
+    }
+
+    [Fact]
     public void A_blow_to_the_rifle_woman_stops_her_fire_at_once()
     {
         var woman = Bring<KQShellMinionBabeRifle>("PoliceBabe_rifle");

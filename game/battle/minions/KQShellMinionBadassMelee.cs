@@ -33,6 +33,12 @@ public class KQShellMinionBadassMelee : KQShellMinionBadassZombie
     }
 }
 
+/// <summary>The sheriff's big deputy.</summary>
+public class KQShellMinionBadassSheriff : KQShellMinionBadassMelee
+{
+    public override KQModel.Minion DataId => KQModel.Minion.sheriff_Badass;
+}
+
 /// <summary>Jumps at whoever keeps away, and drives its own side on.</summary>
 public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
 {

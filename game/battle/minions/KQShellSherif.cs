@@ -84,3 +84,9 @@ public class KQShellSherif : KQShellSherifBase
         AttackAllowed = true;
     }
 }
+
+/// <summary>His colleague from outer space, for hire.</summary>
+public class KQShellSherifSpacePirate : KQShellSherif
+{
+    public override KQModel.Minion DataId => KQModel.Minion.Sherif_SpacePirate;
+}
