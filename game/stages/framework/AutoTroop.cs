@@ -25,6 +25,9 @@ public abstract partial class KQStageManager2
         /// <summary>Who never comes, whatever the theme.</summary>
         public KQCollection<Minion> BlackList = [];
 
+        /// <summary>Bars everybody else.</summary>
+        public IEnumerable<Minion> Only { init => BlackList = [.. Enum.GetValues<Minion>().Except(value)]; }
+
         /// <summary>How many clear calls share the waves.</summary>
         public byte ClearCount = 4;
 

@@ -139,15 +139,15 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
         goToSection(1);
     }
 
-    static void Show(params SceneObject?[] things)
+    protected static void Show(params SceneObject?[] things) => Switch(things, true);
+    protected static void Hide(params SceneObject?[] things) => Switch(things, false);
+
+    static void Switch(SceneObject?[] things, bool on)
     {
-        foreach (var thing in things) thing?.SetActive(true);
+        foreach (var thing in things) thing?.SetActive(on);
     }
 
-    void Release(params Transform[] places)
-    {
-        foreach (var place in places) ReleaseTroop(place);
-    }
+    protected void Release(params Transform?[] places) => ReleaseTogether(places);
 
     public override IEnumerator section01()
     {
@@ -281,10 +281,10 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
     public override Troop[] troopsCalledOnlyOnce => Singles((Minion.ZombieDidaDaZez, 1), (Minion.ZombieOrvik, 2), (Minion.ZombieDidaDaZez, 16));
 
     /// <summary>A film in front of everything. None when there is no such film.</summary>
-    public Skeleton? newCutScene(string fileName)
+    public static Skeleton? newCutScene(string fileName)
     {
         if (Brivor.Instance.GetResourceCache<SceneObject>("CutScenes/" + fileName)?.Copy() is not { } film) return null;
-        if (BattleManager.cutsceneGroup is { } stage)
+        if (Brivor.Instance.BattleManager?.cutsceneGroup is { } stage)
         {
             film.Transform.SetParent(stage);
             stage.Object.SetActive(true);
@@ -292,7 +292,7 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
         MIVOL.Utility.RestTransform(film.Transform);
         film.Transform.LocalScale = Vector3.One;
         var figure = film.GetBelow<Skeleton>();
-        figure?.ClearAll();
+        figure?.Rebuild();
         return figure;
     }
 }

@@ -40,6 +40,15 @@ public abstract partial class KQStageManager
         unit.skeletonAnimation.Set(0, animation, loop);
     }
 
+    /// <summary>Two sides that threaten each other until the hero comes: scenery of units that nobody has initialised yet.</summary>
+    protected static void Standoff(IEnumerable<KQShell> enemies, IEnumerable<KQShell> allies, Skeleton sheriff, string motion, KQShell dresser)
+    {
+        foreach (var enemy in enemies) enemy.skeletonAnimation.FlipX = true;
+        sheriff.Set(0, motion, true);
+        dresser.skeletonAnimation.FlipX = false;
+        foreach (var unit in enemies.Concat(allies)) unit.linker.hpBar?.applyRateBetweenZeroToOne(1);
+    }
+
     protected void FollowHero()
     {
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);

@@ -1,0 +1,75 @@
+using System.Collections;
+using KQModel;
+
+/// <summary>Mission 1-3: whoever called for help in the alley carries a sword, and so does her sister.</summary>
+public class KQSceneStory3 : KQSunsetCityStoryManager
+{
+    const int Girls = 2, HeroGoes = 4;
+
+    [SceneSet(Needed = true)] public KQSectionData? lasttrigger;
+
+    /// <summary>Where the girls appear (0, 1), and where the hero goes to (4).</summary>
+    [SceneSet(Minimum = HeroGoes + 1)] public Transform[] katanagirlsPos = [];
+
+    public KQShellMinion?[] katanagirls = [];
+
+    public override IEnumerator sectionInitial()
+    {
+        MivolPoolPoolKit.PreSpawn(Minion.ZombieDidaDaZez, Minion.ZombieBabe_Katana);
+        katanagirls = new KQShellMinion?[4];
+        SherifWalkin();
+        yield return new WaitSeconds(5);
+        yield return Dialouge("1_3");
+        BattleManager.ControlMode();
+        ClearToNextSection();
+        BattleManager.PrisonCameraAtHeroPosition();
+    }
+
+    public override IEnumerator section01() => Fight(ClearToTriggerToNextSection, after: 1);
+    public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(lasttrigger!), after: 1);
+
+    public override IEnumerator section03()
+    {
+        BattleManager.UIEnemyIncoming();
+        BattleManager.PrisonCameraAtHeroPosition();
+        BattleManager.StoryMode();
+        if (MyHero is { } hero)
+        {
+            hero.MovingTarget = katanagirlsPos[HeroGoes].Position;
+            hero.Talk("!");
+        }
+        yield return new WaitSeconds(2);
+        katanagirlsSpawn();
+        BattleManager.StoryMode();
+        if (MyHero is { } surprised) surprised.FaceRight = false;
+        yield return new WaitSeconds(2);
+        BattleManager.ControlMode();
+        ClearToNextSection();
+    }
+
+    public void katanagirlsSpawn()
+    {
+        for (var i = 0; i < Girls; i++)
+        {
+            if ((katanagirls[i] = npcMinion(Minion.ZombieBabe_Katana, katanagirlsPos[i].Position, BattleManager.teamEnemy)) is not { } girl) continue;
+            girl.StoryMode();
+            girl.FaceRight = true;
+        }
+    }
+
+    public override IEnumerator section04()
+    {
+        yield return new WaitSeconds(2);
+        BattleManager.StoryMode();
+        yield return Dialouge("1_3_2");
+        BattleManager.victory();
+    }
+
+    public override TroopDataQueues GetTroopQueues() => new(new AutoTroop
+    {
+        ClearCount = 4,
+        EnemyGroupCurve = enemyGroupCurve,
+        TroopTheme = Theme.BasicZombies,
+        BlackList = [Minion.ZombieBadass_gatling, Minion.ZombieBadass_melee, Minion.ZombieChobby_melee, Minion.ZombieChobby_ranged],
+    }.GetTroopQeues());
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using KQModel;
+
+/// <summary>Mission 1-5: after four fights side by side the sheriff is taken away, upwards.</summary>
+public class KQStory5 : KQSunsetCityStoryManager
+{
+    const int Hurry = 300;                                          // percent
+
+    [SceneSet(Minimum = 4)] public KQSectionData[] section = [];
+
+    /// <summary>Where the hero stops, where the sheriff stands, and from where both come.</summary>
+    [SceneSet(Minimum = 3)] public Transform[] Pos = [];
+    [SceneSet(Needed = true)] public Animator? FX_Exit;
+
+    public override IEnumerator sectionInitial()
+    {
+        Brivor.Instance.StageId = KQModel.Stage.story0005;
+        StartRoutine(SheriffNpc());
+        BattleManager.StoryMode();
+        yield return new WaitSeconds(5);
+        yield return Dialouge("1_5");
+        BattleManager.ControlMode();
+        if (Sheriff != null) Sheriff.Owner = MyHero;
+        ClearToTriggerToNextSection(section[0]);
+    }
+
+    public override IEnumerator section01() => sectionTriggerGo(section[1], true);
+    public override IEnumerator section02() => sectionTriggerGo(section[2], true);
+    public override IEnumerator section03() => sectionTriggerGo(section[3], true);
+
+    public override IEnumerator section04()
+    {
+        MyHero?.Talk("!");
+        BattleManager.StoryMode();
+        BattleManager.FreePrisonerCamera();
+        BattleManager.KillAllEnemies();
+        yield return new WaitSeconds(.5f);
+
+        Sheriff?.Object.SetActive(false);
+        BattleManager.watchAndFollow(Pos[1]);
+        BattleManager.KillAllEnemies();
+        yield return new WaitSeconds(.5f);
+
+        var chosen = npc(Minion.storySherif, Pos[2].Position)!;
+        chosen.StoryMode();
+        ShellBoost(chosen, Hurry);
+        BattleManager.KillAllEnemies();
+        if (MyHero is { } hero)
+        {
+            hero.Position = Pos[2].Position;
+            hero.MovingTarget = Pos[0].Position;
+        }
+        chosen.MovingTarget = Pos[1].Position;
+        yield return new WaitSeconds(2.5f);
+
+        chosen.Enabled = false;
+        yield return Dialouge("1_5_1");
+        yield return new WaitSeconds(1);
+
+        FX_Exit!.Object.SetActive(true);
+        if (FX_Exit.Get<AudioSource>() is { } hum) hum.Volume = Brivor.Instance.SoundEffectVolume.Value;
+        chosen.skeletonAnimation.TimeScale = 1;
+        chosen.skeletonAnimation.Set(0, "whole_UFO", false);
+        yield return new WaitSeconds(2.7f);
+        chosen.Object.SetActive(false);
+        yield return new WaitSeconds(1);
+        yield return Dialouge("1_5_2");
+        BattleManager.victory();
+    }
+
+    public override TroopDataQueues GetTroopQueues() => new(
+    [
+        .. new AutoTroop
+        {
+            ClearCount = 3,
+            EnemyGroupCurve = enemyGroupCurve,
+            TroopTheme = Theme.BasicZombies,
+            Only = [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.boss_Ziroruz],
+        }.GetTroopQeues(),
+        new(new TroopWrapper(Minion.ZombieDidaDaZez, 5)),
+    ]);
+}

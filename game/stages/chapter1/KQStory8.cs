@@ -1,0 +1,55 @@
+using System.Collections;
+using KQModel;
+
+/// <summary>Mission 1-8: round the corner, and round the next one.</summary>
+public class KQStory8 : KQStageManager2
+{
+    [SceneSet(Minimum = 3)] public KQSectionData[] section = [];
+
+    /// <summary>From where the hero comes round the last corner, where he stops, and what the camera sees.</summary>
+    [SceneSet(Minimum = 3)] public Transform[] Pos = [];
+
+    public override IEnumerator sectionInitial()
+    {
+        Brivor.Instance.StageId = KQModel.Stage.story0008;
+        BattleManager.StoryMode();
+        BattleManager.PrisonCameraAtHeroPosition();
+        yield return new WaitSeconds(5);
+        yield return Dialouge("1_8");
+        yield return new WaitSeconds(1);
+        BattleManager.ControlMode();
+        ClearToNextSection();
+    }
+
+    public override IEnumerator section01() => sectionTriggerGo(section[0], true);
+    public override IEnumerator section02() => sectionTriggerGo(section[1], true);
+    public override IEnumerator section03() => sectionTriggerGo(section[2], true);
+
+    public override IEnumerator section04()
+    {
+        MyHero?.Talk("!");
+        BattleManager.StoryMode();
+        BattleManager.FreePrisonerCamera();
+        BattleManager.KillAllEnemies();
+        yield return new WaitSeconds(1);
+        BattleManager.watchAndFollow(Pos[2]);
+        BattleManager.KillAllEnemies();
+        if (MyHero is { } hero)
+        {
+            hero.Position = Pos[0].Position;
+            hero.MovingTarget = Pos[1].Position;
+        }
+        yield return new WaitSeconds(1.5f);
+        yield return Dialouge("1_8_1");
+        yield return new WaitSeconds(1);
+        BattleManager.victory();
+    }
+
+    public override TroopDataQueues GetTroopQueues() => new(new AutoTroop
+    {
+        ClearCount = 4,
+        EnemyGroupCurve = enemyGroupCurve,
+        TroopTheme = Theme.RedRoof,
+        Only = [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieBabe_Katana, Minion.boss_Ziroruz, Minion.boss_Zorori],
+    }.GetTroopQeues());
+}
