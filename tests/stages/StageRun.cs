@@ -106,6 +106,7 @@ public sealed class StageRun : IInputSource
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
+        LessonPage.Open?.Turn!.Clicked.Raise();
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
         if (!battle.InControlMode || !Hands) return;
         if (fight == Fight.Struck) Strike(enemies);

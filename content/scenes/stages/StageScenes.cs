@@ -14,6 +14,7 @@ static class StageScenes
 
     static readonly Dictionary<string, StagePlan> plans = new(
     [
+        .. ChapterOne.Plans,
         .. SunsetRoutines.Plans,
         .. NightRoutines.Plans,
         .. RedRoutines.Plans,

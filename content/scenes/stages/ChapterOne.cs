@@ -1,0 +1,178 @@
+using Engine;
+using Halvemont.MobileGameBrivor.Battle;
+using KQModel;
+using static Content.Vocabulary;
+
+namespace Content.Scenes.Stages;
+
+/// <summary>
+/// The missions of the first chapter. Of some there are two films; the second one has a scene named after its script. The
+/// first evening has a file of its own.
+/// </summary>
+static class ChapterOne
+{
+    /// <summary>Metres: a stretch of the street between two ways out, and a street for a single fight.</summary>
+    const float Stretch = 20, Short = 76;
+
+    public static readonly Dictionary<string, StagePlan> Plans = new()
+    {
+        ["mapSunset1_story01"] = new(FirstEvening.Dress, FirstEvening.Length, "-car"),
+        ["KQStory1_mod_dorga"] = new(FirstEvening.DressShort, FirstEvening.Length, "-car") { District = "sunset" },
+        ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
+        ["mapSunset6_story02"] = new(Lunch),
+        ["mapSunset7_story03"] = new(Alley, 140),
+        ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110),
+        ["mapSunset5_story05"] = new(Saucer, 150, "-car"),
+        ["mapSunset8_story06"] = new(Muscle),
+        ["mapSunset8_story08"] = new(Corner, 140),
+        ["mapSunset2_story09"] = new(Sleeper, 130),
+        ["mapSunset1_story10"] = new(Doctor, 160, "-car"),
+
+        ["SunsetStory02"] = new(Jusk<SunsetStory02>) { District = "sunset" },
+        ["SunsetStory03"] = new(Jusk<SunsetStory03>) { District = "sunset" },
+        ["SunsetStory04"] = new(Jusk<SunsetStory04>) { District = "sunset" },
+        ["KQSceneStory10_ver2"] = new(DoctorAtHome, Short, "-car") { District = "sunset" },
+        ["KQSceneStory_fightDrama"] = new(Standoff, Short, "-car") { District = "sunset" },
+        ["JuskStageObjectTestScene02"] = new(Course, 140, "-car") { District = "night" },
+        ["AbilityTest_Jusk"] = new(set => set.Script<AbiliteyTest_Jusk>(s => s._divuv = set.Unit<KQShell>(Minion.boss_MrDivuv, set.Start + 14, shown: false)), Short, "-car") { District = "sunset" },
+    };
+
+    /// <summary>Stretches one after another under one parent, of which one is shown at a time.</summary>
+    static KQSectionData[] Ways(StageSet set, int count, float from, float every = Stretch)
+    {
+        KQSectionData[] ways = [.. Enumerable.Range(1, count).Select(i => set.Section($"Way {i}", from + (i - 1) * every, from + i * every, exit: from + i * every - 2))];
+        set.Group("Ways", ways.Select(way => way.Transform));
+        return ways;
+    }
+
+    static void Lunch(StageSet set)
+    {
+        var ambush = set.Start + 4 * Stretch + 4;
+        set.Script<KQSceneStory2>(s =>
+        {
+            s.section = Ways(set, 2, set.Start + Stretch);
+            s.Ospawn = set.Places("Ambush", ambush - 6, ambush - 4, ambush - 2, ambush + 2, ambush + 4, ambush);
+        });
+        set.Prop("bench", ambush + 1, 5.2f);
+    }
+
+    static void Alley(StageSet set)
+    {
+        var alley = set.Start + 4 * Stretch;
+        set.Script<KQSceneStory3>(s =>
+        {
+            s.lasttrigger = set.Section("Alley", alley - Stretch, alley, exit: alley - 6);
+            s.katanagirlsPos = set.Places("Girls", alley - 5, alley - 7, alley - 9, alley - 11, alley);
+        });
+    }
+
+    static void Saucer(StageSet set)
+    {
+        var (ways, field) = (Ways(set, 4, set.Start), set.Start + 4 * Stretch + 16);
+        set.Script<KQStory5>(s =>
+        {
+            s.section = ways;
+            s.Pos = set.Places("Field", field - 2.5f, field, field - 12);
+            s.FX_Exit = Thing("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam), With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>("Audio/fxExit")),
+                Thing("Light", With<Particles>(p => p.Effect = "FxExitLight")), Thing("Aura", With<Particles>(p => p.Effect = "FX_Revival"))).Get<Animator>();
+        });
+    }
+
+    static readonly AnimatorClips beam = new AnimatorClips("beam").State("lift", 2.7f, s => s.Scale("Light", .2f, 2.4f, 0, .8f, Ease.Over));
+
+    static void Muscle(StageSet set)
+    {
+        var gate = set.Start + 3 * Stretch + 10;
+        set.Script<KQStory6>(s => (s.section, s.bosspos) = (Ways(set, 3, set.Start), set.Places("Brutes", gate, gate + 2.2f)));
+    }
+
+    static void Corner(StageSet set)
+    {
+        var corner = set.Start + 4 * Stretch + 12;
+        set.Script<KQStory8>(s => (s.section, s.Pos) = (Ways(set, 3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner)));
+    }
+
+    static void Sleeper(StageSet set)
+    {
+        var bed = set.Start + 3 * Stretch + 9;
+        set.Script<KQStory9>(s =>
+        {
+            s.section = Ways(set, 3, set.Start);
+            s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3, bed - 1, bed + 1);
+            s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed + 1, motion: "whole_Dead_EquipNothing", loop: false);
+        });
+    }
+
+    // The doctor
+
+    /// <summary>He comes from the left, through a police car.</summary>
+    static readonly AnimatorClips runIn = new AnimatorClips("run-in").State("run", 2.2f, s => s.Move("Ziroruz", new(-16, 0), default, 0, 1.5f, Ease.In).Call(1.5f, nameof(MivolAnimationEvent.evetnTriggers)));
+    static readonly AnimatorClips leave = new AnimatorClips("leave").State("up", 1.6f, s => s.Move("Shadow", default, new(5, 24), 0, 1.1f, Ease.In).Fade("Shadow", 1, 0, 1, 1.2f));
+
+    static void Doctor(StageSet set)
+    {
+        var arena = set.Start + 4 * Stretch;
+        var car = arena - 7;
+        var ziroruz = set.Figure("boss_Ziroruz", 0, 0, "whole_Bump_Running");
+        var vadiz = set.Figure("boss_Vadiz", arena + 6, 3, "whole_Idle", left: true);
+        set.Script<KQSceneStory10>(s =>
+        {
+            s.ZiroruzRunIn = Thing("Run-in", At(car + 1, 0, 3), ziroruz, With<MivolAnimationEvent>(), With<Animator>(a => a.Clips = runIn)).Get<MivolAnimationEvent>();
+            ziroruz.Name = "Ziroruz";
+            s._ziroruz = ziroruz.Get<Skeleton>();
+            s.PoliceCarToExplode = set.Prop("police_car", car, 4.6f).Transform;
+            (s.ExploddPosition, s.CameraFollowThisAfterHit) = (set.Place("Crash", car, 3.4f), set.Place("After the crash", car + 1));
+            s._vadiz = vadiz.Get<Skeleton>();
+            s._animatorVadizLeave = Thing("Leaving", At(arena + 6, 0, 3), Thing("Shadow", Hidden), With<Animator>(a => a.Clips = leave)).Get<Animator>();
+            s.CenterTrigger = [.. Enumerable.Range(1, 3).Select(i => set.Exit($"Way {i}", set.Start + i * Stretch - 2))];
+            s.BossTrigger = set.Exit("Boss", arena - 2);
+        });
+    }
+
+    static void DoctorAtHome(StageSet set)
+    {
+        var place = set.Start + 26;
+        set.Script<KQSceneStory10_ver2>(s =>
+        {
+            s._gogogoGroup = set.Group("Ways", set.Section("Way", set.Start, set.Start + Stretch, exit: set.Start + Stretch - 2).Transform);
+            s.LookAtZiroruz = set.Place("Look here", place);
+            s.LookAtZiroruz.Object.SetActive(false);
+            s._ziroruz = set.Figure("boss_Ziroruz", place, 3, "", left: true).Get<Skeleton>();
+            s._ziroruz!.Object.SetActive(false);
+            s.ZiroruzShell = [set.Unit<KQShell>(Minion.boss_Ziroruz, place, shown: false)];
+        });
+    }
+
+    // Older films and test courses
+
+    static void Jusk<T>(StageSet set) where T : SunsetStory, new() => set.Script<T>(s =>
+    {
+        s._positionGroup = set.Group("Places", set.Place("Sheriff", set.Start + 3));
+        s._gogogoGroup = set.Group("Ways", Ways(set, 3, set.Start).Select(way => way.Transform));
+    });
+
+    static void Standoff(StageSet set)
+    {
+        var fight = set.Start + 20;
+        set.Script<KQSceneStory_fightDrama>(s =>
+        {
+            s._fightingsEnemy = [.. new[] { 2, 3.5f, 5 }.Select((x, i) => set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, fight + x, 1.5f + 1.5f * i))];
+            s.dresser = set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, fight - 2.5f, 4, left: false);
+            s._fightingsAlly = [s.dresser, set.Fighter<KQShell>(Minion.PoliceDidaDaZez_pistol, fight - 3.5f, 2, left: false)];
+            s.serif = set.Actor("storySherif", fight - 1);
+            (s.trigger, s.watchAt) = (set.Trigger("Fight", fight - 10), set.Place("Picture", fight));
+        });
+    }
+
+    static void Course(StageSet set) => set.Script<JuskStageObjectTestScene02>(s =>
+    {
+        s._gogogoGroup = set.Group("Ways", Ways(set, 4, set.Start).Select(way => way.Transform));
+        s._posGroup = set.Group("Places", set.Place("A", set.Start + 8), set.Place("B", set.Start + 28));
+        s._gasGroup = set.Group("Gas tanks", Each(set, 6).Select(x => set.GasTank(x)));
+        s._giftboxGroup = set.Group("Gift boxes", Each(set, 12).Select(x => set.GiftBox(x)));
+        s._treasureboxGroup = set.Group("Treasure boxes", Each(set, 16).Select(x => set.TreasureBox(x)));
+    });
+
+    /// <summary>One place in each stretch.</summary>
+    static IEnumerable<float> Each(StageSet set, float from) => Enumerable.Range(0, 4).Select(i => set.Start + from + i * Stretch);
+}

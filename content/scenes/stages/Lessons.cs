@@ -1,0 +1,144 @@
+using System.Numerics;
+using Content.Templates.Ui;
+using Engine;
+using static Content.Templates.Ui.Ui;
+using static Content.Vocabulary;
+using Place = KQBackendHeroSlot.Name;
+
+namespace Content.Scenes.Stages;
+
+/// <summary>
+/// The pages of the first evening say nothing. On the left the player's hero does it, on the right is the button that does
+/// it, as it lies under the thumb, with its key. Using it turns the page.
+/// </summary>
+static class Lessons
+{
+    const int AboveBattle = 30, AboveControls = 12;
+
+    /// <summary>Canvas units of somebody of 1.8 m, and his feet below the middle.</summary>
+    const float Tall = 620, Floor = -330;
+
+    const string Dash = "InventoryIcon/icon_Skills_Dash_3", Rifle = "InventoryIcon/weapon_Rifle_M16_1", Grenade = "InventoryIcon/standard_grenade";
+    const string Blade = "InventoryIcon/icon_Weapon_PepperEX_NormalMelee_1", Hammer = "InventoryIcon/icon_Weapon_CherryEX_Sledgehammer_1";
+
+    static readonly string[] combo = ["whole_Melee_EquipEX_Combo1", "whole_Melee_EquipEX_Combo2", "whole_Melee_EquipEX_Combo3"];
+    static readonly string[] ultimate = ["whole_CherrySkill_Ultimate", "whole_CherrySkill_Ultimate_loop", "whole_SkillEX_Start", "whole_SkillEX_DashAttack", "whole_Skill_disco", "whole_Skill_BackSliding"];
+
+    static readonly AnimatorClips opens = new AnimatorClips("lesson")
+        .State("open", .45f, s => s.Appear("").Slide("Stage", -500, 0).Pop("Control", .12f), then: "press")
+        .State("press", 1.1f, s => s.Scale("Control", 1, .86f, curve: new(new(0, 0), new(.2f, 0), new(.32f, 1), new(.5f, 1), new(.62f, -.25f), new(.8f, 0), new(1, 0)))
+            .Scale("Wave", .8f, 1.7f, .35f, 1.1f, Ease.Out).Fade("Wave", .9f, 0, .35f, 1.1f), loop: true);
+    static readonly AnimatorClips turns = new AnimatorClips("rays").State("turn", 24, s => s.Turn("", 0, 360, ease: Ease.Even), loop: true);
+    static readonly AnimatorClips turnsFast = new AnimatorClips("rays").State("turn", 7, s => s.Turn("", 0, 360, ease: Ease.Even), loop: true);
+    static readonly AnimatorClips points = new AnimatorClips("hint").State("point", .9f, s => s.Pulse("", .08f), loop: true);
+
+    /// <summary>What a page is about.</summary>
+    sealed record Lesson(string Icon, string Key, Key[] Keys, string Tone, Place Holds, string[] Motions)
+    {
+        public string Upper { get; init; } = "";
+        public bool Great { get; init; }
+        public string Foe { get; init; } = "";
+        public string FoeDoes { get; init; } = "whole_Idle";
+    }
+
+    static readonly Lesson move = new("boot", "", [], "cream", Place.weaponMajor, ["lower_Run"]) { Upper = "upper_Run_EquipEX" };
+    static readonly Lesson dash = new(Dash, "L", [Key.L, Key.Joystick3], "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_Melee_EquipNothing" };
+    static readonly Lesson strike = new(Hammer, "J", [Key.J, Key.Joystick2, Key.M], "red", Place.weaponMajor, combo) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredA_EquipNothing" };
+    static readonly Lesson shoot = new(Rifle, "K", [Key.K, Key.Joystick0], "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle", Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
+    static readonly Lesson shootAndMove = shoot with { Motions = ["lower_WalkBack"], FoeDoes = "whole_Walk_EquipNothing" };
+    static readonly Lesson reload = shoot with { Icon = "bullet", Upper = "upper_ReloadMagazine_EquipRifle", Foe = "" };
+    static readonly Lesson bomb = new(Grenade, "L", [Key.L, Key.Joystick3], "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_GreatInjured_EquipNothing" };
+    static readonly Lesson fury = new("flame", "空白", [Key.Space, Key.Joystick5], "red", Place.weaponMajor, ultimate) { Great = true };
+
+    public static void Print(KQStory1_mod s)
+    {
+        var canvas = Screen("Lessons", AboveBattle);
+        var hints = Screen("Hints", AboveControls);
+        var controller = canvas.Add<_JuskTutoringStory01>(c => c._KQStory1_mod = s);
+        s._tutoringBackground = Below(canvas, Thing("Dark", Filling<Image>(0, i => i.Style = "dim"), Hidden));
+
+        SceneObject Sheet(string name, Lesson lesson, Action turn) => Below(canvas, Build(name, lesson, turn));
+        s._tutoring_Move = Sheet("Move", move, controller.EndStickmoveTutoring);
+        s._tutoring_Dash = Sheet("Dash", dash, controller.EndDashTutoring);
+        s._tutoring_Melee_Pepper01 = Sheet("Far", strike with { Icon = Blade, Motions = ["lower_Idle"], Upper = "upper_ShootLoop_EquipHandgun", FoeDoes = "whole_InjuredB_EquipNothing" }, controller.ContinuePepperMeleeTutoring02);
+        s._tutoring_Melee_Pepper02 = Sheet("Near", strike with { Icon = Blade }, controller.EndMeleeTutoring);
+        s._tutoring_Melee_Cherry = Sheet("Melee", strike, controller.EndMeleeTutoring);
+        s._tutoring__Gun01 = controller.Tutoring_Gun01 = Sheet("Gun", shoot, controller.ContinueGunTutoring02);
+        s._tutoring__Gun02 = controller.Tutoring_Gun02 = Sheet("Gun and walk", shootAndMove, controller.ContinueGunTutoring03);
+        s._tutoring__Gun03 = controller.Tutoring_Gun03 = Sheet("Reload", reload, controller.EndGunTutoring);
+        s._tutoring_Grenade = Sheet("Grenade", bomb, controller.EndGrenadeTutoring);
+        s._tutoring_Skill_Pepper = Sheet("Slow motion", fury, controller.EndSkillTutoring);
+        s._tutoring_Skill_Cherry = Sheet("Hat man", fury, controller.EndSkillTutoring);
+
+        SceneObject Hint(string name, float x, float y, out Label text) => Below(hints, Build(name, x, y, out text));
+        s._tipsMoveBase = Hint("Stick", 250, 840, out _);
+        s._tipsMoveText = Hint("Move", 250, 640, out s._text_MoveText!);
+        s._tips_Dash = Hint("Dash", 1640, 652, out s._text_Dash!);
+        s._TipsMelee_Pepper = Hint("Blade", 1500, 960, out s._text_Melee_Pepper!);
+        s._TipsMelee_Cherry = Hint("Hammer", 1500, 960, out s._text_Melee_Cherry!);
+        s._tips_Gun = Hint("Gun", 1514, 776, out s._text_Gun!);
+        s._tips_Grenade = Hint("Grenade", 1640, 652, out s._text_Grenade!);
+        s._tips_Skill_solt_Pepper = Hint("Slow motion", 1812, 634, out s._text_Skill_solt_Pepper!);
+        s._tips_Skill_Cherry = Hint("Hat man", 1812, 634, out s._text_Skill_Cherry!);
+    }
+
+    /// <summary>Three pages that the script itself turns.</summary>
+    public static void Print(KQSunsetStory1_later s)
+    {
+        var canvas = Screen("Lessons", AboveBattle);
+        SceneObject Sheet(string name, Lesson lesson) => Below(canvas, Build(name, lesson, s.ConfirmTutorial));
+        (s.MovingTutorial, s.AttackTutorial, s.TutorialUltimate) = (Sheet("Move", move), Sheet("Attack", strike), Sheet("Ultimate", fury));
+    }
+
+    static SceneObject Below(SceneObject canvas, SceneObject part)
+    {
+        part.Transform.SetParent(canvas.Transform, keepWorldPose: false);
+        return part;
+    }
+
+    static SceneObject Build(string name, Lesson lesson, Action turn)
+    {
+        var size = lesson.Great ? 470 : 360;
+        var actor = Figure("Hero", -140, "Vizoro", lesson.Great ? 1.25f : 1);
+        var stage = Thing("Stage", Widget<Widget>(Centre, -420, 0, 900, 900),
+            Picture("Rays", new(Centre, -60, 20, lesson.Great ? 1500 : 1000, lesson.Great ? 1500 : 1000), lesson.Great ? "rays orange" : "rays yellow", With<Animator>(a => a.Clips = lesson.Great ? turnsFast : turns)),
+            actor);
+        if (lesson.Foe != "")
+        {
+            var foe = Figure("Foe", 230, lesson.Foe, 1);
+            var figure = foe.GetBelow<Skeleton>()!;
+            figure.FlipX = true;
+            figure.Object.Add<LessonExtra>(e => e.Motion = lesson.FoeDoes);
+            Below(stage, foe);
+        }
+        var button = Thing("Understood", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
+            Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
+        var control = Thing("Control", Widget<Widget>(Centre, 470, -10, size, size), button);
+        foreach (var key in lesson.Keys.Length == 0 ? Arrows(size) : [Cap(lesson.Key, 0, size / 2 + 20)]) Below(control, key);
+        return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = opens),
+            stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), "ring"), control,
+            With<LessonPage>(p => (p.Turn, p.Keys, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
+                (button.Get<Button>(), lesson.Keys, lesson.Keys.Length == 0, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds)));
+    }
+
+    static SceneObject Figure(string name, float x, string cast, float size) => Thing(name, Widget<Widget>(Centre, x, Floor * size, 0, 0),
+        Thing("Figure", Scaled(Skeleton.Unit * Tall * size / 1.8f), With<Skeleton>(s => s.Data = new(cast))));
+
+    static SceneObject Cap(string key, float x, float y) => Thing($"Key {key}", Widget<Label>(Centre, x, y, 200, 110, l => (l.Text, l.FontSize, l.Style, l.Wraps) = (key, 76, "pill night", false)));
+
+    /// <summary>Around the middle, as they lie on the keyboard.</summary>
+    static SceneObject[] Arrows(float size)
+    {
+        var far = size / 2 + 50;
+        return [Cap("W", 0, far), Cap("S", 0, -far), Cap("A", -far - 20, 0), Cap("D", far + 20, 0)];
+    }
+
+    /// <summary>A ring around a control, by its middle as counted from the screen's upper left corner, and a word above it.</summary>
+    static SceneObject Build(string name, float x, float y, out Label text)
+    {
+        var label = Thing("Text", Widget<Label>(Centre, x > 960 ? -170 : 60, 130, 420, 60, l => (l.FontSize, l.Style, l.Wraps) = (32, "bubble", false)));
+        text = label.Get<Label>()!;
+        return Thing(name, Widget<Widget>(Centre, x - 960, 540 - y, 200, 200), Hidden,
+            Picture("Ring", new(Centre, 0, 0, 210, 210), "ring", With<Animator>(a => a.Clips = points)), label);
+    }
+}
