@@ -47,7 +47,7 @@ public sealed class ScriptedStageTests
     [InlineData("JuskStage2", 2)]
     public void A_stage_plays_from_its_opening_to_victory(string scene, int last)
     {
-        var run = new StageRun(scene, seed: int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1")) { Runs = scene == "Murl_NightCityRace" };
+        var run = new StageRun(scene) { Runs = scene == "Murl_NightCityRace" };
         Assert.True(run.Wins(seconds: 900), run.Story);
         Assert.Equal(last, run.Battle.CurrentSection);
     }

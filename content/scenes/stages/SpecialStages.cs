@@ -66,7 +66,7 @@ static class SpecialStages
         ["KQStageExample"] = Sunset(Example, Arena),
         ["KQStageExample2"] = Sunset(set => set.Script<KQStageExample2>(s => s.positionOrvik = set.Spawn("Zombies", set.Start + 10)), Arena),
         ["KQStageGreenCityTest"] = Green(set => set.Script<KQStageGreenCityTest>(s => s.BossVadizTest = set.Unit<KQShell>(Minion.boss_Vadiz, set.Start + 9)), Arena),
-        ["MinionPratice"] = Green(set => set.Script<MinionPratice>(s => (s.SandBag, s.Police) = (PracticeScene.Sandbag(set.Start + 5, 3), Trainee(set.Start + 9))), Arena),
+        ["MinionPratice"] = Green(set => set.Script<MinionPratice>(s => (s.SandBag, s.Police) = (PracticeScene.Sandbag(set.Start - 3, 3), Trainee(set.Start + 4))), Arena),
         ["KQStageDebug"] = Sunset(set => set.Script<KQStageDebug>(s =>
         {
             var figure = set.Figure("Vizoro", set.Start + 3, 4, "");
@@ -192,13 +192,13 @@ static class SpecialStages
     static void Balance(StageSet set)
     {
         var script = set.Script<KQStageTestBalance>(s => (s.minions, s._troops) = ([.. Enum.GetValues<Minion>().Where(kind => Resources.Load<SceneObject>($"Shells/[{kind}]") != null)], [.. Enum.GetValues<Sheet.Troop.rowIds>()]));
-        SceneObject status = Ui.Text("Status", new(UpperLeft, 30, -20, 480, 50), ""), list = Ui.List("List", new(UpperLeft, 30, -170, 480, 700), 4);
+        SceneObject status = Ui.Text("Status", new(UpperLeft, 30, -160, 480, 50), ""), list = Ui.List("List", new(UpperLeft, 30, -300, 480, 640), 4);
         (script.Status, script.ContentsGroup) = (status.Get<Label>(), list.Get<ScrollView>()!.Content!.Transform);
         script.PrefabCell = World.Template(Cell).Get<KQMaintitleCell>();
         Ui.Screen("Choice", 40, status, list,
-            Ui.Press("Minions", new(UpperLeft, 30, -80, 150, 70), "Minion", "red", script.MinionTab),
-            Ui.Press("Troops", new(UpperLeft, 190, -80, 150, 70), "Troop", "red", script.TroopTab),
-            Ui.Press("Patterns", new(UpperLeft, 350, -80, 150, 70), "Pattern", "red", script.PatternTab));
+            Ui.Press("Minions", new(UpperLeft, 30, -216, 150, 70), "Minion", "red", script.MinionTab),
+            Ui.Press("Troops", new(UpperLeft, 190, -216, 150, 70), "Troop", "red", script.TroopTab),
+            Ui.Press("Patterns", new(UpperLeft, 350, -216, 150, 70), "Pattern", "red", script.PatternTab));
 
         static SceneObject Cell()
         {

@@ -6,6 +6,8 @@ public class KQRedRoutineStage09 : KQStorySheriffParade
 {
     const float Courage = 15;                                       // seconds for which it lasts
     const float LookAround = .5f;                                   // seconds of a look over the shoulder
+    const float LongWay = 5;                                        // seconds more for a hero who was far away
+    const float ArmsLength = 1.8f;                                  // metres
     const float PushDamage = 100;
 
     [SceneSet(Needed = true)] public Transform? posTarget;
@@ -45,6 +47,7 @@ public class KQRedRoutineStage09 : KQStorySheriffParade
         if (MyHero is { } hero) hero.MovingTarget = sheriff.display.Position + Vector3.UnitX;
         sheriff.Talk("怕…");
         yield return new WaitSeconds(3);
+        for (var waited = 0f; waited < LongWay && Vector3.Distance(HeroPosition, sheriff.Position) > ArmsLength; waited += LookAround) yield return new WaitSeconds(LookAround);
         if (MyHero is { } pusher)
         {
             pusher.Talk("...");
