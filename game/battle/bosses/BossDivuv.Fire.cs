@@ -18,6 +18,7 @@ public partial class BossDivuv
 
     IEnumerator FallingFireBall(Vector3 pos)
     {
+        if (!BossSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFireball).radius)) yield break;
         KQPool.spawnFx("Fx_FallingFireBall", pos);
         KQAudio.Play3D(pos, "粉紅毛屁屁開火", Loud);
         yield return new WaitSeconds(BallFalls);
@@ -26,6 +27,7 @@ public partial class BossDivuv
 
     IEnumerator FirePillar(Vector3 pos)
     {
+        if (!BossSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFirePillar).radius)) yield break;
         KQPool.spawnFx("FX_GroundFire", pos);
         yield return new WaitSeconds(PillarGlows);
         Burst(KQModel.Attack.BossDivuvFirePillar, pos);
@@ -166,8 +168,7 @@ public partial class BossDivuv
 
     void RollFireBall(Vector3 from)
     {
-        // Beside the street it would only cover the picture.
-        if (Flat(Ground.Nearest(from) - from) > BallDepth / 8) return;
+        if (!BossSigns.Reaches(from, 1)) return;
         var ball = KQPool.spawnFx("FireBallHorizon", from);
         KQAudio.Play3D(from, "燃燒", Loud);
         if (ball?.Get<Body>() is { } body) (body.Velocity, body.Gravity) = (new(-BallSpeed, 0, 0), false);

@@ -14,6 +14,9 @@ public static class BossSigns
             circle.Transform.LocalScale = new(radius);
     }
 
+    /// <summary>What can reach nobody in the street is left out: there it would only cover the picture.</summary>
+    public static bool Reaches(Vector3 place, float radius) => ((Ground.Nearest(place) - place) with { Y = 0 }).Length() <= radius;
+
     /// <summary>The way that he will run, as a lane from his feet.</summary>
     /// <param name="drawn">Metres that the effect is long by itself.</param>
     public static void Lane(string effect, Vector3 feet, Vector3 way, float length, float drawn)

@@ -33,7 +33,7 @@ public partial class KQShellBossZorori
     /// <summary>Over a hole there is none.</summary>
     void spawnSpike(Vector3 pos)
     {
-        if (!Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
+        if (!BossSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
         KQPool.spawnFx("FxZororiSpike", pos);
         KQAudio.Play3D(Position, "武士刀殭屍刺擊", Loud);
         MivolAlarm.Invoke(() =>
