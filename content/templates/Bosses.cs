@@ -26,6 +26,7 @@ static class Bosses
         ["Shells/PetChickenScar"] = () => Chicken("pet_chicken_Scar"),
         ["Shells/PetChickenBigger"] = () => Chicken("slave_pet_chicken_Bigger"),
         ["Shells/PetChickenHuge"] = () => Chicken("slave_pet_chicken_Huge"),
+        ["Shells/PracticePolice"] = Police,
         ["Misc/BossZiroruzRocket"] = Rocket,
         ["Fx/FXPoisonBall"] = () => Flying("FXPoisonBall", .35f),
         ["Fx/FireBallHorizon"] = () => Flying("FireBallHorizon", .6f),
@@ -86,6 +87,24 @@ static class Bosses
         var it = Plain<KQAttackReceiver>(id);
         it.Get<Character>()!.Enabled = false;
         return it;
+    }
+
+    /// <summary>The officer of the practice yard. Its stage gives him a team.</summary>
+    static SceneObject Police()
+    {
+        var body = Plain<KQAttackReceiver>("DorkyPolice_Nazi");
+        body.Name = "Body";
+        var parts = body.Get<KQFactoryMinionLinker>()!;
+        var figure = parts.skeletonAnimation!;
+        body.Get<PathAgent>()!.Speed = parts.WalkSpeed;
+        body.Get<Character>()!.Enabled = false;
+        // His figure goes after him by itself.
+        figure.Transform.SetParent(null);
+        var feet = Thing("Feet", At(0, -KQShell.Hip - Skeleton.FootLine, 0));
+        feet.Transform.SetParent(body.Transform, keepWorldPose: false);
+        // Who follows the figure must carry nothing.
+        return Thing("PracticePolice", body, figure.Object, Thing("Police", With<PoliceCtrl>(p =>
+            (p.SkeletonAnim, p.policeeee, p.rvv, p.AtkReceiver, p.path) = (figure, body, feet, parts.damageReciever, body.Get<PathAgent>()))));
     }
 
     static SceneObject Divuv()

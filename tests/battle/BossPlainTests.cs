@@ -119,4 +119,37 @@ public sealed class BossPlainTests : BossFight
         Battle.teamAlly.win();
         Assert.Equal(PetChicken.State.Victory, chicken.Doing);
     }
+
+    [Fact]
+    public void The_officer_of_the_yard_walks_up_and_beats_and_a_cut_scene_does_not_stop_him_for_good()
+    {
+        var officer = Resources.Load<SceneObject>("Shells/PracticePolice")!.Copy(new System.Numerics.Vector3(4, KQShell.Hip, 0), System.Numerics.Quaternion.Identity).GetBelow<PoliceCtrl>()!;
+        officer.Team = Battle.teamEnemy;
+        Until(() => officer.Doing == PoliceCtrl.State.Walk, 8, "his first steps");
+        Assert.False(officer.FaceRight);
+        for (var i = 0; i < 2; i++)
+        {
+            hits = 0;
+            Until(() => hits > 0, 20, "a blow");
+            officer.StoryMode();
+            Assert.True(officer.CanAttack);
+        }
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Vadiz_follows_who_is_near_and_stops_a_second_at_each_hit()
+    {
+        var boss = Come<KQShellBossVadiz>(Minion.boss_Vadiz, x: 4);
+        Put(new(-5, KQShell.Hip, 0));
+        Ticks(2 * Second);
+        Assert.Equal(4, boss.Position.X, .1f);
+        Put(new(1.3f, KQShell.Hip, 0));
+        Until(() => boss.Position.X < 3, 3, "a step");
+        Strike(boss, .001f);
+        Strike(boss, .001f);
+        Assert.Equal(KQShellBossVadiz.VadizState.Hurt, boss.StateMachine.State);
+        Ticks(Second + 3);
+        Assert.Equal(KQShellBossVadiz.VadizState.Chase, boss.StateMachine.State);
+    }
 }

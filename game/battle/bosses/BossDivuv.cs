@@ -143,7 +143,7 @@ public partial class BossDivuv : NoStateShellBase
     IEnumerator DeadEntry()
     {
         Play("whole_Dead", "粉紅毛先生死亡");
-        BossFall.Show(this);
+        BossFall.Show(this, Figure);
         Battle?.KillAllEnemies();
         yield break;
     }

@@ -15,15 +15,17 @@ static class BossFall
 
     [WorldState] static IEnumerator? running;
 
-    public static void Show(IKQTeamMember boss)
+    /// <param name="figure">Plays his death.</param>
+    public static void Show(IKQTeamMember boss, Skeleton figure)
     {
         if (KQBattle.battleManager is not { } battle) return;
         battle.ShakeCamera(Brivor.CameraShakingPatern.Bossspawn);
-        MivolAlarm.Replace(ref running, Moment(battle, boss));
+        MivolAlarm.Replace(ref running, Moment(battle, boss, figure.EventTimes("whole_Dead", "thud") is [var thud, ..] ? thud : 0));
     }
 
-    static IEnumerator Moment(KQBattleManager battle, IKQTeamMember boss)
+    static IEnumerator Moment(KQBattleManager battle, IKQTeamMember boss, float thud)
     {
+        thud += Clock.Time;
         var before = battle.CurrentBGMState;
         if (before != KQBattleManager.BgmState.Silence) battle.BackgroundMusicFadeTo(KQBattleManager.BgmState.Story, Fade);
         Clock.Scale = Slow;
@@ -42,6 +44,7 @@ static class BossFall
             yield return null;
         }
         Clock.Scale = 1;
+        yield return new WaitSeconds(MathF.Max(0, thud - Clock.Time));
         battle.ShakeCamera(Brivor.CameraShakingPatern.grenade);
         KQPool.spawnFx("ExplodeGround00", boss.Position - new Vector3(0, KQShell.Hip, 0));
         KQAudio.SpawnAudioSource(boss.Position, KQAudio.Group.explode);

@@ -73,7 +73,7 @@ public abstract partial class KQShellBoss : KQShell
         rootMethod = RootMethod.Physics;
         skeletonAnimation.ClearAll();
         skeletonAnimation.Set(0, "whole_Dead", false);
-        BossFall.Show(this);
+        BossFall.Show(this, skeletonAnimation);
         MivolAlarm.Coroutine(_die());
     }
 
