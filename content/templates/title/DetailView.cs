@@ -20,7 +20,7 @@ static class DetailView
         var sockets = Thing("Places", Widget<Widget>(UpperRight, 0, 0, wide - 190, 46, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))));
         var below = Head + 3 * (Line + Gap) + 8;
         var texts = Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - below), 8,
-            Text("Feature", 30, Colour.White, "outline"), Text("Special", 28, Ui.Moss), Text("Description", 30, Ui.Ink), Text("Story", 26, Ui.Bark));
+            Text("Feature", 30, Colour.White, "tag night"), Text("Special", 28, Ui.Moss), Text("Description", 30, Ui.Ink), Text("Story", 26, Ui.Bark));
         var view = Thing(name, With<Widget>(w => { spot.Apply(w); w.CatchesPointer = false; }),
             Thing("Frame", Widget<Image>(UpperLeft, Side, -16, Picture, Picture, i => i.CatchesPointer = false), Thing("Icon", Filling<Image>(14, i => i.CatchesPointer = false))),
             Ui.Text("Name", new(UpperLeft, Picture + 2 * Side, -16, wide, 62), "", 42, anchor: TextAnchor.MiddleLeft),

@@ -23,7 +23,8 @@ static class FactoryPages
         var (offer, cost) = (ItemCell(112), TalentPage.Price(130, 60));
         var socket = Socket(offer, cost);
         var stats = Thing("Stats", Widget<Widget>(Upper, 0, -306, 420, 530, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(8))));
-        var sockets = Thing("Sockets", Widget<Widget>(LowerRight, -50, 120, 3 * Wide + 2 * 20, High, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(20))));
+        var sockets = Thing("Sockets", Widget<Widget>(Centre, 240, -75, 100, High, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(Wide, High), new(20))));
+        sockets.Add<Centred>(c => (c.Cells, c.Middle) = (sockets.Part<Layout>(), new(240, -75)));
         var materials = Thing("Materials", Widget<Widget>(LowerRight, -50, 34, 1300, 66, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(16))));
         var item = Ui.Panel("Item", new(LowerLeft, 50, 34, 480, 900), "", "teal",
             Thing("Frame", Widget<Image>(Upper, 0, -30, 200, 200, i => i.CatchesPointer = false), Thing("Icon", Filling<Image>(18, i => i.CatchesPointer = false))),
@@ -72,7 +73,7 @@ static class FactoryPages
         all.Add<Enhancement>(e =>
         {
             var material = ItemCell(130);
-            var view = DetailView.Build("Detail", new(Upper, 0, -16, 740, 690));
+            var view = DetailView.Build("Detail", new(Upper, 0, -40, 740, 660));
             var grid = Thing("Chosen", Widget<Widget>(Upper, 0, -50, 5 * 130 + 4 * 16, 3 * 130 + 2 * 16, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(130), new(16))));
             var result = DetailView.Build("Result", new(Upper, 0, -30, 820, 640));
             var talk = Ui.Talk("Talk", "", "", "teal");

@@ -48,7 +48,8 @@ public class ModificationSocket : KQMaintitleCell
         Footer?.SetActive(focused);
         if (Image != null) Image.Enabled = focused;
         CurrentDescription?.Object.SetActive(filled);
-        string Text(float amount) => (part.Description ?? "").Replace(Number(most), Number(amount), StringComparison.Ordinal);
+        string Text(float amount) => most == 0 ? string.Format(CultureInfo.InvariantCulture, part.Description ?? "", Number(amount))
+            : (part.Description ?? "").Replace(Number(most), Number(amount), StringComparison.Ordinal);
         if (CurrentDescription != null) CurrentDescription.Text = Text(value);
         if (CurrentName != null) CurrentName.Text = filled ? part.Name ?? "" : "新增改裝";
         if (UpdateTitle != null) UpdateTitle.Text = filled ? "下一階級" : part.Name ?? "";

@@ -13,6 +13,12 @@ public partial class Manager
     {
         static readonly Material[] materials = [Material.Bomb, Material.Milk, Material.Cash, Material.Iron, Material.Suger, Material.Radiation];
 
+        static readonly Dictionary<string, string> names = new()
+        {
+            ["Damage"] = "傷害", ["Piercing"] = "穿透", ["Shoots Per Second"] = "每秒發數", ["Critical Damage"] = "暴擊傷害", ["Distance"] = "射程", ["Angle"] = "角度",
+            ["Bullets Per Shoot"] = "每發彈數", ["Magazine"] = "整匣更換", ["Reload Time"] = "裝填秒數", ["Armor"] = "護甲", ["Health"] = "生命", ["Price"] = "價錢",
+        };
+
         [SceneSet] public Image? Icon, RareFrame;
         [SceneSet] public Label? Name;
         [SceneSet] public Transform? AttributeGroup, SocketGtroup, MaterialGroup;
@@ -47,7 +53,7 @@ public partial class Manager
             {
                 cell.Clear();
                 if (cell.Text != null) cell.Text.Text = stat.Value;
-                if (cell.Text2 != null) cell.Text2.Text = Hub.Model.localizeWithOriginalText(stat.Key) ?? stat.Key;
+                if (cell.Text2 != null) cell.Text2.Text = Hub.language == Brivor.Language.English ? stat.Key : names.GetValueOrDefault(stat.Key, stat.Key);
                 if (cell.Slider != null) cell.Slider.Value = Chance.Looks.Value;
             });
             while (item.Attributes.Count < model.MaxModificationSocketCount) item.Attributes.Add(new(KQMAttribute.Group.None, 0));
