@@ -48,6 +48,7 @@ public partial class Brivor
         if (_coverui is not { } cover) return;
         cover.busy?.SetActive(false);
         commandButton(cover.PostiveButton!, confirm);
+        cover.PostiveButton!.OnEscape = dismiss == null;           // where there is nothing to refuse, Escape agrees
         if (dismiss != null) commandButton(cover.NegativeButton!, dismiss);
     }
 

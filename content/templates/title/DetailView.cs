@@ -15,11 +15,10 @@ static class DetailView
     {
         var (line, socket) = (Stat((spot.Width - 2 * Side - Gap) / 2), Socket());
         var wide = spot.Width - Picture - 3 * Side;
-        var stats = Thing("Stats", Widget<Widget>(Upper, 0, -Head, spot.Width - 2 * Side, 3 * (Line + Gap), w => w.CatchesPointer = false),
-            With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new((spot.Width - 2 * Side - Gap) / 2, Line), new(Gap))));
+        var stats = Thing("Stats", With<Widget>(w => { Spot.Tall(Line).Apply(w); w.CatchesPointer = false; }),
+            With<Layout>(l => (l.Kind, l.Cell, l.Spacing, l.Fits) = (LayoutKind.Grid, new((spot.Width - 2 * Side - Gap) / 2, Line), new(Gap), true)));
         var sockets = Thing("Places", Widget<Widget>(UpperRight, 0, 0, wide - 190, 46, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))));
-        var below = Head + 3 * (Line + Gap) + 8;
-        var texts = Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - below), 8,
+        var texts = Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - Head), 8, stats,
             Text("Feature", 30, Colour.White, "tag night"), Text("Special", 28, Ui.Moss), Text("Description", 30, Ui.Ink), Text("Story", 26, Ui.Bark));
         var view = Thing(name, With<Widget>(w => { spot.Apply(w); w.CatchesPointer = false; }),
             Thing("Frame", Widget<Image>(UpperLeft, Side, -16, Picture, Picture, i => i.CatchesPointer = false), Thing("Icon", Filling<Image>(14, i => i.CatchesPointer = false))),
@@ -27,7 +26,7 @@ static class DetailView
             Ui.Text("Caption", new(UpperLeft, Picture + 2 * Side, -78, wide, 42), "", 28, Ui.Bark, TextAnchor.MiddleLeft),
             Thing("Parts", Widget<Widget>(UpperLeft, Picture + 2 * Side, -124, wide, 46, w => w.CatchesPointer = false),
                 Ui.Text("Count", new(UpperLeft, 0, 0, 180, 46), "", 26, Ui.Bark, TextAnchor.MiddleLeft), sockets),
-            stats, texts, line.Object, socket.Object);
+            texts, line.Object, socket.Object);
         view.Add<InventoryDetail>(d =>
         {
             (d.Icon, d.RareFrame) = (view.Part<Image>("Frame/Icon"), view.Part<Image>("Frame"));
@@ -48,7 +47,7 @@ static class DetailView
     internal static SceneObject Text(string name, int size, Colour colour, string style = "")
     {
         var text = Ui.Text(name, Spot.Tall(size * 1.4f), "", size, colour, TextAnchor.UpperLeft, style);
-        text.Add<Paragraph>(p => p.Text = text.Part<Label>());
+        text.Add<Paragraph>(p => (p.Text, p.More) = (text.Part<Label>(), style == "" ? 0 : 22));
         return text;
     }
 

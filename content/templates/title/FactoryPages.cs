@@ -99,7 +99,7 @@ static class FactoryPages
                     Ui.Panel("Target", new(LowerLeft, 50, 34, 800, 870), "要強化的道具", "teal", view, Ui.Press("Choose", new(Lower, 0, 34, 430, 116), "<icon=bag> 選擇道具", "teal")),
                     Ui.Panel("Materials", new(LowerRight, -50, 200, 960, 704), "素材", "orange", grid,
                         Ui.Text("Told", new(Centre, 0, 40, 840, 400), "", 38, Ui.Bark), Ui.Text("None", new(Centre, 0, 40, 840, 120), "你沒有能用的素材。\n素材必須有相同的改裝。", 40, Ui.Bark),
-                        Ui.Press("Choose", new(Lower, 0, 34, 430, 116), "<icon=plus> 選擇素材", "orange")),
+                        Ui.Press("Choose materials", new(Lower, 0, 34, 430, 116), "<icon=plus> 選擇素材", "orange")),
                     Ui.Press("Craft", new(LowerRight, -50, 34, 960, 140), "<icon=hammer> 開始強化（人品 1 點）", "green strong"), material.Object),
                 flash, done);
             foreach (var part in (ReadOnlySpan<SceneObject>)[page, talking]) part.Transform.SetParent(all.Transform, keepWorldPose: false);
@@ -107,7 +107,7 @@ static class FactoryPages
             (e.Root, e.InventoryDetail, e.InventoryDetailResult, e.InventoryDetailGroup) = (page, view.Part<InventoryDetail>(), result.Part<InventoryDetail>(), done);
             (e.MaterialsGroup, e.MaterialPrefab, e.CraftingAnimation, e.PortraitManager, e.Talking) = (grid.Transform, material, flash.Part<Animator>(), box, talking.Part<Button>());
             (e.MaterialEmpty, e.MaterialNotAvailible) = (page.Part<Label>("Body/Materials/Told"), page.Transform.Child("Body/Materials/None")!.Object);
-            (e.TapMod, e.TapMaterial, e.TapConfirm) = (page.Part<Button>("Body/Target/Choose"), page.Part<Button>("Body/Materials/Choose"), page.Part<Button>("Body/Craft"));
+            (e.TapMod, e.TapMaterial, e.TapConfirm) = (page.Part<Button>("Body/Target/Choose"), page.Part<Button>("Body/Materials/Choose materials"), page.Part<Button>("Body/Craft"));
             (e.TapeCraftAgain, e.ButtonSaticified) = (done.Part<Button>("Card/Again"), done.Part<Button>("Card/Take"));
             (e.Instruction, e.ButtonRetryInstruction) = (page.Part<Button>("Head/Explain"), page.Part<Button>("Head/Retry"));
         });

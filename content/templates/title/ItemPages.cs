@@ -14,7 +14,7 @@ static class ItemPages
     {
         var page = m.PageInventory;
         var shelf = ShelfView.Build(page.Shelf, new(Lower, 0, 34, 1820, 900));
-        page.ConfirmTexts = [page.Shelf.Confirm!.Object.Part<Label>("Text")];
+        (page.ConfirmText, page.OverWeightText) = (page.Shelf.Confirm!.Object.Part<Label>("Text"), page.Shelf.OverWeight!.Object.Part<Label>("Text"));
         return page.Root = PageUnderBand("Items", "sunset", shelf);
     }
 

@@ -9,6 +9,10 @@ sealed partial class Paragraph : Component
     const float LineHeight = 1.42f, Latin = .56f;                   // of the letters' size
 
     [SceneSet] public Label? Text;
+
+    /// <summary>Room for a ground behind the text.</summary>
+    [SceneSet] public float More;
+
     string measured = "";
     float width;
 
@@ -26,6 +30,6 @@ sealed partial class Paragraph : Component
         var lines = 0f;
         foreach (var line in Tags().Replace(Icons().Replace(measured, "圖"), "").Split('\n'))
             lines += MathF.Max(1, MathF.Ceiling(line.Sum(letter => letter < 0x2000 ? Latin : 1) * label.FontSize * 1.03f / width));
-        label.Size.Y = lines * label.FontSize * LineHeight;
+        label.Size.Y = lines * label.FontSize * LineHeight + More;
     }
 }

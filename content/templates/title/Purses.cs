@@ -56,7 +56,8 @@ sealed class Centred : Component
         var count = 0;
         foreach (var child in Transform.Children) if (child.Object.ActiveSelf) count++;
         if (count == 0) return;
-        var (columns, rows) = (Math.Min(Columns, count), (count + Columns - 1) / Columns);
+        var columns = count == 4 ? 2 : Math.Min(Columns, count);   // four make a square
+        var rows = (count + columns - 1) / columns;
         own.Size = new(columns * (grid.Cell.X + grid.Spacing.X) - grid.Spacing.X, rows * (grid.Cell.Y + grid.Spacing.Y) - grid.Spacing.Y);
         own.Position = Middle;
     }

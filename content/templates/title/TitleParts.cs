@@ -69,7 +69,7 @@ static class TitleParts
         SceneObject Mark(string name, Vector2 corner, string text, string tone) =>
             Thing(name, Widget<Label>(corner, (corner.X * 2 - 1) * 8 * k, 8 * k, 62 * k, 36 * k, l => (l.Text, l.FontSize, l.Style) = (text, (int)(20 * k), $"pill {tone}")), Hidden);
         var cell = Pattern("Item", size, size, "none",
-            Thing("Active", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("cell 0 chosen", false)), Hidden),
+            Thing("Active", Filling<Image>(-9, i => (i.Style, i.CatchesPointer) = ("card yellow", false)), Hidden),
             Thing("Frame", Filling<Image>(0, i => (i.Sprite, i.CatchesPointer) = (Look("cell 0"), false))),
             Thing("Icon", Widget<Image>(Centre, 0, 3 * k, 100 * k, 100 * k, i => i.CatchesPointer = false)),
             Mark("Equiped", LowerRight, "裝備", "teal"),

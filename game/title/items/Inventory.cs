@@ -20,7 +20,7 @@ public partial class Manager
         [SceneSet] public ItemShelf Shelf = new();
 
         /// <summary>What the main button says.</summary>
-        [SceneSet] public Label[] ConfirmTexts = [];
+        [SceneSet] public Label? ConfirmText, OverWeightText;
 
         ItemCategory catetory = ItemCategory.Action;
         readonly List<KQBackendDataItem> ToRemoveFromNew = [];
@@ -58,7 +58,8 @@ public partial class Manager
             Shelf.Sell.ResetOnClick(StartSelling);
             Shelf.CancelSellMode.ResetOnClick(StopSelling);
             Shelf.SellConfirm.ResetOnClick(AskToDismantle);
-            foreach (var text in ConfirmTexts) text.Text = Purpose;
+            if (ConfirmText != null) ConfirmText.Text = Purpose;
+            if (OverWeightText != null) OverWeightText.Text = InFactory ? Purpose : "<icon=warning> 超重";
             ItemShelf.DropNameless();
             Sort();
             catetory = Category;

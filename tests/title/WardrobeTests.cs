@@ -1,0 +1,154 @@
+using Engine;
+using Halvemont.KQ.UIController;
+using Halvemont.MobileGameBrivor.Maintitle2;
+using Halvemont.MobileGameBrivor.Maintitle2.Shop;
+using Halvemont.MobileGameBrivor.MaintitleUI;
+using KQModel;
+using Tests.Engine;
+using Xunit;
+using static KQMAttribute.Group;
+using Page = Halvemont.MobileGameBrivor.Maintitle2.Manager.Page;
+using Slot = KQBackendHeroSlot.Name;
+
+namespace Tests.Title;
+
+/// <summary>The pages for heroes and things, played with mouse, keys and pad by somebody who has hundreds of items.</summary>
+public sealed class WardrobeTests : WorldTest
+{
+    public WardrobeTests()
+    {
+        Settings.Open(null);
+        Content.Catalogue.Register();
+        Scenes.Open("Wardrobe");
+    }
+
+    static Brivor Hub => Brivor.Instance;
+    static KQBackendDataUserMe Me => Hub.UserData;
+    static KQBackendDataHero Hero => Hub.CurrentHero;
+    static Manager Title => World.FindFirst<Manager>()!;
+    static ItemCategory Worn(Slot slot) => Hero.Slots[slot].GetItem()?.GetModelData()?.slot ?? ItemCategory.None;
+
+    void Play(string script)
+    {
+        var input = InputScript.Read(Path.Combine(AppContext.BaseDirectory, "title", script));
+        Input.From(input);
+        Ticks((int)(input.Length + 2) * 60);
+        Assert.Empty(Logged);
+        Assert.Equal(Page.Root, Title.State);
+    }
+
+    [Fact]
+    public void He_eats_with_the_first_hand_wears_another_jacket_and_learns_something_else()
+    {
+        var (jacket, talent) = (Hero.Slots[Slot.armor].ItemObjectId, Hero.AbilitieTiers.tier0);
+        Play("new-clothes.txt");
+        Assert.Equal(ItemCategory.Food, Worn(Slot.weaponMajor));
+        Assert.Equal(ItemCategory.Armor, Worn(Slot.armor));
+        Assert.NotEqual(jacket, Hero.Slots[Slot.armor].ItemObjectId);
+        Assert.NotEqual(talent, Hero.AbilitieTiers.tier0);
+        // What was in another place has left it.
+        Assert.Equal(Hero.Slots.Count(slot => slot.ItemObjectId != null), Hero.Slots.Select(slot => slot.ItemObjectId).OfType<string>().Distinct().Count());
+    }
+
+    [Fact]
+    public void Parts_are_built_in_things_taken_apart_and_one_made_better()
+    {
+        var (before, luck) = (Me.Inventory.Count, Me.Luck);
+        Play("workshop.txt");
+        var best = PageModification.ModificationItem(1, ItemCategory.Gun)[0];
+        Assert.Contains(Me.Inventory, item => item.Attributes.Any(part => part.Group == best.AttributeGroup && MathF.Abs(part.Value - best.Number * .3f) < .001f));
+        Assert.InRange(Me.Inventory.Count, before - 4, before - 3);  // three and a belt are gone; chance may have brought one
+        Assert.Equal(luck - 1, Me.Luck);
+    }
+
+    [Fact]
+    public void Ten_capsules_and_a_week_of_luck()
+    {
+        var (items, gems, days) = (Me.Inventory.Count, Me.gems, Me.EnvergyBoostDays);
+        Play("shopping.txt");
+        Assert.Equal((items + 10, gems - 90, days + 7, 6), (Me.Inventory.Count, Me.gems, Me.EnvergyBoostDays, Me.Luck));
+    }
+
+    [Fact]
+    public void Voices_softer_another_name_another_language()
+    {
+        Play("settings.txt");
+        Assert.InRange(Hub.VoiceVolume.Value, .4f, .6f);
+        Assert.EndsWith("夜貓隊", Me.Username);
+        Assert.Equal(Brivor.Language.English, Hub.language);
+    }
+
+    [Fact]
+    public void A_pad_alone_borrows_a_friend_and_changes_a_weapon()
+    {
+        Play("by-pad.txt");
+        Assert.Equal("櫻桃帽", Hub.TeammatesButMe.Single().Name);
+        Assert.Equal(ItemCategory.Grenade, Worn(Slot.weaponMajor));
+    }
+
+    // Rules
+
+    [Theory]
+    [InlineData(1, 15)]
+    [InlineData(4, 30)]
+    [InlineData(17, 95)]
+    [InlineData(40, 95)]
+    public void The_more_is_taken_apart_the_better_the_chance(int count, int percent)
+    {
+        var hope = Manager.Inventory.Estimate([.. Enumerable.Repeat(new KQBackendDataItem(ItemId.weapon_Rifle_M16_3), count)]);
+        Assert.Equal((3, percent), (hope.MaxRare, (int)MathF.Round(hope.BestChance * 100)));
+    }
+
+    [Fact]
+    public void Nobody_leaves_or_pulls_with_more_than_700_items()
+    {
+        while (Me.Inventory.Count < DeleteItems.InventoryLimited) Me.Inventory.Add(new(ItemId.standard_food));
+        Assert.False(DeleteItems.Instance.CheckOvercountWarning());
+        Me.Inventory.Add(new(ItemId.standard_food));
+        Assert.True(DeleteItems.Instance.CheckOvercountWarning());
+        Ticks(1);
+        Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        var picker = Inventory.Instance!;
+        Assert.DoesNotContain(picker.ItemsThisCategory, KQMaintitleEquipment.isEquiped);
+        picker.Selection.AddRange(picker.ItemsThisCategory.Take(3));
+        picker.postiveButton();
+        Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        Assert.Equal(DeleteItems.InventoryLimited - 2, Me.Inventory.Count);
+    }
+
+    [Fact]
+    public void Enhancing_never_leaves_the_range_of_a_part_and_changes_neither_side()
+    {
+        var factory = (Enhancement)Modification.Instance!;
+        var part = Hub.Model.attributes.First(known => (known.slot & ItemCategory.Belt) != 0 && known.noise > 0);
+        KQBackendDataItem Belt(float value) => new(ItemId.standard_belt) { Attributes = [new KQBackendDataItem.Attribute(part.group, value), new KQBackendDataItem.Attribute(None, 0)] };
+        var (target, materials) = (Belt(part.value), Enumerable.Range(0, 400).Select(_ => Belt(part.value)).ToArray());
+        var result = factory.Craft(target, materials)!;
+        Assert.Equal(part.value + part.noise, result.Attributes.Single(rolled => rolled.Group == part.group).Value);
+        Assert.DoesNotContain(result.Attributes, rolled => rolled.Group == None);
+        Assert.Equal((part.value, part.value), (target.Attributes[0].Value, factory.Craft(target, [])!.Attributes.Single(rolled => rolled.Group == part.group).Value));
+    }
+
+    [Fact]
+    public void What_was_sold_meanwhile_is_no_longer_made_better()
+    {
+        var factory = Modification.Instance!;
+        factory.Target = Me.Inventory.First(item => item.Attributes.Count > 0);
+        factory.Craft();
+        Me.Inventory.Remove(factory.Target);
+        factory.Enter();
+        var count = Me.Inventory.Count;
+        factory.Satisified();
+        Assert.Equal((null, count), (factory.Target, Me.Inventory.Count));
+    }
+
+    [Fact]
+    public void Luck_brings_rare_things_into_the_capsules()
+    {
+        Me.Luck = Hub.LuckBeforeBattle = 0;
+        Assert.Equal([0, 50, 30, 15, 4, 1], new[] { 1, 2, 3, 4, 5, 100 }.Select(Gacha.WeightOfRare));
+        (Me.Luck, Me.EnvergyBoostDays, Me.Difficulty) = (1, 0, 1);  // 125 %
+        Assert.Equal([27.5f, 7.75f], new[] { 4, 5 }.Select(Gacha.WeightOfRare));
+        Assert.All(Gacha.GetItemsForGachya(50), item => Assert.True(item is { GachyaAvailable: true, rare: > 1 }));
+    }
+}
