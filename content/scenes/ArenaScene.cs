@@ -23,7 +23,7 @@ static class ArenaScene
         Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez_Rabid, Minion.EliteDidaDaZez,
     ];
 
-    public static void Build() => Build(21, 28);
+    public static void Build() => Build(18, 28);
 
     /// <summary>Fifty against fifty, for measuring.</summary>
     public static void BuildCrowd() => Build(50, 50);
