@@ -100,6 +100,7 @@ public sealed class Moves
     /// </summary>
     public Match? Resolve(string name)
     {
+        name = name.TrimStart('_');
         var dots = name.Split('.');
         if (Text(dots[0], dots[1..]) != null) return new Match(dots[0], BodyPart.Whole, dots[1..], 0, true);
 

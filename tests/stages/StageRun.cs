@@ -91,9 +91,10 @@ public sealed class StageRun : IInputSource
 
     void Look()
     {
-        if (battle == null)
+        // A mission may end in another scene.
+        if (battle.IsGone())
         {
-            if (Brivor.Instance.BattleManager is not { } begun) return;
+            if (Brivor.Instance.BattleManager is not { Destroyed: false } begun) return;
             battle = begun;
             battle.BeforeVcitory += () => { if (!Won) Note("victory"); Won = true; };
             battle.Defeated += (_, _) => { Lost = true; Note("defeat"); };

@@ -126,18 +126,17 @@ static class SpecialStages
         });
     }
 
-    static void Officer(StageSet set)
+    static void Officer(StageSet set) => set.Script<KQRoutineSunsetDefenceBonus>(s => Officer(set, s));
+
+    internal static void Officer(StageSet set, KQRoutineSunsetDefenceBonus s)
     {
         var post = set.Start + 17;
-        set.Script<KQRoutineSunsetDefenceBonus>(s =>
-        {
-            (s.section1, s.sectionDefence, s.sectionEscort) = (set.Section("Way", set.Start, post, exit: set.Start + 7), set.Section("Post", post, post + 18, exit: post + 14), set.Section("Escort", post + 14, post + 38, exit: post + 34));
-            s.NPC = set.Unit<KQShellMinion>(Minion.PoliceBadass_melee, post);
-            s.zombies = [.. new[] { -3.5f, -2, 2, 3.5f }.Select((aside, i) => set.Unit<KQShell>(Minion.ZombieDidaDaZez, post + aside, i % 2 == 0 ? 1.6f : 4.4f))];
-            s.Bd = set.Place("Shadow", post + 22);
-            var picture = post + 38;
-            s.GachiCopPos = set.Places("Photograph", picture, picture - 4.5f, picture - 3, picture - 1.5f, picture + 1.5f, picture + 4.5f, picture + .8f);
-        });
+        (s.section1, s.sectionDefence, s.sectionEscort) = (set.Section("Way", set.Start, post, exit: set.Start + 7), set.Section("Post", post, post + 18, exit: post + 14), set.Section("Escort", post + 14, post + 38, exit: post + 34));
+        s.NPC = set.Unit<KQShellMinion>(Minion.PoliceBadass_melee, post);
+        s.zombies = [.. new[] { -3.5f, -2, 2, 3.5f }.Select((aside, i) => set.Unit<KQShell>(Minion.ZombieDidaDaZez, post + aside, i % 2 == 0 ? 1.6f : 4.4f))];
+        s.Bd = set.Place("Shadow", post + 22);
+        var picture = post + 38;
+        s.GachiCopPos = set.Places("Photograph", picture, picture - 4.5f, picture - 3, picture - 1.5f, picture + 1.5f, picture + 4.5f, picture + .8f);
     }
 
     static void Chickens(StageSet set)

@@ -21,6 +21,7 @@ static class StageScenes
         .. Challenges.Plans,
         .. SpecialStages.Plans,
         .. NightStory.Plans,
+        .. RedStory.Plans,
     ]);
 
     public static void Provide()

@@ -10,6 +10,18 @@ public abstract class KQRedRoutineStage : KQStageManager2
     public override Theme TroopTheme => Theme.RedRoof;
     public override int ClearCount => 4;
 
+    /// <summary>Everybody of them but the plain one.</summary>
+    protected static Minion[] AllShadows =>
+    [
+        Minion.ShadowOrvik, Minion.ShadowAssasin, Minion.ShadowBabe_Katana, Minion.ShadowBadass_gatling,
+        Minion.ShadowBadass_melee, Minion.ShadowChobby_melee, Minion.ShadowChobby_ranged,
+    ];
+
+    protected bool HeroIs(params ReadOnlySpan<KQMHero.Name> names) => MyHero?.backendHero is { } card && names.Contains(card.Name);
+
+    /// <summary>These two make the sheriff nervous.</summary>
+    protected bool SheriffIsAfraid => HeroIs(KQMHero.Name.Rizade, KQMHero.Name.Vizoro);
+
     /// <summary>The hero walks a little way and back.</summary>
     public IEnumerator WalkAround()
     {
@@ -48,6 +60,11 @@ public abstract class KQRedRoutineStage : KQStageManager2
 /// <summary>The sheriff walks with the hero's party, and is easily frightened.</summary>
 public abstract class KQStorySheriffParade : KQRedRoutineStage
 {
+    const float TooFar = 9;                                         // metres from the hero: out of the picture
+
+    /// <summary>Of a blow that the story deals.</summary>
+    const float StoryDamage = 100;
+
     [SceneSet] public SceneObject? _cameraGuard;
 
     public KQShellMinion? Sheriff { get; set; }
@@ -83,6 +100,23 @@ public abstract class KQStorySheriffParade : KQRedRoutineStage
     }
 
     void Tremble(string part, int way) => Sheriff!.skeletonAnimation.Set(0, $"whole_Fear_{part}{way + 1}", true);
+
+    /// <summary>For a drama he must be there and on his feet, wherever the fight has left him.</summary>
+    protected KQShellMinion FetchSheriff()
+    {
+        if (!Lives(Sheriff)) Sheriff = NewSheriff(HeroPosition + Vector3.UnitX * SheriffAside)!;
+        if (Sheriff.state == Sheriff.stateDead) Sheriff.state = Sheriff.stateRevive;
+        if (MathF.Abs(Sheriff.Position.X - HeroPosition.X) > TooFar) Sheriff.Position = HeroPosition + Vector3.UnitX * SheriffAside;
+        return Sheriff;
+    }
+
+    /// <summary>It looks like a unit and takes no side until somebody initialises it.</summary>
+    protected static KQShell Actor(Minion kind, Vector3 place) =>
+        MivolPoolPoolKit.spawn(Brivor.Instance.Model.shells.find(kind)!.prefab, Ground.Nearest(place) + Vector3.UnitY * KQShell.Hip, despawnAfter: 0)!;
+
+    /// <summary>Nobody has done it.</summary>
+    protected static void StoryHurt(KQShell unit) =>
+        unit.Hurt(new KQOffensive { attack = new KQMAttack { damage = StoryDamage } }, new KQAttackArgs { Description = "Stroy" });
 
     public KQShellMinion? minionSpawn(Minion id, Vector3 position) => npc(id, position);
 }

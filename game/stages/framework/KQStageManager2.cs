@@ -58,14 +58,18 @@ public abstract partial class KQStageManager2 : KQStageManager
     {
         if (GotTroopQueues) throw new InvalidOperationException("call this method only once");
         GotTroopQueues = true;
-        return new(new AutoTroop
-        {
-            BaseWavesInOneClear = BaseWavesInOneClear,
-            EnemyGroupCurve = enemyGroupCurve,
-            ClearCount = (byte)ClearCount,
-            TroopTheme = TroopTheme,
-        }.GetTroopQeues());
+        return new(QueuesByRule(ClearCount, BaseWavesInOneClear));
     }
+
+    /// <summary>As strong as the scene's curve says. Some of the theme's kinds may stay at home.</summary>
+    protected List<TroopClearedQueue> QueuesByRule(int clearCalls, byte waves = 10, IEnumerable<Minion>? without = null) => new AutoTroop
+    {
+        BaseWavesInOneClear = waves,
+        EnemyGroupCurve = enemyGroupCurve,
+        ClearCount = (byte)clearCalls,
+        TroopTheme = TroopTheme,
+        BlackList = [.. without ?? []],
+    }.GetTroopQeues();
 
     /// <summary>All waves of all queues: so the table of the first scripts serves these too.</summary>
     public sealed override Troop[] troopsCalledOnlyOnce => [.. (_troopQueues ??= GetTroopQueues()).SelectMany(queue => queue)];

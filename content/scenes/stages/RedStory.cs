@@ -1,0 +1,175 @@
+using Engine;
+using KQModel;
+using static Content.Vocabulary;
+
+namespace Content.Scenes.Stages;
+
+/// <summary>Chapter 3, under the red roofs, and the second telling of mission 2-7.</summary>
+static class RedStory
+{
+    const float Middle = 3, Back = 4.8f;                            // metres into the depth
+    const string Sheriff = "Voice/警長Story/";
+
+    public static readonly Dictionary<string, StagePlan> Plans = new()
+    {
+        ["red_story21"] = new(FirstShadows, 124, "-car"),
+        ["red_story22"] = new(Vadiz, 160, "-car"),
+        ["red_story23"] = new(Celebrity, 110, "-car"),
+        ["red_story24"] = new(SheriffIsBack, 110, "-car"),
+        ["red_story25"] = new(LightsOut, 130, "-car"),
+        ["red_story26"] = new(Squad, 130, "-car"),
+        ["red_story27"] = new(NobodyBehind, 140, "-car"),
+        ["red_story28"] = new(Trembling, 124, "-car"),
+        ["red_story29"] = new(Push, 124, "-car"),
+        ["red_story30"] = new(Zorori, 110, "-car"),
+        ["Story30CutsceneScene"] = new(Aftermath, 60, "-car", "-tree") { District = "redroof" },
+
+        // Other scripts of the same missions
+        ["red_story27 test"] = new(InOneBreath, 124, "-car") { District = "redroof" },
+        ["mapNight6_story17 remake"] = new(Rookies, 150, "-car") { District = "night" },
+    };
+
+    /// <summary>Ways out at these distances from the hero's start. Each section begins where the one before ends; one is shown at a time.</summary>
+    static T[] Ways<T>(StageSet set, params float[] ends) where T : KQSectionData, new()
+    {
+        var ways = new T[ends.Length];
+        for (var i = 0; i < ends.Length; i++) ways[i] = set.Section<T>($"Way {i}", set.Start + (i == 0 ? 0 : ends[i - 1]), set.Start + ends[i], exit: set.Start + ends[i]);
+        set.Group("Ways", ways.Select(way => way.Transform));
+        return ways;
+    }
+
+    // ---- 3-1 and 3-2
+
+    static void FirstShadows(StageSet set) => set.Script<KQSceneStory21>(s =>
+    {
+        (s._trigger1, s._trigger2, s._trigger3) = (set.Exit("Way 1", set.Start + 18), set.Exit("Way 2", set.Start + 36), set.Exit("Way 3", set.Start + 52));
+        s.BossPos = set.Places("Shadow", set.Start + 60, set.Start + 61.8f, set.Start + 63.6f);
+    });
+
+    static void Vadiz(StageSet set) => set.Script<KQStory22>(s =>
+    {
+        var ways = Ways<KQSectionData22>(set, 17, 36, 55, 72, 86);
+        (s._section1, s._section2, s._section3, s._section4, s._section5) = (ways[0], ways[1], ways[2], ways[3], ways[4]);
+        foreach (var way in ways[..4]) way.Animator = Runaway(set, way, way.LocatorLeft!.Position.X + 8);
+        s.KeepMove = set.Place("Stroll", set.Start + 90);
+        s.ExclamationMark = Thing("!", Hidden, At(set.Start + 8, 2.9f, Middle), With<WorldText>(t => (t.Text, t.Size) = ("！", 1)));
+    });
+
+    /// <summary>She stands there, and runs once the animator is enabled.</summary>
+    static Animator Runaway(StageSet set, KQSectionData way, float x)
+    {
+        const float seconds = 2.4f;
+        var figure = set.Actor("boss_Vadiz", 0, 0);
+        figure.FlipX = true;
+        var place = Thing("Vadiz", At(x, 0, Middle), figure.Object, With<Animator>(a => (a.Enabled, a.Clips) = (false, new AnimatorClips("runaway")
+            .State("run", seconds, s => s.Move("boss_Vadiz", default, new(18, 0), ease: Ease.In).Switch("boss_Vadiz", seconds - .1f, false)))));
+        place.Transform.SetParent(way.Transform);
+        return place.Get<Animator>()!;
+    }
+
+    // ---- 3-3
+
+    static void Celebrity(StageSet set) => set.Script<KQStory23>(s =>
+    {
+        const float stage = 20;
+        var ways = Ways<KQSectionData>(set, stage - 6, stage + 8, stage + 20, stage + 34);
+        (s._section0, s._sectionDefence1, s._sectionKeepGoing, s._sectionKeepGoing2) = (ways[0], ways[1], ways[2], ways[3]);
+        s._defenceTarget = set.Fiddler(set.Start + stage, 3.8f);
+        (s.wraof_A, s.wraof_loop, s.FX_Exit) = (set.Sound("BGM/violin-intro"), set.Sound("BGM/violin"), set.Sound("Audio/fxExit"));
+        s.wraof_loop.Loop = true;
+        s.hikari = set.Effect("FxExitLight", set.Start + stage, 3.8f).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));
+    });
+
+    // ---- 3-4 and 3-5
+
+    static void SheriffIsBack(StageSet set) => set.Script<KQStory24>(s =>
+    {
+        (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false));
+        s._sectionDrama = Ways<KQSectionData>(set, 30, 60)[1];
+    });
+
+    static void LightsOut(StageSet set) => set.Script<KQStory25>(s =>
+    {
+        var ways = Ways<KQSectionData>(set, 18, 42, 60);
+        (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
+        s._posBabe = set.Place("Policewomen", set.Start + 24);
+    });
+
+    // ---- The sheriff: 3-6 to 3-9
+
+    static void Squad(StageSet set) => set.Script<KQStory26>(s =>
+    {
+        s._section0 = [set.Section("Entrance", set.Start, set.Start + 14, exit: set.Start + 14), set.Section("Way 1", set.Start + 14, set.Start + 36, exit: set.Start + 36), set.Section("Way 2", set.Start + 36, set.Start + 56, exit: set.Start + 56)];
+        var entrance = set.Start + 12.5f;
+        s._section0[0].Animator = set.Effect("FxExitLight", entrance).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));
+        s.EventTrigger = set.Exit("First way", set.Start + 12);
+        (s._posHero, s.SheriffPos, s.SherifTarget) = (set.Place("Audience", set.Start + 16), set.Place("Sheriff", entrance), set.Place("Out of the dark", set.Start + 70));
+        s.CopPos = set.Places("Squad", entrance - 1.4f, entrance - 2.6f, entrance - 3.8f);
+        s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 46, set.Start + 66, shown: false);
+    });
+
+    static void NobodyBehind(StageSet set) => set.Script<KQStory27>(s =>
+    {
+        (s._section1, s._section2, s._section3) = (set.Section("Way 1", set.Start, set.Start + 20, exit: set.Start + 20), set.Section("Way 2", set.Start + 20, set.Start + 40, exit: set.Start + 40), set.Section("Way 3", set.Start + 40, set.Start + 58, exit: set.Start + 58));
+        s._sectionEnd = set.Section("End", set.Right - 20, set.Right, exit: set.Right);
+        s.CopPos = set.Places("Squad", set.Start - 1.5f, set.Start - 3, set.Start - 4.5f);
+        s.SherifClips = [Say("大家跟好，我殿後……我是說前面！")];
+        (s.SheriffGoGoGo, s.Victory) = (Say("跟我來，走走走！"), Say("我就說後面沒人嘛。"));
+    });
+
+    static AudioClip Say(string words) => Resources.Load<AudioClip>(Sheriff + words)!;
+
+    static void InOneBreath(StageSet set) => set.Script<KQStory27_test>(s =>
+    {
+        var ways = Ways<KQSectionData>(set, 24, 48, 72);
+        (s._section1, s._section2, s._sectionEnd) = (ways[0], ways[1], ways[2]);
+    });
+
+    static void Trembling(StageSet set) => set.Script<KQStory28>(s =>
+    {
+        SpecialStages.Officer(set, s);
+        s._target = set.Place("Far from here", set.Right - 10);
+    });
+
+    static void Push(StageSet set) => set.Script<KQStory29>(s =>
+    {
+        s.delayMovePos = set.Place("Down there", set.Right - 10);
+        (s._sectionData, s.Last) = (set.Section("Way 1", set.Start, set.Start + 20, exit: set.Start + 20), set.Section("Way 2", set.Start + 20, set.Start + 42, exit: set.Start + 42));
+        s.SherifSerif = Say("我沒有在抖，是風！");
+    });
+
+    // ---- 3-10
+
+    static void Zorori(StageSet set) => set.Script<KQStory30>(s =>
+    {
+        var ways = Ways<KQSectionData>(set, 22, 42);
+        (s._section0, s._sectionBoss) = (ways[0], ways[1]);
+        (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 24), set.Place("Zorori", set.Start + 29));
+    });
+
+    static void Aftermath(StageSet set)
+    {
+        var script = set.Script<KQStory30Cutscene>(s => s.enegy_explosion = set.Sound("Audio/explode"));
+        set.Prop("police_car/wreck", set.Start + 5, Back);
+        set.Prop("obstacle/broken", set.Start - 5, Back);
+        set.Prop("tomb/broken", set.Start + 8.4f, Back);
+        script.StageCameraGuard!.SetActive(true);
+    }
+
+    // ---- 2-7 again
+
+    static void Rookies(StageSet set) => set.Script<KQStory17>(s =>
+    {
+        s.Trigger = [.. ((float[])[11, 34, 50, 66, 82, 98]).Select((x, i) => set.Section($"Way {i}", set.Start + x - 10, set.Start + x, exit: set.Start + x))];
+        s.First_ZombiesPos = set.Places("First fight", set.Start + 21, set.Start + 22.5f, set.Start + 24, set.Start + 23, set.Start + 25.5f);
+        var barrier = set.Wall("Barrier", set.Start + 17);
+        barrier.SetActive(true);
+        s.War_In_The_Wall =
+        [
+            set.Group("Closed", barrier.Transform, set.Prop("obstacle", set.Start + 17, 1.4f).Transform, set.Prop("obstacle", set.Start + 17.3f, 3.2f).Transform, set.Prop("obstacle", set.Start + 17.6f, 5).Transform).Object,
+            set.Prop("police_car", set.Start + 92, 5.2f, shown: false),
+        ];
+        s.PoliceSaistes2 = [.. (((Minion, float, float)[])[(Minion.PoliceDidaDaZez_baton, 93, 1.6f), (Minion.PoliceBadass_gatling, 95, 4.4f), (Minion.PoliceOrvik, 94.4f, 2.6f), (Minion.PoliceDidaDaZez_pistol, 91.5f, 3)])
+            .Select(it => set.Unit<KQShellMinion>(it.Item1, set.Start + it.Item2, it.Item3, shown: false))];
+    });
+}

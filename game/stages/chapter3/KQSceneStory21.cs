@@ -1,0 +1,92 @@
+using System.Collections;
+using KQModel;
+
+/// <summary>Mission 3-1: the first walk under the red roofs. At its end some shadows belong to nobody.</summary>
+public class KQSceneStory21 : KQRedRoutineStage
+{
+    const int Shadows = 3;
+
+    /// <summary>The one among them who says something.</summary>
+    const int Speaker = 1;
+
+    [SceneSet] public MivolEventCollider? _trigger;
+    [SceneSet(Needed = true)] public MivolEventCollider? _trigger1, _trigger2, _trigger3;
+
+    /// <summary>Where the shadows rise.</summary>
+    [SceneSet(Minimum = Shadows)] public Transform[] BossPos = [];
+
+    public override IEnumerator sectionInitial()
+    {
+        Brivor.Instance.StageId = KQModel.Stage.story_2_0021;
+        BattleManager.StoryMode();
+        yield return new WaitSeconds(5);
+        yield return MivolAlarm.Coroutine(WalkAround());
+        MyHero?.Talk("......");
+        yield return new WaitSeconds(1);
+        BattleManager.DialoguePortrait?.QueueSet(() => goToSection(1), "3_1_1");
+    }
+
+    public override IEnumerator section01()
+    {
+        BattleManager.PrisonCameraAtHeroPosition();
+        BattleManager.ControlMode();
+        BattleManager.UIStart();
+        ClearToTriggerToNextSection(_trigger1!);
+        yield break;
+    }
+
+    public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(_trigger2!));
+    public override IEnumerator section03() => Fight(() => ClearToTriggerToNextSection(_trigger3!));
+
+    public override IEnumerator section04()
+    {
+        BattleManager.StoryMode();
+        BattleManager.FreePrisonerCamera();
+        BattleManager.watchAndFollow(BossPos[0]);
+        var shadows = BossShadow();
+        foreach (var shadow in shadows) shadow?.skeletonAnimation.Set(0, "whole_Skill_Summon_Loop", true);
+        shadows[Speaker]?.Talk("RAHHH!!!");
+        yield return new WaitSeconds(3);
+        BattleManager.ControlMode();
+        FollowHero();
+        foreach (var shadow in shadows.Where(Lives))
+        {
+            shadow!.state = shadow.StateIdle;
+            shadow.Owner = MyHero;
+        }
+        yield return BattleManager.UIEnemyIncoming();
+        BattleManager.PrisonCameraAtHeroPosition();
+        ClearToNextSection();
+    }
+
+    public KQShellMinion?[] BossShadow()
+    {
+        var shadows = new KQShellMinion?[Shadows];
+        for (var i = 0; i < Shadows; i++) shadows[i] = npcMinion(Minion.ShadowDidaDaZez, BossPos[i].Position, BattleManager.teamEnemy);
+        foreach (var shadow in shadows)
+        {
+            if (shadow == null) continue;
+            shadow.FaceRight = false;
+            shadow.StoryMode();
+        }
+        return shadows;
+    }
+
+    public override IEnumerator section05()
+    {
+        BattleManager.uiShowGogogoToggle(right: true, active: false);
+        BattleManager.uiShowGogogoToggle(right: false, active: false);
+        yield return new WaitSeconds(5);
+        BattleManager.KillAllEnemies();
+        BattleManager.StoryMode();
+        yield return Dialouge("3_1_2");
+        BattleManager.victory();
+    }
+
+    /// <summary>Until the drama no enemy is a shadow.</summary>
+    public override TroopDataQueues GetTroopQueues() => new(
+    [
+        .. QueuesByRule(3, without: [.. AllShadows, Minion.ShadowDidaDaZez]),
+        new(new TroopWrapper(Minion.ShadowDidaDaZez, 10)),
+    ]);
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Halvemont.MobileGameBrivor.Model;
+
+/// <summary>The end of the third chapter: Zorori's house explodes, and the hero has slept through it.</summary>
+public class KQStory30Cutscene : KQStageManager
+{
+    const float Apart = 3;                                          // metres: further than an arm reaches
+
+    /// <summary>What the fight before this scene has brought: the mission is won here.</summary>
+    [WorldState] static (IKQMInventory[] Items, ReadonlyMaterials Materials)? kept;
+
+    [SceneSet(Needed = true)] public AudioSource? enegy_explosion;
+
+    public override Troop[] troopsCalledOnlyOnce => [];
+
+    public static void KeepLoot(KQBattleManager battle) => kept = (battle.loots, battle.Materials);
+
+    void TakeLoot()
+    {
+        if (kept is not { } loot) return;
+        kept = null;
+        foreach (var item in loot.Items) BattleManager.itemPickingRegister(item);
+        foreach (var (material, number) in loot.Materials) BattleManager.CollectedMaterials[material].Number += number;
+    }
+
+    public override IEnumerator sectionInitial()
+    {
+        TakeLoot();
+        var hero = MyHero!;
+        var others = BattleManager.teamHero.Alives.Where(member => member != hero).ToArray();
+        hero.DisplayTransform.Object.SetActive(false);
+        for (var i = 0; i < others.Length; i++)
+        {
+            others[i].DisplayTransform.Object.SetActive(false);
+            others[i].Position = hero.Position - Vector3.UnitX * (Apart + i);   // who lies within reach is helped up
+        }
+        BattleManager.StoryMode();
+        hero.Object.SetActive(false);
+        hero.Object.SetActive(true);
+        hero.state = hero.stateDead;
+        hero.rootMethod = KQShell.RootMethod.SkeletalRig;
+        hero.animationController.playFaint();
+        yield return new WaitSeconds(4.5f);
+        BattleManager.KillAllEnemies();
+        hero.DisplayHelp?.SetActive(false);
+        yield return new WaitSeconds(.3f);
+        enegy_explosion!.Play();
+        KQKeftiUtility.Instance.VolumeControl(enegy_explosion.Object, Brivor.Instance.SoundEffectVolume.Value);
+        yield return new WaitSeconds(5.7f);
+        Blast(hero);
+        hero.animationController.playFaint();
+        yield return new WaitSeconds(3);
+        BattleManager.ShakeCamera(Brivor.CameraShakingPatern.ziroruzRPG);
+        yield return new WaitSeconds(3);
+        hero.state = hero.stateRevive;
+        KQAudio.SpawnAudioSource(hero.Position, KQAudio.Group.heroStep_Vodi);
+        yield return new WaitSeconds(1.5f);
+        yield return Dialouge("3_10_6");
+        yield return new WaitSeconds(1);
+        BattleManager.victory();
+    }
+
+    /// <summary>It fells everybody. The player's hero must not die of it: the mission would be lost.</summary>
+    void Blast(KQShellHero hero)
+    {
+        hero.AddBuff(KQMBuff.Ids.HealthLock);
+        foreach (var member in BattleManager.teamHero.Alives.ToArray())
+            member.Hurt(new KQOffensive { attack = new KQMAttack { damage = 9999999 }, ShowNumber = false }, new KQAttackArgs { Description = "Coin Revive Kill" });
+    }
+}
