@@ -12,7 +12,7 @@ namespace Content.Scenes.Stages;
 static class ChapterOne
 {
     /// <summary>Metres: a stretch of the street between two ways out, and a street for a single fight.</summary>
-    const float Stretch = 20, Short = 76;
+    const float Stretch = StageSet.Part, Short = 76;
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
@@ -37,20 +37,12 @@ static class ChapterOne
         ["AbilityTest_Jusk"] = new(set => set.Script<AbiliteyTest_Jusk>(s => s._divuv = set.Unit<KQShell>(Minion.boss_MrDivuv, set.Start + 14, shown: false)), Short, "-car") { District = "sunset" },
     };
 
-    /// <summary>Stretches one after another under one parent, of which one is shown at a time.</summary>
-    static KQSectionData[] Ways(StageSet set, int count, float from, float every = Stretch)
-    {
-        KQSectionData[] ways = [.. Enumerable.Range(1, count).Select(i => set.Section($"Way {i}", from + (i - 1) * every, from + i * every, exit: from + i * every - 2))];
-        set.Group("Ways", ways.Select(way => way.Transform));
-        return ways;
-    }
-
     static void Lunch(StageSet set)
     {
         var ambush = set.Start + 4 * Stretch + 4;
         set.Script<KQSceneStory2>(s =>
         {
-            s.section = Ways(set, 2, set.Start + Stretch);
+            s.section = set.Ways(2, set.Start + Stretch);
             s.Ospawn = set.Places("Ambush", ambush - 6, ambush - 4, ambush - 2, ambush + 2, ambush + 4, ambush);
         });
         set.Prop("bench", ambush + 1, 5.2f);
@@ -68,7 +60,7 @@ static class ChapterOne
 
     static void Saucer(StageSet set)
     {
-        var (ways, field) = (Ways(set, 4, set.Start), set.Start + 4 * Stretch + 16);
+        var (ways, field) = (set.Ways(4, set.Start), set.Start + 4 * Stretch + 16);
         set.Script<KQStory5>(s =>
         {
             s.section = ways;
@@ -83,13 +75,13 @@ static class ChapterOne
     static void Muscle(StageSet set)
     {
         var gate = set.Start + 3 * Stretch + 10;
-        set.Script<KQStory6>(s => (s.section, s.bosspos) = (Ways(set, 3, set.Start), set.Places("Brutes", gate, gate + 2.2f)));
+        set.Script<KQStory6>(s => (s.section, s.bosspos) = (set.Ways(3, set.Start), set.Places("Brutes", gate, gate + 2.2f)));
     }
 
     static void Corner(StageSet set)
     {
         var corner = set.Start + 4 * Stretch + 12;
-        set.Script<KQStory8>(s => (s.section, s.Pos) = (Ways(set, 3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner)));
+        set.Script<KQStory8>(s => (s.section, s.Pos) = (set.Ways(3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner)));
     }
 
     static void Sleeper(StageSet set)
@@ -97,7 +89,7 @@ static class ChapterOne
         var bed = set.Start + 3 * Stretch + 9;
         set.Script<KQStory9>(s =>
         {
-            s.section = Ways(set, 3, set.Start);
+            s.section = set.Ways(3, set.Start);
             s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3, bed - 1, bed + 1);
             s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed + 1, motion: "whole_Dead_EquipNothing", loop: false);
         });
@@ -148,7 +140,7 @@ static class ChapterOne
     static void Jusk<T>(StageSet set) where T : SunsetStory, new() => set.Script<T>(s =>
     {
         s._positionGroup = set.Group("Places", set.Place("Sheriff", set.Start + 3));
-        s._gogogoGroup = set.Group("Ways", Ways(set, 3, set.Start).Select(way => way.Transform));
+        s._gogogoGroup = set.Group("Ways", set.Ways(3, set.Start).Select(way => way.Transform));
     });
 
     static void Standoff(StageSet set)
@@ -166,7 +158,7 @@ static class ChapterOne
 
     static void Course(StageSet set) => set.Script<JuskStageObjectTestScene02>(s =>
     {
-        s._gogogoGroup = set.Group("Ways", Ways(set, 4, set.Start).Select(way => way.Transform));
+        s._gogogoGroup = set.Group("Ways", set.Ways(4, set.Start).Select(way => way.Transform));
         s._posGroup = set.Group("Places", set.Place("A", set.Start + 8), set.Place("B", set.Start + 28));
         s._gasGroup = set.Group("Gas tanks", Each(set, 6).Select(x => set.GasTank(x)));
         s._giftboxGroup = set.Group("Gift boxes", Each(set, 12).Select(x => set.GiftBox(x)));

@@ -22,6 +22,8 @@ static class StageScenes
         .. SpecialStages.Plans,
         .. NightStory.Plans,
         .. RedStory.Plans,
+        .. GreenStory.Plans,
+        .. HellStory.Plans,
     ]);
 
     public static void Provide()

@@ -93,6 +93,18 @@ public sealed partial class StageSet
 
     public KQSectionData Section(string name, float from, float to, float exit) => Section<KQSectionData>(name, from, to, exit);
 
+    /// <summary>Metres: the usual length of a section with one fight, and from its way out to its end.</summary>
+    public const float Part = 20;
+    const float BeforeEnd = 2;
+
+    /// <summary>Sections one after another under one parent, of which one is shown at a time.</summary>
+    public KQSectionData[] Ways(int count, float from, float every = Part)
+    {
+        KQSectionData[] ways = [.. Enumerable.Range(1, count).Select(i => Section($"Way {i}", from + (i - 1) * every, from + i * every, exit: from + i * every - BeforeEnd))];
+        Group("Ways", ways.Select(way => way.Transform));
+        return ways;
+    }
+
     /// <summary>A wall across the street, hidden until the script needs it.</summary>
     public SceneObject Wall(string name, float x)
     {

@@ -64,15 +64,27 @@ public abstract class KQHellCityManager : KQStageManager2
     /// <summary>Metres from the sheriff, and between two policemen.</summary>
     const float Behind = 8, Between = 2;
 
+    [SceneSet] public KQShellMinion? Sheriff;
+
     /// <summary>The sheriff and three policemen who follow the hero.</summary>
     public void Cops(KQShellMinion[] _Police)
     {
         if (NewSheriff((MyHero?.display.Position ?? HeroPosition) - Vector3.UnitX * SheriffAside) is not { } sheriff) return;
-        sheriff.Owner = MyHero;
+        (Sheriff, sheriff.Owner) = (sheriff, MyHero);
         for (var i = 0; i < 3; i++)
         {
             _Police[i] = npc(Minion.PoliceDidaDaZez_pistol, sheriff.display.Position + new Vector3(-Behind, 0, Between * (i - 1)))!;
             _Police[i].Owner = MyHero;
         }
+    }
+
+    /// <summary>The end of a mission: the dust settles, somebody may say something, and it is won.</summary>
+    protected IEnumerator Ending(string? words = null, float silence = 2)
+    {
+        yield return new WaitSeconds(1);
+        BattleManager.StoryMode();
+        if (words != null) yield return Dialouge(words);
+        yield return new WaitSeconds(silence);
+        BattleManager.victory();
     }
 }

@@ -33,6 +33,18 @@ public abstract partial class KQStageManager
     /// <summary>Still the one whom the script has created, and able to play its part.</summary>
     protected static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] KQShell? unit) => unit is { Destroyed: false, InLife: true, Dead: false };
 
+    protected static IEnumerable<T> Living<T>(params IEnumerable<T?> units) where T : KQShell => units.Where(unit => Lives(unit))!;
+
+    /// <summary>They walk so many metres along the street, to the left if negative, whoever stands in their way.</summary>
+    protected static void March(IEnumerable<KQShell> units, float way)
+    {
+        foreach (var unit in units)
+        {
+            unit.pathfinding = false;
+            unit.MovingTarget = unit.Position + Vector3.UnitX * way;
+        }
+    }
+
     /// <summary>It plays its part instead of fighting.</summary>
     protected static void Pose(KQShell unit, string animation, bool loop = true)
     {

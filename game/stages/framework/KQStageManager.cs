@@ -103,7 +103,7 @@ public abstract partial class KQStageManager : Component
         if (HeroAppearState) MivolAlarm.Invoke(ShowHero, UntilHeroAppears);
     }
 
-    void ShowHero()
+    protected void ShowHero()
     {
         if (BattleManager.MyHero is not { } hero) return;
         hero.skeletonAnimation.Enabled = true;

@@ -6,6 +6,7 @@ public abstract partial class KQStageManager2
 {
     /// <summary>Metres from the hero: where the sheriff comes from, and where he stops.</summary>
     const float SheriffFrom = 8, SheriffTo = 3;
+    const float SwordsmanLeaps = 24;                                // metres
 
     /// <summary>A section that is nothing but a fight: after so many seconds the next queue comes.</summary>
     protected IEnumerator Fight(Action clear, float after = 0, bool announced = false)
@@ -65,4 +66,34 @@ public abstract partial class KQStageManager2
     /// <summary>Faster by so many percent, for the rest of its life.</summary>
     public void ShellBoost(KQShell shell, int speedvalue) =>
         shell.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { value = speedvalue, AttributeGroup = KQMAttribute.Group.increase_speed_percent });
+
+    /// <summary>For the rest of its life.</summary>
+    protected static void Armour(KQShell unit, float strength = 1, string effect = "FX_PlusArmor_Loop") =>
+        unit.AddBuff(unit, new KQMBuff(KQMBuff.Ids.SkullDefence) { duration = 999, value = strength, prfabFxAttachFileName = effect });
+
+    protected static KQMBuff Haste() => new(KQMBuff.Ids.SkullSpeed) { duration = 999, value = 5, prfabFxAttachFileName = "FX_PlusDamage_Ground_Loop" };
+
+    /// <summary>The dark swordsman shows what he can do. Then he stands behind the hero, and the player has the turn.</summary>
+    protected IEnumerator Entrance(KQShell swordsman, Transform place)
+    {
+        swordsman.Object.SetActive(true);
+        swordsman.initialize(BattleManager.teamEnemy, appear: true);
+        swordsman.Position = place.Position;
+        yield return new WaitSeconds(.4f);
+        swordsman.StoryMode();
+        swordsman.FaceRight = false;
+        BattleManager.watchAndFollow(place);
+        yield return new WaitSeconds(.4f);
+        swordsman.pathfinding = false;
+        swordsman.skeletonAnimation.Set(0, "whole_Skill_Darkness", true);
+        yield return new WaitSeconds(1.4f);
+        swordsman.skeletonAnimation.Set(0, "whole_Melee3", true);
+        yield return new WaitSeconds(1.2f);
+        swordsman.Position -= Vector3.UnitX * SwordsmanLeaps;
+        swordsman.Owner = MyHero;
+        BattleManager.ControlMode();
+        FollowHero();
+        swordsman.pathfinding = true;
+        swordsman.FaceRight = true;
+    }
 }

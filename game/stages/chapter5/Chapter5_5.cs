@@ -1,0 +1,52 @@
+using System.Collections;
+using KQModel;
+
+/// <summary>Mission 5-5: the earth quakes, and then something else does.</summary>
+public class Chapter5_5 : KQHellCityManager
+{
+    const float SetOut = 6;                                         // metres
+
+    [SceneSet(Minimum = 3)] public KQSectionData[] Trigger = [];
+    [SceneSet(Needed = true)] public KQShell? BossZorori;
+    [SceneSet(Needed = true)] public Transform? ZororiPos;
+    public KQShellMinion[] Police = [];
+
+    public override int ClearCount => 5;
+
+    public void Spawn()
+    {
+        Police = new KQShellMinion[3];
+        MivolPoolPoolKit.PreSpawn(Minion.storySherif, Minion.PoliceDidaDaZez_pistol);
+    }
+
+    public override IEnumerator sectionInitial()
+    {
+        yield return new WaitSeconds(2);
+        Spawn();
+        Cops(Police);
+        BattleManager.StoryMode();
+        yield return new WaitSeconds(2.6f);
+        March(Living(Police), SetOut);
+        yield return new WaitSeconds(3);
+        BattleManager.ControlMode();
+        BattleManager.UIStart();
+        ClearToTriggerToNextSection(Trigger[0]);
+    }
+
+    public override IEnumerator section01() => Fight(() => ClearToTriggerToNextSection(Trigger[1]));
+    public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(Trigger[2]));
+
+    public override IEnumerator section03()
+    {
+        BattleManager.StoryMode();
+        yield return Dialouge("5_5_1");
+        BattleManager.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
+        yield return Dialouge("5_5_2");
+        BattleManager.uiBossIncoming();
+        yield return MivolAlarm.Coroutine(Entrance(BossZorori!, ZororiPos!));
+        ClearToNextSection();
+    }
+
+    public override IEnumerator section04() => Fight(ClearToNextSection);
+    public override IEnumerator section05() => Ending();
+}
