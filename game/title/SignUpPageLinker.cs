@@ -16,11 +16,11 @@ public class SignUpPageLinker : Component
         else
         {
             hub.PopMessegeFillHoldOn();
-            hub.Backend.ChangeUsernameAndPassword(name, password, () => hub.PopMessegeFill("註冊成功！", () =>
+            hub.Backend.ChangeUsernameAndPassword(name, password, () => hub.Backend.SaveUserData(() => hub.PopMessegeFill("註冊成功！", () =>
             {
                 hub.PopMessegeClear();
                 Root?.SetActive(false);
-            }), hub.PopMessegeFillConfirm);
+            })), hub.PopMessegeFillConfirm);
         }
     }
 }

@@ -17,15 +17,15 @@ static class DetailView
         var wide = spot.Width - Picture - 3 * Side;
         var stats = Thing("Stats", With<Widget>(w => { Spot.Tall(Line).Apply(w); w.CatchesPointer = false; }),
             With<Layout>(l => (l.Kind, l.Cell, l.Spacing, l.Fits) = (LayoutKind.Grid, new((spot.Width - 2 * Side - Gap) / 2, Line), new(Gap), true)));
-        var sockets = Thing("Places", Widget<Widget>(UpperRight, 0, 0, wide - 190, 46, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))));
-        var texts = Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - Head), 8, stats,
+        var sockets = Thing("Places", Widget<Widget>(UpperRight, 0, 0, wide - 146, 46, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))));
+        var texts = Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - Head), 14, stats,
             Text("Feature", 30, Colour.White, "tag night"), Text("Special", 28, Ui.Moss), Text("Description", 30, Ui.Ink), Text("Story", 26, Ui.Bark));
         var view = Thing(name, With<Widget>(w => { spot.Apply(w); w.CatchesPointer = false; }),
             Thing("Frame", Widget<Image>(UpperLeft, Side, -16, Picture, Picture, i => i.CatchesPointer = false), Thing("Icon", Filling<Image>(14, i => i.CatchesPointer = false))),
             Ui.Text("Name", new(UpperLeft, Picture + 2 * Side, -16, wide, 62), "", 42, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Caption", new(UpperLeft, Picture + 2 * Side, -78, wide, 42), "", 28, Ui.Bark, TextAnchor.MiddleLeft),
             Thing("Parts", Widget<Widget>(UpperLeft, Picture + 2 * Side, -124, wide, 46, w => w.CatchesPointer = false),
-                Ui.Text("Count", new(UpperLeft, 0, 0, 180, 46), "", 26, Ui.Bark, TextAnchor.MiddleLeft), sockets),
+                Ui.Text("Count", new(UpperLeft, 0, 0, 136, 46), "", 26, Ui.Bark, TextAnchor.MiddleLeft), sockets),
             texts, line.Object, socket.Object);
         view.Add<InventoryDetail>(d =>
         {

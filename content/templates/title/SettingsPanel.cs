@@ -64,9 +64,10 @@ static class SettingsPanel
             Number("Rank", "小隊等級", 0), Number("Time", "遊戲時間", 1), Number("Damage", "今日最高輸出", 2),
             Press("Rename", "<icon=people> 小隊名稱", "teal", 0, () => { u.NameRefreash(); u.ChangeNamePanel!.SetActive(true); }),
             Press("Password", "<icon=lock> 更改密碼", "teal", 1, () => u.PasswordPanel!.SetActive(true)),
-            Press("Register", "<icon=plus> 綁定帳號", "green", 2, u.NotLogin),
-            Press("Switch", "<icon=refresh> 切換帳號", "orange", 3, () => u.LoginPanel!.SetActive(true)),
-            Press("Coupon", "<icon=gift> 輸入序號", "violet", 4, () => u.CouponPanel!.SetActive(true)));
+            Press("Register", "<icon=plus> 綁定帳號", "green", 4, u.NotLogin),
+            Press("Switch", "<icon=refresh> 切換帳號", "orange", 2, () => u.LoginPanel!.SetActive(true)),
+            Press("Coupon", "<icon=gift> 輸入序號", "violet", 3, () => u.CouponPanel!.SetActive(true)));
+        u.RegisterButton = leaf.Transform.Child("Register")!.Object;
         leaf.Part<Image>("Face").Object.Add<KQMaintitleHeroIcon>(i => i._icon = leaf.Part<Image>("Face/Icon"));
         (u.Heroicon, u.HeroLevel, u.Namez) = ([leaf.Part<KQMaintitleHeroIcon>("Face")], [leaf.Part<Label>("Level")], leaf.Part<Label>("Name"));
         (u.Rank, u.PlayTime, u.Dps) = (leaf.Part<Label>("Rank/Value"), leaf.Part<Label>("Time/Value"), leaf.Part<Label>("Damage/Value"));

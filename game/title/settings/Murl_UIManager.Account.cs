@@ -10,6 +10,9 @@ public partial class Murl_UIManager
     [SceneSet] public SceneObject? NewbiePanel, ChangeNamePanel, SwitchPanel, LoginPanel, PasswordPanel, CouponPanel;
     [SceneSet] public InputField? SignupName, SignupPW1, SignupPW2, newname, LoginUsername, LoginPW1, ChangePW1, ChangePW2, coupon;
 
+    /// <summary>The way to an account, for who has none.</summary>
+    [SceneSet] public SceneObject? RegisterButton;
+
     string nn = "";
 
     static string Typed(InputField? field) => field?.Text ?? "";
@@ -61,7 +64,8 @@ public partial class Murl_UIManager
         else
         {
             Hub.PopMessegeFillHoldOn();
-            Hub.Backend.ChangeUsernameAndPassword(name, password, () =>
+            // The name is in the profile now: without saving it the login would bring the nameless one back.
+            Hub.Backend.ChangeUsernameAndPassword(name, password, () => Hub.Backend.SaveUserData(() =>
             {
                 Hub.PopMessegeFillConfirm("Brivor帳號綁定成功!");
                 Hub.Backend.Login(name, password, player =>
@@ -74,7 +78,7 @@ public partial class Murl_UIManager
                     NewbiePanel?.SetActive(false);
                     Back();
                 }, delegate { });
-            }, reason => Hub.PopMessegeFillConfirm("註冊失敗:" + reason));
+            }), reason => Hub.PopMessegeFillConfirm("註冊失敗:" + reason));
         }
     }
 
@@ -130,12 +134,12 @@ public partial class Murl_UIManager
         Hub.PopMessegeFill($"是否將當前小隊名稱更改為{nn}?", () =>
         {
             Hub.PopMessegeFillHoldOn();
-            Hub.Backend.ChangeUsername(nn, () =>
+            Hub.Backend.ChangeUsername(nn, () => Hub.Backend.SaveUserData(() =>
             {
                 refresh();
                 Hub.PopMessegeFillConfirm($"成功更換小隊名稱為{nn}!");
                 ChangeNamePanel?.SetActive(false);
-            }, reason => Hub.PopMessegeFillConfirm("更換名稱失敗:" + reason));
+            }), reason => Hub.PopMessegeFillConfirm("更換名稱失敗:" + reason));
         }, Hub.PopMessegeClear);
     }
 

@@ -55,6 +55,7 @@ public partial class Murl_UIManager : Component
         Show(NameR, Me.Username ?? "");
         Show(Rank, $"Rank:{Me.Level}");
         Show(Dps, KQMaintitleEquipment.Number(Me.BestDPSRecordToday));
+        RegisterButton?.SetActive(!Me.onlineUnlocked);
         foreach (var level in HeroLevel) level.Text = Hub.CurrentHero.Level.ToString(CultureInfo.InvariantCulture);
         foreach (var icon in Heroicon)
             if (icon._icon != null) icon._icon.Sprite = Hub.CurrentHero.GetModelData()?.icon;

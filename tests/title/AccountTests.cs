@@ -1,0 +1,57 @@
+using Engine;
+using Murl.UI;
+using Tests.Engine;
+using Xunit;
+
+namespace Tests.Title;
+
+/// <summary>A player without a name gets one, with the service that the game brings.</summary>
+public sealed class AccountTests : WorldTest
+{
+    static Brivor Hub => Brivor.Instance;
+    static string Asked => Hub.CoverUi.fill is { group.Active: true, text: { } text } ? text.Text : "";
+
+    static string Told(Action act)
+    {
+        act();
+        Ticks(120);
+        return Asked;
+    }
+
+    static void Type(params ReadOnlySpan<(InputField? Field, string Text)> fields)
+    {
+        foreach (var (field, text) in fields) field!.Text = text;
+    }
+
+    [Fact]
+    public void An_account_gets_a_name_a_password_and_an_answer_to_everything()
+    {
+        Settings.Open(null);
+        Content.Catalogue.Register();
+        Scenes.Open("Start");
+        Ticks(5 * 60);
+        var page = Murl_UIManager.Instance!;
+        page.Enter();
+
+        page.AccountToggle!.On = true;
+        Assert.Equal("已經有Brivor帳號??", Asked);
+        Type((page.SignupName, "夜貓"), (page.SignupPW1, "123"), (page.SignupPW2, "123"));
+        Assert.Equal("玩家名稱與密碼長度皆不得少於3個字元", Told(page.Signup));
+        Type((page.SignupName, "夜貓隊"), (page.SignupPW2, "124"));
+        Assert.Equal("密碼不一致，請重新輸入", Told(page.Signup));
+        Type((page.SignupPW2, "123"));
+        Assert.Equal("登入成功!", Told(page.Signup));
+        Assert.Equal(("夜貓隊", true), (Hub.UserData.Username, Hub.UserData.onlineUnlocked));
+
+        Type((page.LoginUsername, "夜貓隊"), (page.LoginPW1, "321"));
+        Assert.StartsWith("登入失敗:", Told(page.login));
+        Type((page.ChangePW1, "321"), (page.ChangePW2, "321"));
+        Assert.Equal("更換密碼成功!", Told(page.ChangePassword));
+        page.LoginPanel!.SetActive(true);
+        Told(page.login);
+        Assert.Equal(("夜貓隊", false), (Hub.UserData.Username, page.LoginPanel.ActiveSelf));
+        Type((page.coupon, "no such code"));
+        Assert.NotEqual("", Told(page.Coupon));
+        Assert.True(Hub.CoverUi.PostiveButton!.Object.Active);       // he isn't left waiting
+    }
+}
