@@ -24,6 +24,5 @@ public sealed class NightStoryTests
         var run = new StageRun(scene);
         Assert.True(run.Wins(seconds: 900), run.Story);
         Assert.Equal(last, run.Battle.CurrentSection);
-        if (Environment.GetEnvironmentVariable("STORY") != null) Console.WriteLine($"{scene} {run.Script.troops.Length}\n{run.Story}");
     }
 }

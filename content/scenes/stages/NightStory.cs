@@ -94,12 +94,12 @@ static class NightStory
     {
         (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false), set.Stretch("3", 76, 104, shown: false));
         (s._trigger1, s._trigger2, s._trigger3) = (Passage(set, 26), Passage(set, 45), Passage(set, 75));
-        s._vadiz = set.Actor("boss_Vadiz", 30);
+        s._vadiz = set.Actor("boss_Vadiz", 34);
         s._vadiz.FlipX = true;
         s._vadizAnimator = set.Leaving(s._vadiz, OutOfSight, 4);
         s._drama = set.Cast("Drama", true, s._vadizAnimator);
-        s._watchPoint = set.Place("Watch", 30);
-        s.EliteDidaDaZezs = [.. (((float, float)[])[(31, 1.6f), (32.6f, 3), (31.4f, 4.6f)]).Select(at => set.Fighter<KQShellMinion>(Minion.EliteDidaDaZez, at.Item1, at.Item2, shown: false))];
+        s._watchPoint = set.Place("Watch", 32.5f);
+        s.EliteDidaDaZezs = [.. (((float, float)[])[(30.6f, 1.4f), (32.2f, 3), (31, 4.6f)]).Select(at => set.Fighter<KQShellMinion>(Minion.EliteDidaDaZez, at.Item1, at.Item2, shown: false))];
         s._animEliteDidaDaZezs = StageSet.Figures(s.EliteDidaDaZezs);
         s._fightingsEnemy = [.. s.EliteDidaDaZezs];
         set.Spawns(s, "_pos", "D E F G H I", 26, 44);
@@ -170,7 +170,7 @@ static class NightStory
 
     static void Schoolgirl(StageSet set) => set.Script<KQStageStory15>(s =>
     {
-        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 50).Transform, set.Stretch("2", 50, 74, shown: false).Transform);
+        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 50, shown: false).Transform, set.Stretch("2", 50, 74, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", Passage(set, 29).Transform, Passage(set, 54).Transform, Passage(set, 65).Transform);
         s._posGroup = set.Group("Places",
         [
@@ -198,7 +198,7 @@ static class NightStory
 
     static void Dancers(StageSet set) => set.Script<KQStageStory16>(s =>
     {
-        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 40).Transform, set.Stretch("2", 46, 64).Transform, set.Stretch("3", 70, 88).Transform, set.Stretch("4", 94, 114).Transform);
+        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 40, shown: false).Transform, set.Stretch("2", 46, 64, shown: false).Transform, set.Stretch("3", 70, 88, shown: false).Transform, set.Stretch("4", 94, 114, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", ((float[])[28, 45, 69, 93, 106]).Select(x => Passage(set, x).Transform));
         s._posGroup = set.Group("Places",
         [
@@ -215,7 +215,7 @@ static class NightStory
 
     static void WholeStreet(StageSet set, KQStageStory17Walk s)
     {
-        s._camguardGroup = set.Group("Guards", (((float From, float To)[])[(20, 46), (54, 76), (84, 104), (112, 132), (138, 150)]).Select(it => set.Stretch($"From {it.From}", it.From, it.To).Transform));
+        s._camguardGroup = set.Group("Guards", (((float From, float To)[])[(20, 46), (54, 76), (84, 104), (112, 132), (138, 150)]).Select(it => set.Stretch($"From {it.From}", it.From, it.To, shown: false).Transform));
         s._tiggerGroup = set.Group("Triggers", ((float[])[30, 52, 82, 110, 140, 141, 142, 138, 149]).Select(x => Passage(set, x).Transform));
         s._supplyGroup = set.Group("Supplies", ((float[])[40, 66, 94, 122]).Select(x => set.Supply($"Help {x}", x).Transform));
         s._posGroup = set.Group("Places",
@@ -240,8 +240,8 @@ static class NightStory
 
     static void Squad(StageSet set) => set.Script<KQStageStory18>(s =>
     {
-        s.CamGuard01 = set.Stretch("1", 20, 44);
-        s._camguardGroup = set.Group("Guards", s.CamGuard01.Transform, set.Stretch("2", 50, 70).Transform, set.Stretch("3", 76, 94).Transform, set.Stretch("4", 100, 122).Transform);
+        s.CamGuard01 = set.Stretch("1", 20, 44, shown: false);
+        s._camguardGroup = set.Group("Guards", s.CamGuard01.Transform, set.Stretch("2", 50, 70, shown: false).Transform, set.Stretch("3", 76, 94, shown: false).Transform, set.Stretch("4", 100, 122, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", ((float[])[31, 49, 75, 99, 127, 134]).Select(x => Passage(set, x).Transform));
         s._posGroup = set.Group("Places",
         [
@@ -259,9 +259,11 @@ static class NightStory
         const float tower = 34;
         s._defenceTarget = Resources.Load<SceneObject>("Structures/EnergyTower")!.Copy(new(tower, 0, 4), System.Numerics.Quaternion.Identity).Get<JuskDefenceEnergyTower>();
         (s._defence, s.EscortHPBar) = (s._defenceTarget!.Transform, s._defenceTarget._hpBar!.Transform);
-        s._camguardGroup = set.Group("Guards", set.Stretch("1", tower - 7, tower + 7).Transform);
+        s._camguardGroup = set.Group("Guards", set.Stretch("1", tower - 7, tower + 7, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers");
-        s._posGroup = set.Group("Places", set.Spawns("Around", 78, tower - 12, tower + 13));
+        // From both ends of the picture in turn: there is a way to the tower, and time to stand in it.
+        var (left, right) = (set.Spawns("Left", 39, tower - 13, tower - 9), set.Spawns("Right", 39, tower + 9, tower + 13));
+        s._posGroup = set.Group("Places", left.Zip(right).SelectMany(pair => (Transform[])[pair.First, pair.Second]));
         s._fightingsAlly = [.. (((float, float)[])[(25, 1.6f), (26.4f, 4.6f), (27.6f, 2.4f)]).Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee", left: false))];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);
 
@@ -303,7 +305,7 @@ static class NightStory
     static void WalkingDivuv(StageSet set) => set.Script<KQStageStory20_dorga>(s =>
     {
         const float divuv = 66;
-        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 42).Transform, set.Stretch("2", 48, 66).Transform);
+        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 42, shown: false).Transform, set.Stretch("2", 48, 66, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", set.Trigger("0", 90).Transform, set.Trigger("1", 91).Transform);
         s._posGroup = set.Group("Places", set.Spawns("1", 2, 30, 42));
         s.ClosingDoorTrigger = set.Trigger("Door", 48);

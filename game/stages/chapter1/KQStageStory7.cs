@@ -99,7 +99,7 @@ public class KQStageStory7 : KQStageManager
         BattleManager.ControlMode();
         _escort!.StoryMode();
         _supply0!.SetActive(true);
-        _JuskUtility.ShowQuestText(true, Quest);
+        ShowQuest(Quest);
         _escortSkeleton!.Set(0, "whole_IdleStop_EquipCellphone", true);
         BattleManager.FreePrisonerCamera();
         yield return new WaitSeconds(1);
@@ -176,7 +176,7 @@ public class KQStageStory7 : KQStageManager
         BattleManager.KillAllEnemies();
         yield return new WaitSeconds(1.2f);
         BattleManager.watchAndFollow(_escort!.DisplayTransform);
-        if (BattleManager.questText is { } quest) quest.Text = Done;
+        ShowQuest(Done);
         _escort.state = KQDefenceTargetEscort.State.victory;
         yield return new WaitSeconds(2.5f);
         KQKeftiUtility.Instance.VolumeControl(FX_Exit!.Object, Brivor.Instance.SoundEffectVolume.Value);

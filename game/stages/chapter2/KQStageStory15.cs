@@ -235,7 +235,7 @@ public class KQStageStory15 : KQStageManager
     public override IEnumerator section13()
     {
         BattleManager.KillAllEnemies();
-        if (BattleManager.questText is { } quest) quest.Text = Done;
+        ShowQuest(Done);
         yield return new WaitSeconds(1);
         _escort!.state = KQDefenceTargetEscort.State.victory;
         yield return new WaitSeconds(2.5f);

@@ -171,13 +171,13 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     /// <summary>The dance is over.</summary>
     public override IEnumerator section14()
     {
-        BattleManager.StoryMode();
         foreach (var dancer in _enemySkeletons)
         {
             dancer.FlipX = true;
             dancer.ClearAll();
         }
         Enlist(_badassgroup, BattleManager.teamEnemy);
+        BattleManager.StoryMode();                                  // also for them: first they are looked at
         yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(_watchPoint!);
         BattleManager.UIEnemyIncoming();

@@ -140,6 +140,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
     public IEnumerator AfterDialog03()
     {
         BattleManager.DialoguePortrait?.clear();
+        _vadizSkeleton2!.FlipX = true;
         _vadizAnimator2!.Enabled = true;
         _vadizAnimator2.Play("vadiz2RunAway");
         yield return new WaitSeconds(2);

@@ -139,6 +139,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         MyHero.FaceRight = false;
         yield return Dialouge("2_10_3");
         BattleManager.DialoguePortrait?.clear();
+        _vadizSkeleton!.FlipX = true;
         _vadizAnimator2!.Enabled = true;
         _vadizAnimator2.Play("vadiz2RunAway");
         yield return new WaitSeconds(2);

@@ -93,6 +93,7 @@ public abstract partial class KQStageManager
     /// <summary>Shows a trigger and does that when the player's hero first comes to it. Who walks back later must not bring an old section back.</summary>
     protected void WhenHeroComes(MivolHVSConditionCollider trigger, Action then)
     {
+        var way = TheTrigger = trigger.Get<MivolEventCollider>() ?? trigger.Object.Add<MivolEventCollider>();
         trigger.onCollided += Pass;
         trigger.Object.SetActive(true);
 
@@ -100,6 +101,7 @@ public abstract partial class KQStageManager
         {
             if (!IsHero(who)) return;
             trigger.onCollided -= Pass;
+            if (TheTrigger == way) TheTrigger = null;
             then();
         }
     }

@@ -125,18 +125,24 @@ public abstract partial class KQStageManager
 
     public void BossHpBar(IKQTeamMember horror, string name)
     {
+        ShowQuest(name);
+        MirrorHealth(horror);
+    }
+
+    /// <summary>What it is about now, at the top of the screen.</summary>
+    protected void ShowQuest(string what)
+    {
         if (BattleManager.questGroup is not { } group || BattleManager.questText is not { } text) return;
         group.SetActive(true);
         text.Object.SetActive(true);
-        text.Text = name;
-        BattleManager.targetHpSlider?.Object.SetActive(true);
-        MirrorHealth(horror);
+        text.Text = what;
     }
 
     /// <summary>The bar at the top shows the unit's health for the rest of its life.</summary>
     protected void MirrorHealth(IKQTeamMember unit)
     {
         if (BattleManager.targetHpSlider is not { } slider) return;
+        slider.Object.SetActive(true);
         var life = (unit as Component)?.Object.PresentLife;
         slider.Value = unit.Hp.rate;
         unit.Hp.onChange += Show;
