@@ -23,6 +23,9 @@ public sealed class PlainStage : KQStageManager
     public override IEnumerator section03() => Section("3");
     public override void onMinionSpawned(IKQTeamMember shell, int index) => Spawned.Add((((KQShell)shell).MinionData, index, Clock.Time));
 
+    public new void Arrow(float after, float until) => base.Arrow(after, until);
+    public new void HideArrow(float after) => base.HideArrow(after);
+
     IEnumerator Section(string name)
     {
         Entered.Add(name + " begins");
@@ -101,6 +104,22 @@ public sealed class FrameworkTests
         foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
         run.For(.5f);
         Assert.Equal(1, run.Battle.CurrentSection);
+    }
+
+    /// <summary>Whoever is quick must neither lose the next arrow to the last section nor keep an old one.</summary>
+    [Fact]
+    public void An_arrow_forgets_what_was_planned_before()
+    {
+        var (run, stage) = Begin();
+        bool Shown() => run.Battle._uiBattle!._gogogoRight!.Active;
+        stage.HideArrow(1);
+        stage.Arrow(.5f, until: float.PositiveInfinity);
+        run.For(2);
+        Assert.True(Shown());
+        stage.Arrow(1, until: 3);
+        stage.HideArrow(.5f);
+        run.For(2);
+        Assert.False(Shown());
     }
 
     [Fact]
