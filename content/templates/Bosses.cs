@@ -28,7 +28,6 @@ static class Bosses
         ["Shells/PetChickenHuge"] = () => Chicken("slave_pet_chicken_Huge"),
         ["Shells/PracticePolice"] = Police,
         ["Misc/BossZiroruzRocket"] = Rocket,
-        ["Fx/FXPoisonBall"] = () => Flying("FXPoisonBall", .35f),
         ["Fx/FireBallHorizon"] = () => Flying("FireBallHorizon", .6f),
     };
 

@@ -100,12 +100,12 @@ static class Units
     /// <summary>The sheriff who can be worn down before he falls.</summary>
     public static SceneObject TougherSheriff() => UnitBody.Of<KQShellSherif_StateMachine>("storySherif");
 
-    /// <summary>What minions throw. It meets the street and nobody on the way there.</summary>
+    /// <summary>What minions and bosses throw. It meets the street and nobody on the way there.</summary>
     public static Func<SceneObject> Lobbed(string effect) => () => Thing(effect, On(Layers.Thrown),
         With<Particles>(p => p.Effect = effect),
         With<Collider>(c => c.Radius = LobbedRadius),
         With<Engine.Body>(b => b.Gravity = false),
-        With<KQProjectile>(p => p.Fletching = true));
+        With<KQProjectile>(p => p.Fletching = true), With<MivolEventCollider>());
 
     /// <summary>A rocket that looks for its own target and bursts on whom it touches.</summary>
     public static Func<SceneObject> Chaser(string effect) => () => Thing(effect,

@@ -25,15 +25,19 @@ public sealed class BossTests : BossFight
         act(one);
     }, free, decider.StopCoroutine);
 
+    /// <summary>Seconds.</summary>
+    const int Flight = 5;
+
     [Theory]
-    [InlineData(Minion.boss_Zorori, 13)]
-    [InlineData(Minion.boss_Ziroruz, 5)]
-    [InlineData(Minion.boss_MrDivuv, 9)]
-    public void Every_attack_can_be_answered_and_comes_to_its_end(Minion kind, int attacks)
+    [InlineData(Minion.boss_Zorori, 13, 10)]
+    [InlineData(Minion.boss_Ziroruz, 5, 4)]
+    [InlineData(Minion.boss_MrDivuv, 9, 7)]
+    public void Every_attack_can_be_answered_and_comes_to_its_end(Minion kind, int attacks, int blows)
     {
         var boss = Come<IKQTeamMember>(kind);
         var mind = Of(boss);
         Assert.Equal(attacks, mind.Count);
+        var landed = 0;
         for (var i = 0; i < attacks; i++)
         {
             Until(mind.Free, 10, $"the rest before attack {i} of {kind}");
@@ -50,15 +54,19 @@ public sealed class BossTests : BossFight
             hits = 0;
             mind.Do(i);
             var (ticks, first) = (0, 0);
-            while (!mind.Free() && ticks < 40 * Second)
+            // What he has thrown may land after he has turned to something else.
+            for (var over = 0; over < Flight * Second && ticks < 40 * Second; ticks++)
             {
                 Ticks(1);
-                ticks++;
+                if (over > 0 || mind.Free()) over++;
+                mind.Quiet();
                 if (first == 0 && hits > 0) first = ticks;
             }
             Assert.True(ticks < 40 * Second, $"attack {i} of {kind} never ends");
             Assert.True(first is 0 or >= 24, $"attack {i} of {kind} hits after {first} ticks");
+            if (first > 0) landed++;
         }
+        Assert.True(landed >= blows, $"who stands still is struck by {landed} attacks of {kind} only");
         Assert.Empty(Logged);
     }
 

@@ -66,7 +66,7 @@ static class SpecialStages
         ["KQStageExample"] = Sunset(Example, Arena),
         ["KQStageExample2"] = Sunset(set => set.Script<KQStageExample2>(s => s.positionOrvik = set.Spawn("Zombies", set.Start + 10)), Arena),
         ["KQStageGreenCityTest"] = Green(set => set.Script<KQStageGreenCityTest>(s => s.BossVadizTest = set.Unit<KQShell>(Minion.boss_Vadiz, set.Start + 9)), Arena),
-        ["MinionPratice"] = Green(set => set.Script<MinionPratice>(s => (s.SandBag, s.Police) = (PracticeScene.Sandbag(set.Start - 3, 3), Trainee(set.Start + 4))), Arena),
+        ["MinionPratice"] = Green(set => set.Script<MinionPratice>(s => (s.SandBag, s.Police) = (PracticeScene.Sandbag(set.Start - 3, 3), StageSet.Copy("Shells/PracticePolice", set.Start + 4).GetBelow<PoliceCtrl>()!)), Arena),
         ["KQStageDebug"] = Sunset(set => set.Script<KQStageDebug>(s =>
         {
             var figure = set.Figure("Vizoro", set.Start + 3, 4, "");
@@ -205,16 +205,5 @@ static class SpecialStages
             cell.Add<KQMaintitleCell>();
             return cell;
         }
-    }
-
-    /// <summary>An officer of the practice yard. His figure follows his feet.</summary>
-    static PoliceCtrl Trainee(float x)
-    {
-        var body = UnitBody.Parts<KQAttackReceiver>("PoliceDidaDaZez_baton", At(x, KQShell.Hip, 3));
-        var (parts, feet) = (body.Get<KQFactoryMinionLinker>()!, Thing("Feet"));
-        feet.Transform.SetParent(body.Transform, keepWorldPose: false);
-        feet.Transform.LocalPosition = new(0, -KQShell.Hip - Skeleton.FootLine, 0);
-        return Thing("Trainee", At(x, KQShell.Hip, 3), With<PoliceCtrl>(p =>
-            (p.SkeletonAnim, p.policeeee, p.rvv, p.AtkReceiver, p.path) = (parts.skeletonAnimation, body, feet, parts.damageReciever, parts.aiPath))).Get<PoliceCtrl>()!;
     }
 }

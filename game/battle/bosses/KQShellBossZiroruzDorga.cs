@@ -76,6 +76,10 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     void StateMachineConfigure()
     {
         StateMachine = new(ZiroruzState.Idle);
+        StateMachine.OnTransitioned(way =>
+        {
+            if (EventLog.Heard) EventLog.Write($"{LogName} is now {way.Destination}");
+        });
         On(ZiroruzState.Idle, IdleEntry).Permit(ZiroruzTrigger.ExitTime, ZiroruzState.Chase);
         On(ZiroruzState.Chase, ChaseEntry, () => BehaviourDecider.StopCoroutine())
             .Permit(ZiroruzTrigger.MeleeSmash, ZiroruzState.MeleeSmash).Permit(ZiroruzTrigger.MeleeSwing, ZiroruzState.MeleeSwing)
