@@ -70,6 +70,15 @@ public sealed class WardrobeTests : WorldTest
     }
 
     [Fact]
+    public void Sixty_gems_bring_another_hero_who_is_played_at_once()
+    {
+        var gems = Me.gems;
+        Play("another-hero.txt");
+        Assert.Equal((gems - Manager.HeroSelection.UnlockPrice, KQMHero.Name.Vodi), (Me.gems, Me.HeroMain));
+        Assert.Equal(ItemCategory.Food, Worn(Slot.weaponMinor));
+    }
+
+    [Fact]
     public void Voices_softer_another_name_another_language()
     {
         Play("settings.txt");

@@ -58,10 +58,10 @@ static class TeammatePage
         var (item, talent) = (Worn(112), Talent(92));
         var worn = Thing("Worn", Widget<Widget>(UpperLeft, 50, -310, 3 * 112 + 2 * 12, 3 * 112 + 2 * 12, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(112), new(12))));
         var learned = Thing("Learned", Widget<Widget>(UpperLeft, 50, -696, 6 * 92 + 5 * 8, 92, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))));
-        var attributes = Ui.List("Attributes", new(LowerRight, -36, 36, 620, 500), 8, Text("Text", 30, Colour.White, "tag night"));
+        var attributes = Ui.List("Attributes", new(LowerRight, -36, 36, 590, 500), 8, Text("Text", 30, Colour.White, "tag night"));
         SceneObject Number(string name, string sign, string text, int at)
         {
-            var line = Stat(270, 74).Object;
+            var line = Stat(310, 74).Object;
             line.SetActive(true);
             line.Name = name;
             (line.Part<Widget>().AnchorMin, line.Part<Widget>().AnchorMax, line.Part<Widget>().Pivot, line.Part<Widget>().Position) = (UpperLeft, UpperLeft, UpperLeft, new(426, -310 - at * 92));
