@@ -71,6 +71,7 @@ static class Bosses
         parts.creature!.Enabled = false;
         parts.skeletonAnimation!.Transform.LocalPosition = new(0, -KQShell.Hip - Skeleton.FootLine, 0);
         parts.hpBar!.Transform.LocalPosition = new(0, -KQShell.Hip, 0);
+        parts.hpBar.show(false);
         return it;
     }
 

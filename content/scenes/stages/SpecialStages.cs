@@ -1,7 +1,5 @@
-using Content.Templates;
 using Content.Templates.Ui;
 using Engine;
-using Halvemont.MobileGameBrivor.Battle;
 using KQModel;
 using static Content.Vocabulary;
 

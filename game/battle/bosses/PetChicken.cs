@@ -42,6 +42,7 @@ public class PetChicken : NoStateShellBase
         if (Agent.Target.IsGone()) Agent.Target = new SceneObject("moving target", MivolPoolPoolKit.PoolUi.Object).Transform;
         team.Won += (_, _) => win();
         Position = position;
+        Hp.onChange += health => _linker.hpBar.OrNull()?.applyRateBetweenZeroToOne(health.rate);
         Configure();
         _StateMachine.Fire(StateTrigger.Initialize);
         MivolAlarm.Coroutine(DisplayUpdate());
