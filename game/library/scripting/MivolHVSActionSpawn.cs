@@ -88,8 +88,10 @@ public class MivolHVSActionSpawnRigid : MivolHVSActionSpawn
         if (thrown.Object.GetBelow<Body>() is { } body) body.Velocity = Velocity();
     }
 
-    protected Vector3 Velocity() =>
-        Transform.DirectionToWorld(velocityInit + noise * new Vector3(Chance.Game.Value, Chance.Game.Value, Chance.Game.Value));
+    protected Vector3 Velocity() => Velocity(Transform, velocityInit, noise);
+
+    internal static Vector3 Velocity(Transform from, Vector3 velocityInit, Vector3 noise) =>
+        from.DirectionToWorld(velocityInit + noise * new Vector3(Chance.Game.Value, Chance.Game.Value, Chance.Game.Value));
 }
 
 public class MivolHVSActionSpawnProjectile : MivolHVSActionSpawnRigid

@@ -21,27 +21,13 @@ public class MivolPhysicsCast : MivolBehaviour
 
     public void update()
     {
-        var point = Probe();
-        if (filter) colliders = [.. colliders.SelectMany(c => include.Where(part => c.Object.Name.Contains(part, StringComparison.Ordinal)).Select(_ => c))];
+        colliders = Probing.Nearest(Transform, distance, radius, layermask, out var point);
+        isHit = colliders.Length > 0;
+        if (filter) colliders = colliders.Named(include);
         if (log) Log.Info(string.Join(", ", colliders.Select(c => c.Object.Name)), this);
         if (isHit) React(point);
         Switch(isHit ? onHit : onNotHit, true);
         Switch(onHiting, isHit);
-    }
-
-    Vector3 Probe()
-    {
-        if (distance == 0)
-        {
-            colliders = Physics.Overlap(pos, radius, layermask);
-            isHit = colliders.Length > 0;
-            return Vector3.Zero;
-        }
-        isHit = radius == 0
-            ? Physics.Ray(pos, Transform.Forward, out var hit, distance, layermask)
-            : Physics.Sphere(pos, radius, Transform.Forward, out hit, distance, layermask);
-        colliders = isHit ? [hit.Collider] : [];
-        return hit.Point;
     }
 
     void React(Vector3 point)
