@@ -56,6 +56,9 @@ static class SystemParts
         return cover;
     }
 
+    /// <summary>Stands for a unit in the games of the other players.</summary>
+    public static SceneObject SharedUnit() => Thing("KQNetworkView", With<NetworkView>(), With<KQRelay.View>());
+
     /// <summary>"System/BackendDummy": a hero in the middle of his career, with something for each slot, so that every battle can be tried at once.</summary>
     public static SceneObject Development() => Thing("BackendDummy", With<KQBackendDummy>(d =>
     {

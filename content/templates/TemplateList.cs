@@ -13,6 +13,7 @@ public static class TemplateList
         ["System/BackendDummy"] = SystemParts.Development,
         ["System/KQAudioSource"] = BattleParts.Sound,
         ["System/_SystemBattle"] = BattleSystem.Battle,
+        [KQNetworkBattleManagerRelay.ViewPrefab] = SystemParts.SharedUnit,
         ["Ui/BattleSlot"] = BattleHud.Slot,
         ["Ui/GoodsCell"] = BattleHud.Goods,
         ["Misc/PositionMark"] = BattleHud.EdgeMark,

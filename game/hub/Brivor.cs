@@ -27,7 +27,6 @@ public partial class Brivor
 
     [WorldState] static Brivor? _instance;
 
-    readonly IKQNetworkManager _networkManager = new NetworkOffline();
     IKQBackend? _backend = new KQBackendCloud();
     KQBackendDummy? _dummyBackend;
     bool _developMode = true;
@@ -73,7 +72,10 @@ public partial class Brivor
     /// <summary>Whoever comes along into the next battle.</summary>
     public KQCollection<KQMTeammate> TeammatesButMe { get; } = [];
     public bool isConvenor { get; set; } = true;
-    public IKQNetworkManager networkManager => _networkManager;
+
+    /// <summary>The game for one, unless a developer tries another.</summary>
+    public IKQNetworkManager networkManager { get; set; } = new NetworkOffline();
+
     public KQPushNotifcation? pushNotificationManager { get; set; }
 
     public string MaintitleSceneName => "MainTitleUI";

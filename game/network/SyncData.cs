@@ -26,4 +26,18 @@ public record struct SyncData
     public string? Animation0 { get; set; }
     public bool Pending { get; set; }
     public bool Exists { get; set; }
+
+    /// <summary>Appends the values in the order in which games send them.</summary>
+    public readonly void WriteTo(List<object?> values) => values.AddRange([ActionIndex, Animation0, Animation1, AttackAllowed, ControPosition, FaceRight,
+        HpRate, MovingTarget, Position, State, Pending, Exists]);
+
+    /// <summary>What was written; none when a value is missing or of another type.</summary>
+    public static SyncData? From(object?[] values) => values is
+        [byte action, string or null, string or null, bool attack, Vector3 contro, bool right, float health, Vector3 target, Vector3 position, byte state, bool pending, bool exists]
+        ? new SyncData
+        {
+            ActionIndex = action, Animation0 = (string?)values[1], Animation1 = (string?)values[2], AttackAllowed = attack, ControPosition = contro,
+            FaceRight = right, HpRate = health, MovingTarget = target, Position = position, State = state, Pending = pending, Exists = exists,
+        }
+        : null;
 }

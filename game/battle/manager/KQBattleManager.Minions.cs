@@ -47,7 +47,10 @@ public partial class KQBattleManager
     public IKQTeamMember? CreateMinion(KQModel.Minion minionId, KQTeam team, Vector3 position)
     {
         BeforeCreateMinion(minionId, team, position);
-        return CreateMinionWithoutNetworkView(minionId, team, position);
+        var unit = CreateMinionWithoutNetworkView(minionId, team, position);
+        // Units that are plain objects have nothing that others could see.
+        if (unit?.Origin is { } origin) networkManager.AppendView(origin);
+        return unit;
     }
 
     /// <summary>Units that are plain objects live in the ring.</summary>

@@ -48,6 +48,13 @@ public partial class KQBackendDummy
         }, delegate { }, error => Log.Info(error));
     }
 
+    /// <summary>Pretends that others are here, from now on.</summary>
+    public void startNetworkDummy()
+    {
+        if (Hub.networkManager is not KQNetworkManagerDummy others) Hub.networkManager = others = new();
+        others.mainThreadStart();
+    }
+
     /// <summary>The way back: takes the player's present profile for the development one.</summary>
     public void LoadUserdata()
     {

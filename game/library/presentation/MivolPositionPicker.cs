@@ -120,5 +120,6 @@ public class MivolPositionPicker(Transform group, Transform locator, Func<IMivol
             events.DragEnd.Add(_ => onDragEnd());
             events.Drag.Add(_ => pick());
         });
+        scroll.Changed.Add(onScrollValueChange);
     }
 }

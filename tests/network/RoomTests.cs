@@ -1,0 +1,161 @@
+using Engine;
+using KQModel;
+using Tests.Engine;
+using Xunit;
+
+namespace Tests.Network;
+
+/// <summary>Rooms before the battle, with another player at the same service.</summary>
+public sealed class RoomTests : WorldTest
+{
+    readonly RoomService service = new();
+    readonly KQNetworkManagerRelay rooms;
+    readonly List<string> told = [];
+
+    public RoomTests()
+    {
+        Settings.Open(null);
+        Content.Catalogue.Register();
+        Brivor.Instance.StageId = Stage.story0001;
+        KQRelay.Use(service);
+        rooms = new SceneObject("rooms").Add<KQNetworkManagerRelay>();
+    }
+
+    void Done(string what) => told.Add("done " + what);
+    void Failed(string why) => told.Add("failed " + why);
+
+    static void Run(float seconds, params Peer[] peers)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            Ticks(1);
+            foreach (var peer in peers) peer.Client.Pump();
+        }
+    }
+
+    string Open()
+    {
+        rooms.enterPrivateRoom(null, Done, Failed);
+        Run(.2f);
+        return KQRelay.Client.Room!;
+    }
+
+    [Fact]
+    public void Friends_meet_in_a_private_room_and_go_to_battle_when_all_are_ready()
+    {
+        Assert.True(rooms.allReadyForBattle);
+        var name = Open();
+        Assert.Equal(["done " + name], told);
+        Assert.Same(rooms, rooms.privateRoom);
+        rooms.readyForBattle = true;
+        Assert.False(rooms.allReadyForBattle);
+        Assert.False(rooms.noticeAllPlayersToBattle());
+
+        Run(.1f);
+        var (changes, ready) = (0, 0);
+        rooms.TeammateChanged += (_, _) => changes++;
+        rooms.onReady += _ => ready++;
+        var friend = new Peer(service);
+        friend.Client.JoinRandomRoom();
+        Run(.1f, friend);
+        Assert.Equal(["none open"], friend.Heard);
+        friend.Client.JoinRoom(name);
+        Run(.1f, friend);
+        Assert.Equal((1, 0, false), (changes, ready, rooms.allReadyForBattle));
+        friend.Client.SetProperty("ready", "yes");                  // not what the key is for
+        Run(.1f, friend);
+        Assert.False(rooms.allReadyForBattle);
+        friend.Client.SetProperty("ready", true);
+        Run(.1f, friend);
+        Assert.Equal((3, 1), (changes, ready));
+        Assert.True(rooms.noticeAllPlayersToBattle());
+        Run(.1f, friend);
+        Assert.Equal("rpcToBattle", friend.Heard[^1]);
+
+        told.Clear();
+        rooms.leaveCurrenttRoom(() => Done("left"), Failed);
+        Run(.5f, friend);
+        Assert.Empty(told);
+        Assert.Equal((4, null), (changes, rooms.privateRoom));
+        Run(1, friend);
+        Assert.Equal(["done left"], told);
+    }
+
+    [Fact]
+    public void A_wrong_name_says_why_and_the_next_room_is_for_the_next_caller()
+    {
+        rooms.enterPrivateRoom("nowhere", _ => told.Add("wrong"), Failed);
+        Run(.2f);
+        Assert.Equal(["failed ErrorCode:1,there is no such room"], told);
+        told.Clear();
+        var first = Open();
+        var second = Open();
+        Assert.NotEqual(first, second);
+        Assert.Equal(["done " + first, "done " + second], told);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_service_that_does_not_answer_is_given_up_once(bool refuses)
+    {
+        (service.Silent, service.Refuses) = (!refuses, refuses);
+        rooms.enterPrivateRoom(null, Done, Failed);
+        Run(9.5f);
+        Assert.Empty(told);
+        Run(1);
+        Assert.Equal(["failed time's out : 10 seconds"], told);
+        (service.Silent, service.Refuses) = (false, false);
+        KQRelay.Client.OfflineMode = true;
+        Run(1);
+        Assert.Single(told);
+        Open();
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void Strangers_meet_by_the_stage_that_they_chose()
+    {
+        rooms.enterPublicRoomForQuickmatch(() => Done(""), Failed);
+        Run(.2f);
+        Assert.Equal(["done "], told);
+        Assert.Null(rooms.privateRoom);
+        var (same, other, newer) = (new Peer(service), new Peer(service), new Peer(service, "lobby-2"));
+        same.Client.JoinRandomRoom(KeyValuePair.Create("stage", (object?)"story0001"));
+        other.Client.JoinRandomRoom(KeyValuePair.Create("stage", (object?)"story0002"));
+        newer.Client.JoinRandomRoom(KeyValuePair.Create("stage", (object?)"story0001"));
+        Run(.1f, same, other, newer);
+        Assert.Equal(("joined", "none open", "none open"), (same.Heard[^1], other.Heard[^1], newer.Heard[^1]));
+    }
+
+    [Fact]
+    public void Only_the_host_chooses_the_stage_and_only_one_that_exists()
+    {
+        var (host, guest) = (new Peer(service), new Peer(service));
+        host.Client.CreateRoom("here", new());
+        Run(.1f, host);
+        rooms.enterPrivateRoom("here", Done, Failed);
+        Run(.1f, host);
+        guest.Client.JoinRoom("here");
+        Run(.2f, host, guest);
+        var chosen = new List<Stage>();
+        rooms.onHostStageChanged += (_, stage) => chosen.Add(stage);
+        var view = rooms.Get<NetworkView>()!.Id;
+        guest.Client.Stream(view, [(int)Stage.story0004, ""]);
+        host.Client.Stream(view, [123456, ""]);
+        host.Client.Stream(view, ["story0003", ""]);
+        host.Client.Stream(view, [(int)Stage.story0001, ""]);
+        Run(.1f, host, guest);
+        Assert.Empty(chosen);
+        host.Client.Stream(view, [(int)Stage.story0002, ""]);
+        Run(.1f, host, guest);
+        Assert.Equal([Stage.story0002], chosen);
+        Assert.Equal(Stage.story0002, Brivor.Instance.StageId);
+        Assert.DoesNotContain(guest.News, news => news.Values is [(int)Stage.story0004, ..]);
+
+        host.Client.LeaveRoom();
+        Run(.3f, host, guest);
+        Assert.True(rooms.isConvener);
+        Assert.Equal([(int)Stage.story0002, ""], guest.News[^1].Values);
+    }
+}
