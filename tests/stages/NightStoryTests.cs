@@ -25,4 +25,18 @@ public sealed class NightStoryTests
         Assert.True(run.Wins(seconds: 900), run.Story);
         Assert.Equal(last, run.Battle.CurrentSection);
     }
+
+    /// <summary>The playable part of the street stays with whom the hero protects, also when he loses sight of him.</summary>
+    [Fact]
+    public void Who_falls_behind_can_catch_up_with_the_citizen()
+    {
+        var run = new StageRun("mapSunset4_story07");
+        Assert.True(run.Reaches(2, 60), run.Story);
+        run.For(4);
+        run.Hands = false;
+        Assert.True(run.Reaches(4, 60), run.Story);
+        var citizen = ((KQStageStory7)run.Script)._escort!;
+        Assert.True(citizen.Position.X > run.Battle.MyHero!.Position.X + 8);
+        Assert.InRange(citizen.Position.X, run.Battle.cameraPrisoner!.left, run.Battle.cameraPrisoner.right);
+    }
 }

@@ -86,7 +86,10 @@ public partial class KQBattleManager
 
     void FollowProtectee()
     {
-        if (MemberToFollow is not { } member || Geometry.Distance(member.Position, MyHero!.Position) >= WithHim) return;
-        Imprison(member.Position.X, PrisonOfProtectee);
+        if (MemberToFollow is not { } member || cameraPrisoner.IsGone()) return;
+        var x = member.Position.X;
+        if (Geometry.Distance(member.Position, MyHero!.Position) < WithHim) Imprison(x, PrisonOfProtectee);
+        // Who has fallen behind must be able to catch up.
+        else (cameraPrisoner.left, cameraPrisoner.right) = (MathF.Min(cameraPrisoner.left, x - PrisonOfProtectee), MathF.Max(cameraPrisoner.right, x + PrisonOfProtectee));
     }
 }

@@ -237,7 +237,8 @@ public class KQStageStory15 : KQStageManager
         BattleManager.KillAllEnemies();
         ShowQuest(Done);
         yield return new WaitSeconds(1);
-        _escort!.state = KQDefenceTargetEscort.State.victory;
+        BattleManager.watchAndFollow(_escort!.DisplayTransform);
+        _escort.state = KQDefenceTargetEscort.State.victory;
         yield return new WaitSeconds(2.5f);
         KQKeftiUtility.Instance.VolumeControl(fx_light!.Object, Brivor.Instance.SoundEffectVolume.Value);
         fx_light.Play();

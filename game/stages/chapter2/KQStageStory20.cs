@@ -7,6 +7,9 @@ using KQModel;
 public class KQStageStory20 : KQStageStoryBaseUpgrade
 {
     const float CameraRate = .15f;
+
+    /// <summary>Metres to the left of the hero, wherever the fight has led him.</summary>
+    internal const float VadizFromHero = 6;
     const string BossName = "粉紅毛先生", Roar = "粉紅毛先生出場吼叫";
 
     [SceneSet] public SceneObject? _vadizDrama, _enemyDrama, _policeAlly;
@@ -129,7 +132,8 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
     {
         BattleManager.watchAndFollow(MyHero!.DisplayTransform);
         _divuvCollider!.SetActive(false);
-        _vadizSkeleton2!.Object.SetActive(true);
+        _vadizSkeleton2!.Transform.Position = _vadizSkeleton2.Transform.Position with { X = MyHero.MovingTarget.X - VadizFromHero };
+        _vadizSkeleton2.Object.SetActive(true);
         Stand(_vadizSkeleton2);
         yield return new WaitSeconds(2);
         BattleManager.WatchAt(MyHero.DisplayTransform.Position);

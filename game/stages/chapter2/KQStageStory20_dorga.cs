@@ -129,8 +129,9 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         BattleManager.FreePrisonerCamera();
         _HeroKillDivuvPosition!.Position = MyHero.Position;
         BattleManager.watchAndFollow(_HeroKillDivuvPosition, CameraRate);
+        _vadizSkeleton!.Transform.Position = _vadizSkeleton.Transform.Position with { X = MyHero.Position.X - KQStageStory20.VadizFromHero };
         _vadizDrama!.SetActive(true);
-        _vadizSkeleton!.Object.SetActive(true);
+        _vadizSkeleton.Object.SetActive(true);
         Stand(_vadizSkeleton);
         yield return new WaitSeconds(1);
         MyHero.MovingTarget = _HeroKillDivuvPosition.Position;
