@@ -79,10 +79,11 @@ static class FactoryPages
             var talk = Ui.Talk("Talk", "", "", "teal");
             talk.SetActive(false);
             KQBattleUIDialoguePortrait? box = null;
-            var talking = Thing("Talking", Filling<Button>(0, b => { (b.Style, b.OnEscape) = ("dim", true); b.Clicked.Wire(() => box!.Next()); }), With<FocusArea>(), Hidden, talk);
+            var talking = Thing("Talking", Filling<Button>(0, b => { (b.Style, b.OnEscape) = ("dim", true); b.Clicked.Wire(() => box!.Next()); }), Hidden, talk);
             talk.Part<Button>("Paper").Clicked.Wire(() => box!.Next());
             box = talking.Add<KQBattleUIDialoguePortrait>(d =>
             {
+                d.HearsKeys = true;
                 (d.left.group, d.left.background, d.left.portrait) = (talk, talk.Transform.Child("Paper")!.Object, talk.Transform.Child("Portrait"));
                 (d.left.text, d.left.name) = (talk.Part<Label>("Paper/Text"), talk.Part<Label>("Paper/Name"));
             });
