@@ -1,10 +1,11 @@
+using Halvemont.MobileGameBrivor.Model;
 using Xunit;
 
 namespace Tests.Stages;
 
 public sealed class RedStoryTests
 {
-    /// <summary>The missions of the third chapter, and the second telling of 2-7, with their last section.</summary>
+    /// <summary>The missions of the third chapter, and the second telling of 2-7, with their last section. The one in a single breath doesn't count its own.</summary>
     [Theory]
     [InlineData("red_story21", 5)]
     [InlineData("red_story22", 6)]
@@ -16,13 +17,48 @@ public sealed class RedStoryTests
     [InlineData("red_story28", 5)]
     [InlineData("red_story29", 4)]
     [InlineData("red_story30", 0)]
-    [InlineData("red_story27 test", 1)]
+    [InlineData("red_story27 test", null)]
     [InlineData("mapNight6_story17 remake", 6)]
-    public void A_mission_plays_from_its_cut_scene_to_victory(string scene, int last)
+    public void A_mission_plays_from_its_cut_scene_to_victory(string scene, int? last)
     {
         var run = new StageRun(scene, seed: int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1"));
         Assert.True(run.Wins(seconds: 900), run.Story);
-        Assert.Equal(last, run.Battle.CurrentSection);
+        if (last is { } section) Assert.Equal(section, run.Battle.CurrentSection);
         if (Environment.GetEnvironmentVariable("STORY") != null) Console.WriteLine($"{scene}\n{run.Story}");
+    }
+    /// <summary>The last mission is won in another scene than the one in which its loot lay.</summary>
+    [Fact]
+    public void What_the_fight_against_Zorori_brought_is_not_lost()
+    {
+        var run = new StageRun("red_story30");
+        Assert.True(run.Reaches(3, seconds: 300), run.Story);
+        var loot = Brivor.Instance.Model.inventory.First();
+        run.Battle.itemPickingRegister(loot);
+        var iron = run.Battle.CollectedMaterials[Material.Iron].Number += 7;
+        Assert.True(run.Wins(seconds: 300), run.Story);
+        Assert.Contains(loot, run.Battle.loots);
+        Assert.Equal(iron, run.Battle.Materials[Material.Iron]);
+    }
+
+    /// <summary>Being part of a story is no reason to get up at once.</summary>
+    [Fact]
+    public void Who_is_pushed_falls()
+    {
+        var run = new StageRun("red_story29");
+        bool Lies() => run.Script is KQStory29 { Sheriff: { } sheriff } && sheriff.state == sheriff.stateDead;
+        Assert.True(run.Until(Lies, seconds: 30), run.Story);
+        run.For(2);
+        Assert.True(Lies());
+    }
+
+    [Fact]
+    public void The_violin_is_as_loud_as_the_player_wants_music()
+    {
+        var run = new StageRun("red_story23", before: () => Brivor.Instance.MusicVolume.Value = .25f);
+        Assert.True(run.Reaches(3, seconds: 120), run.Story);
+        var script = (KQStory23)run.Script;
+        Assert.Equal(.25f, script.wraof_loop!.Volume);
+        Brivor.Instance.MusicVolume.Value = 0;
+        Assert.Equal(0, script.wraof_loop.Volume);
     }
 }

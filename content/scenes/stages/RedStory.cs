@@ -86,13 +86,16 @@ static class RedStory
     {
         (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false));
         s._sectionDrama = Ways<KQSectionData>(set, 30, 60)[1];
+        // He has come down from above and stays near the wall.
+        foreach (var part in (Component[])[set.Actor("storySherif", set.Start + 50, Back, "whole_Idle_EquipSMG_sheriff"), set.Effect("FxExitLight", set.Start + 50, Back, shown: true).Transform])
+            part.Transform.SetParent(s._sectionDrama.Transform);
     });
 
     static void LightsOut(StageSet set) => set.Script<KQStory25>(s =>
     {
-        var ways = Ways<KQSectionData>(set, 18, 42, 60);
+        var ways = Ways<KQSectionData>(set, 26, 48, 68);
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
-        s._posBabe = set.Place("Policewomen", set.Start + 24);
+        s._posBabe = set.Place("Policewomen", set.Start + 31);
     });
 
     // ---- The sheriff: 3-6 to 3-9
@@ -149,11 +152,16 @@ static class RedStory
 
     static void Aftermath(StageSet set)
     {
-        var script = set.Script<KQStory30Cutscene>(s => s.enegy_explosion = set.Sound("Audio/explode"));
+        set.Script<KQStory30Cutscene>(s => s.enegy_explosion = set.Sound("Audio/energyExplosion"));
         set.Prop("police_car/wreck", set.Start + 5, Back);
         set.Prop("obstacle/broken", set.Start - 5, Back);
         set.Prop("tomb/broken", set.Start + 8.4f, Back);
-        script.StageCameraGuard!.SetActive(true);
+        // The house gathers strength until it bursts.
+        var core = set.Start + 2.5f;
+        Thing("Energy", At(core, 0, Middle), With<Animator>(a => a.Clips = new AnimatorClips("energy").State("gather", 12, s => s
+                .Switch("Spark", 5, true).Switch("Glow", 6.5f, true).Switch("Aura", 8, true).Switch("Spark", 10.6f, false).Switch("Glow", 10.6f, false).Switch("Aura", 10.6f, false))),
+            Thing("Spark", Hidden, With<Particles>(p => p.Effect = "FxDivuvCharge")), Thing("Glow", Hidden, At(-1.5f, 0, 1), With<Particles>(p => p.Effect = "FxDivuvCharge")),
+            Thing("Aura", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura")));
     }
 
     // ---- 2-7 again

@@ -7,6 +7,8 @@ public abstract partial class KQShellMinion
 
         public override void Hurt(object? sender, KQAttackArgs report)
         {
+            // Whom the blow has felled stays down.
+            if (_shell.state != this) return;
             base.Hurt(sender, report);
             _shell.state = _shell.StateIdle;
         }

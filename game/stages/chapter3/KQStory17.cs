@@ -114,6 +114,7 @@ public class KQStory17 : KQStageManager2
         {
             last.BeCameraPrisoned = false;
             last.MovingTarget = PoliceSaistes2[Friend].Position;
+            last.ChaseState.MoveToWhenNoEnemiese = PoliceSaistes2[Friend].Transform;
         }
         FollowHero();
         BattleManager.ControlMode();

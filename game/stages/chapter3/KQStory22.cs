@@ -84,9 +84,10 @@ public class KQStory22 : KQRedRoutineStage
         yield return new WaitSeconds(.5f);
         Stand(Vadiz(data));
         BattleManager.watchAndFollow(data.Animator!.Transform);
-        yield return new WaitSeconds(3);
-        MyHero?.Talk("!");
+        yield return new WaitSeconds(2);
         Flee(data);
+        yield return new WaitSeconds(1);
+        MyHero?.Talk("!");
         BattleManager.ControlMode();
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToTriggerToNextSection(data);

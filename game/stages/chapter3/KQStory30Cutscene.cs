@@ -1,11 +1,10 @@
 using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Model;
 
 /// <summary>The end of the third chapter: Zorori's house explodes, and the hero has slept through it.</summary>
 public class KQStory30Cutscene : KQStageManager
 {
-    const float Apart = 3;                                          // metres: further than an arm reaches
+    const float Falling = 2;                                        // seconds for which the house comes down
 
     /// <summary>What the fight before this scene has brought: the mission is won here.</summary>
     [WorldState] static (IKQMInventory[] Items, ReadonlyMaterials Materials)? kept;
@@ -28,17 +27,13 @@ public class KQStory30Cutscene : KQStageManager
     {
         TakeLoot();
         var hero = MyHero!;
-        var others = BattleManager.teamHero.Alives.Where(member => member != hero).ToArray();
-        hero.DisplayTransform.Object.SetActive(false);
-        for (var i = 0; i < others.Length; i++)
-        {
-            others[i].DisplayTransform.Object.SetActive(false);
-            others[i].Position = hero.Position - Vector3.UnitX * (Apart + i);   // who lies within reach is helped up
-        }
+        foreach (var member in BattleManager.teamHero.Alives) member.DisplayTransform.Object.SetActive(false);
         BattleManager.StoryMode();
         hero.Object.SetActive(false);
         hero.Object.SetActive(true);
         hero.state = hero.stateDead;
+        // Nobody helps him up before his time.
+        if (hero.stateDead is KQShellHero.KQShellStateLying lying) MivolAlarm.Cancel(lying.delayHelp);
         hero.rootMethod = KQShell.RootMethod.SkeletalRig;
         hero.animationController.playFaint();
         yield return new WaitSeconds(4.5f);
@@ -48,6 +43,7 @@ public class KQStory30Cutscene : KQStageManager
         enegy_explosion!.Play();
         KQKeftiUtility.Instance.VolumeControl(enegy_explosion.Object, Brivor.Instance.SoundEffectVolume.Value);
         yield return new WaitSeconds(5.7f);
+        BattleManager.FullScreenExplsionFx(Falling);
         Blast(hero);
         hero.animationController.playFaint();
         yield return new WaitSeconds(3);
