@@ -60,7 +60,7 @@ public abstract class KQRedRoutineStage : KQStageManager2
 /// <summary>The sheriff walks with the hero's party, and is easily frightened.</summary>
 public abstract class KQStorySheriffParade : KQRedRoutineStage
 {
-    const float TooFar = 9;                                         // metres from the hero: out of the picture
+    const float TooFar = 6;                                         // metres from the hero: at the edge of the picture
 
     /// <summary>Of a blow that the story deals.</summary>
     const float StoryDamage = 100;
