@@ -25,6 +25,8 @@ static class HellStory
 
     static StagePlan Hell(Action<StageSet> dress, float length) => new(dress, length, "-car") { District = "hell" };
 
+    static readonly AnimatorClips outing = new AnimatorClips("outing").State("walk", 16, s => s.Move("chicken", default, new(-28, 0), ease: Ease.Even));
+
     static void Change(StageSet set)
     {
         var (drama, ways) = (set.Start + 14, set.Ways(3, set.Start + Part));
@@ -33,15 +35,19 @@ static class HellStory
             (s.DramaPos, s.Trigger) = (set.Exit("Drama", drama), ways);
             s.CopPos = [set.Place("Police 1", drama + 6, 1.4f), set.Place("Police 2", drama + 6.6f), set.Place("Police 3", drama + 6, 4.6f), set.Place("Round", set.Start - 11, 2)];
         });
-        // Somebody for whom it is never too hot
-        var chicken = set.Actor("pet_chicken_Normal", set.Start + 9, 2.2f, "pet_chicken_Walk");
-        chicken.FlipX = true;
-        set.Leaving(chicken, -20, 14).Enabled = true;
+        // A family for whom it is never too hot
+        foreach (var (who, behind) in ((string, float)[])[("slave_pet_chicken_Huge", 0), ("pet_chicken_Normal", 2.2f), ("pet_chicken_Normal", 3.2f), ("pet_chicken_Normal", 4.1f)])
+        {
+            var chicken = set.Actor(who, 0, 0, "pet_chicken_Walk");
+            chicken.FlipX = true;
+            Thing("Outing", At(set.Start + 10 + behind, 0, 2), chicken.Object, With<Animator>(a => a.Clips = outing));
+            chicken.Object.Name = "chicken";
+        }
     }
 
     static void Lavatory(StageSet set)
     {
-        var (ways, door) = (set.Ways(3, set.Start), set.Start + 2 * Part + 5);
+        var (ways, door) = (set.Ways(3, set.Start), set.Start + 2 * Part + 2);
         var gang = set.Right - 10;
         ways[2].ExitTrigger!.Transform.Position = ways[2].ExitTrigger!.Transform.Position with { X = gang - 14 };
         set.Script<Chapter5_2>(s =>
@@ -49,7 +55,7 @@ static class HellStory
             s.Trigger = ways;
             s.BadBossCop =
             [
-                set.Fighter<KQShellMinion>(Minion.ZombieBadass_gatling, gang, 3), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_pistol, gang - 1.6f, 1.4f), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, gang - 1.4f, 4.6f),
+                set.Fighter<KQShellMinion>(Minion.PoliceBadass_gatling, gang, 3), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_pistol, gang - 1.6f, 1.4f), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, gang - 1.4f, 4.6f),
             ];
             s.BadBossAnim = StageSet.Figures(s.BadBossCop);
             s.BadCopPos = [set.Place("Queue 1", set.Start + Part + 7, 3), set.Place("Queue 2", set.Start + Part + 5.6f, 4.4f), set.Place("Queue 3", set.Start + Part + 4, 1.4f), set.Place("Queue 4", set.Start + Part + 9, 2)];
@@ -135,7 +141,7 @@ static class HellStory
 
     static void Crossing(StageSet set)
     {
-        var (ways, crossing) = (set.Ways(3, set.Start), set.Start + 12);
+        var (ways, crossing) = (set.Ways(3, set.Start), set.Start + 24);
         set.Script<Chapter5_9>(s =>
         {
             s.Trigger = ways;

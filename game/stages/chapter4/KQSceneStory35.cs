@@ -8,8 +8,8 @@ public class KQSceneStory35 : GreenCityPatrol
     const string Burst = "FX_Explosion_Air_Big_FatZombie";
     const int Victims = 6;
 
-    /// <summary>Metres: how deep the changed ones stand, how far behind the hero they come back, and where one stops before the doctor.</summary>
-    const float Depth = -.2393799f, FarBehind = 55, Nearer = 2, BeforeHer = 2.5f;
+    /// <summary>Metres: how far behind the hero the changed ones come back, and where one stops before the doctor.</summary>
+    const float FarBehind = 55, Nearer = 2, BeforeHer = 2.5f;
 
     [SceneSet(Needed = true)] public Skeleton? BossVadiz;
     [SceneSet(Needed = true)] public Transform? VadizPos, Hero;
@@ -69,7 +69,6 @@ public class KQSceneStory35 : GreenCityPatrol
             elite.Talk("Ahhhh!!!");
             elite.pathfinding = false;
             elite.FaceRight = false;
-            elite.Position = elite.Position with { Y = Depth };
         }
         yield return new WaitSeconds(1);
         BossVadiz.Set(0, "upper_Idle3", true);
@@ -151,20 +150,19 @@ public class KQSceneStory35 : GreenCityPatrol
     {
         BattleManager.StoryMode();
         BattleManager.FreePrisonerCamera();
-        yield return new WaitSeconds(3);
-        string[] poses = ["whole_Dead", "whole_Dead", "whole_SuperLying"];
+        // Nobody sees them fall; who still walked would get up again.
         for (var i = 0; i < Cop3.Length; i++)
         {
             if (!Lives(Cop3[i])) continue;
             Cop3[i].Position = DeadPos[i].Position;
-            Cop3[i].pathfinding = false;
-            Pose(Cop3[i], poses[i], loop: false);
+            Shell_Story(Cop3[i], path: false);
         }
-        if (MyHero is { } hero)
-        {
-            hero.Position = hero.MovingTarget = DeadPos[3].Position;
-            hero.animationController.playFaint();
-        }
+        if (MyHero is { } hero) hero.Position = hero.MovingTarget = DeadPos[3].Position;
+        yield return new WaitSeconds(3);
+        string[] poses = ["whole_Dead", "whole_Dead", "whole_SuperLying"];
+        for (var i = 0; i < Cop3.Length; i++)
+            if (Lives(Cop3[i])) Cop3[i].skeletonAnimation.Set(0, poses[i], false);
+        MyHero?.animationController.playFaint();
         WhiteBomb!.SetActive(false);
         yield return Dialouge("4_5_3");
         yield return new WaitSeconds(2);

@@ -57,8 +57,8 @@ public class KQSceneStory40 : KQGreenCityStoryManager
         yield return new WaitSeconds(1.5f);
         if (MyHero is { } hero)
         {
+            hero.Position = Cop3Pos[0].Position + besidePolice;
             hero.state = hero.stateAppear;
-            hero.MovingTarget = Cop3Pos[0].Position + besidePolice;
         }
         yield return new WaitSeconds(1);
         yield return Dialouge("4_10_1");

@@ -44,7 +44,7 @@ public class Chapter5_9 : KQHellCityManager
         }
         yield return new WaitSeconds(3);
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.Transform);
-        foreach (var zombie in ZombieDrama) zombie.Object.SetActive(false);
+        foreach (var zombie in Living(ZombieDrama)) zombie.Object.SetActive(false);
         BattleManager.UIStart();
         BattleManager.ControlMode();
         ClearToTriggerToNextSection(Trigger[0]);
