@@ -38,7 +38,7 @@ public sealed class SpecialStageTests
         foreach (var chicken in run.Battle.teamHero.OfType<PetChicken>().Where(chicken => chicken.Owner == hero)) chicken.statusdead += (_, _) => falls++;
         var guilt = script.ChickenDeadCount;
         Assert.True(run.Until(() => Hired() != null, 10), run.Story);
-        Hired()!.Control(null);
+        StageRun.Kill(Hired()!, hero);
         Assert.Equal(1, falls);
         Assert.Equal(guilt < 4 ? guilt + 1 : 4, script.ChickenDeadCount);
     }

@@ -5,9 +5,9 @@ namespace Content.Scenes.Stages;
 
 static class RedRoutines
 {
-    /// <summary>The car in which somebody has locked the sheriff.</summary>
+    /// <summary>The car in which somebody has locked the sheriff, and the one that explodes.</summary>
     [Kept("data")] internal static readonly AnimatorClips Car = new AnimatorClips("car").State("Still", .1f)
-        .State("sheriffSuckOut", 1.2f, s => s.Turn("Picture", 0, 5, 0, .15f).Turn("Picture", 5, -5, .15f, .4f).Turn("Picture", -5, 6, .4f, .7f).Turn("Picture", 6, 0, .7f, 1.2f, Ease.Over));
+        .State("sheriffSuckOut", 1.2f, Shake).State("DefenceCitizenCarShake", 1.2f, Shake, loop: true);
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
@@ -22,6 +22,9 @@ static class RedRoutines
         ["StandardEscortBadAss"] = new(set => set.Script<KQRedRoutineEscortPoliceChobby>(s =>
             (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false))), 96),
     };
+
+    static void Shake(AnimatorState s) =>
+        s.Turn("Picture", 0, 5, 0, .15f).Turn("Picture", 5, -5, .15f, .4f).Turn("Picture", -5, 6, .4f, .7f).Turn("Picture", 6, 0, .7f, 1.2f, Ease.Over);
 
     static void SheriffInTheCar(StageSet set)
     {

@@ -38,7 +38,8 @@ public class PetChicken : NoStateShellBase
 
     public PetChicken(KQTeam team, Vector3 position) : base(team)
     {
-        data = _linker.Data!;
+        // The large ones have no row of their own.
+        data = _linker.Data ?? Brivor.Instance.Model.shells.find(KQModel.Minion.pet_chicken_Normal)!;
         if (Agent.Target.IsGone()) Agent.Target = new SceneObject("moving target", MivolPoolPoolKit.PoolUi.Object).Transform;
         team.Won += (_, _) => win();
         Position = position;

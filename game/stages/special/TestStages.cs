@@ -87,7 +87,8 @@ public class KQStageExample : KQTimedStage
         }
         Escort();
         trigger1!.onCollided += Arrive;
-        yield return StartRoutine(Release(spawningPoint4!, static () => { }, .5f, 5.5f, 10.5f));
+        // In this routine: the rest stays away when he arrives early.
+        for (var troops = Release(spawningPoint4!, static () => { }, .5f, 5.5f, 10.5f); troops.MoveNext();) yield return troops.Current;
     }
 
     void Escort()
