@@ -35,13 +35,13 @@ public class KQNetworkBattleManagerRelay : Component, IKQNetworkManager, IKQNetw
     protected override void OnCreated()
     {
         Instance = this;
+        Object.Survives = true;
         Client.Listen(this);
     }
 
     protected override void OnStart()
     {
         (Get<NetworkView>() ?? Object.Add<NetworkView>()).Id = ViewId;
-        Object.Survives = true;
         Client.Connect(App.Version);
     }
 
