@@ -23,7 +23,7 @@ static class NightStory
         ["mapNight2_story12"] = new(Neon, 124, "-car"),
         ["mapNight2_story13"] = new(Dance, 124, "-car"),
         ["mapNight3_story14"] = new(Doctor, 150, "-car"),
-        ["mapNight4_story15"] = new(Schoolgirl, 170, "-car"),
+        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car"),
         ["mapNight5_story16"] = new(Dancers, 140, "-car"),
         ["mapNight6_story17"] = new(BothSides, 170, "-car"),
         ["mapNight7_story18"] = new(Squad, 150, "-car"),
@@ -174,23 +174,23 @@ static class NightStory
         s._tiggerGroup = set.Group("Triggers", Passage(set, 29).Transform, Passage(set, 54).Transform, Passage(set, 65).Transform);
         s._posGroup = set.Group("Places",
         [
-            .. set.Spawns("Alone", 9, 26, 50), .. set.Spawns("Escort 1", 9, 74, 88), .. set.Spawns("Escort 2", 11, 84, 100), .. set.Spawns("Escort 3", 7, 88, 98),
-            .. set.Spawns("Escort 4", 16, 102, 118), .. set.Spawns("Escort 5", 12, 114, 126), .. set.Spawns("Escort 6", 15, 122, 142),
+            .. set.Spawns("Alone", 9, 26, 50), .. set.Spawns("Escort 1", 9, 84, 94), .. set.Spawns("Escort 2", 11, 92, 104), .. set.Spawns("Escort 3", 7, 98, 108),
+            .. set.Spawns("Escort 4", 16, 108, 120), .. set.Spawns("Escort 5", 12, 116, 128), .. set.Spawns("Escort 6", 15, 124, 136),
         ]);
         s._WatchPoint = set.Place("Watch", 34);
         s._zombieKidGroup = [.. (((float, float)[])[(32, 1.6f), (33.4f, 4.4f), (34.6f, 2.6f), (36, 4), (36.8f, 1.4f)]).Select(at => set.Actor("ZombieOrvik", at.Item1, at.Item2, shown: false))];
         s._badassGroup2 = set.Cast("Children", true, s._zombieKidGroup);
 
-        s._escort = Walker(set, "Schoolgirl", 70, 80, 92, 104, 116, 128, 140, 152);
-        s._exit = set.Place("Exit", 146);
-        s._chainsawSkeletonAnimation = [set.Actor("EliteBabe_chainsaw", 147, motion: "whole_Idle_EquipChainsaw"), set.Actor("EliteBabe_chainsaw", 149, 4.6f, "whole_Idle_EquipChainsaw")];
+        s._escort = Walker(set, "Schoolgirl", 70, 80, 90, 100, 110, 120, 134);
+        s._exit = set.Place("Exit", 128);
+        s._chainsawSkeletonAnimation = [set.Actor("EliteBabe_chainsaw", 129, motion: "whole_Idle_EquipChainsaw"), set.Actor("EliteBabe_chainsaw", 131, 4.6f, "whole_Idle_EquipChainsaw")];
         s.EscortDrama = set.Cast("Escort", true, [s._escort, .. s._chainsawSkeletonAnimation]);
-        s._escortTiggerGroup = set.Group("Her way", ((float[])[80, 92, 102, 112, 122, 134, 148, 86, 118, 128]).Select(x => Milestone(set, x).Transform));
+        s._escortTiggerGroup = set.Group("Her way", ((float[])[78, 86, 94, 102, 110, 118, 129, 82, 106, 114]).Select(x => Milestone(set, x).Transform));
         List<KQShellMinion> Waiting(params (Minion Kind, float X)[] units) => [.. units.Select((unit, i) => set.Fighter<KQShellMinion>(unit.Kind, unit.X, 1.4f + i * 1.5f % 4, shown: false))];
-        s._fightingsEnemy = Waiting((Minion.ZombieDidaDaZez, 79), (Minion.ZombieDidaDaZez, 80));
-        s._extraEnemy0 = Waiting((Minion.ZombieDidaDaZez, 91), (Minion.ZombieDidaDaZez, 92));
-        s._extraEnemy1 = Waiting((Minion.ZombieDidaDaZez, 123), (Minion.ZombieChobby_melee, 124));
-        s._extraEnemy2 = Waiting((Minion.EliteBadass_melee, 134), (Minion.ZombieDidaDaZez, 133), (Minion.ZombieDidaDaZez, 135));
+        s._fightingsEnemy = Waiting((Minion.ZombieDidaDaZez, 79));
+        s._extraEnemy0 = Waiting((Minion.ZombieDidaDaZez, 89));
+        s._extraEnemy1 = Waiting((Minion.ZombieDidaDaZez, 113));
+        s._extraEnemy2 = Waiting((Minion.ZombieBadass_melee, 124), (Minion.ZombieDidaDaZez, 122));
         s.fx_light = set.Sound("Audio/fxExit");
     });
 

@@ -9,7 +9,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
     const float CameraRate = .15f;
 
     /// <summary>Metres to the left of the hero, wherever the fight has led him.</summary>
-    internal const float VadizFromHero = 6;
+    internal const float VadizFromHero = 4.5f;
     const string BossName = "粉紅毛先生", Roar = "粉紅毛先生出場吼叫";
 
     [SceneSet] public SceneObject? _vadizDrama, _enemyDrama, _policeAlly;
