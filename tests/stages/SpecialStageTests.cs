@@ -65,6 +65,7 @@ public sealed class SpecialStageTests
         var run = new StageRun("GreenCity_Routine_SleepCop");
         Assert.True(run.Until(() => run.Begun && run.Battle.CurrentSection == 1, 200), run.Story);
         Assert.DoesNotContain(run.Battle.teamHero, member => member is KQShellMinion);
+        Assert.Equal(0, run.Battle.deathCountOfMyTeammates);
         Assert.True(run.Until(() => run.Battle.CurrentSection == 3 && run.Battle.teamHero.Any(member => member is KQShellMinion), 200), run.Story);
     }
 }

@@ -30,8 +30,9 @@ public partial class KQBattleManager
         _itemPicked.Add(item);
     }
 
+    /// <summary>Stages also send members away who are in good health.</summary>
     public void onMemberFaint(object? sender, KQTeam.Report report)
     {
-        if (report.Applicant?.Team == teamHero) deathCountOfMyTeammates++;
+        if (report.Applicant is { Dead: true } fallen && fallen.Team == teamHero) deathCountOfMyTeammates++;
     }
 }
