@@ -9,6 +9,7 @@ public static class TemplateList
     {
         ["Playground/Grenade"] = Playground.Grenade,
         ["Playground/Blast"] = Playground.Blast,
+        ["CutScenes/Story1_intro"] = Films.MicCheck,
         ["System/CanvasLoading"] = SystemParts.Cover,
         ["System/BackendDummy"] = SystemParts.Development,
         ["System/KQAudioSource"] = BattleParts.Sound,

@@ -1,3 +1,4 @@
+using Engine;
 using Xunit;
 
 namespace Tests.Stages;
@@ -30,5 +31,51 @@ public sealed class FirstChapterTests
         if (Environment.GetEnvironmentVariable("STORY") != null) Console.WriteLine($"=== {scene}\n{run.Story}");
         Assert.True(won, run.Story);
         Assert.Equal(last, run.Battle.CurrentSection);
+    }
+
+    /// <summary>Clothes are known by their names: a second evening must not bring a second item of the same name.</summary>
+    [Fact]
+    public void Who_plays_the_first_evening_again_wears_the_same_clothes()
+    {
+        _ = new StageRun("KQStageExample2");
+        var me = Brivor.Instance.UserData;
+        for (var evening = 0; evening < 2; evening++) KQStory1_mod.HeroSlotsForDemo();
+        Assert.Equal(me.Inventory.Count, me.Inventory.Select(item => item.ObjectId).Distinct().Count());
+        Assert.Equal(10, me.Heros[me.HeroMain].Slots.Count(slot => slot.GetItem() != null));
+    }
+
+    /// <summary>A page gives time to read: nobody is hurt meanwhile, and the key that it teaches turns it.</summary>
+    [Fact]
+    public void The_fight_waits_for_the_reader_of_a_lesson()
+    {
+        var run = new StageRun("mapSunset1_story01") { Hands = false, Immortal = false, Reads = false };
+        Assert.True(run.Until(() => LessonPage.Open != null, seconds: 60), run.Story);
+        var time = Clock.Time;
+        for (var i = 0; i < 120; i++) World.Tick();
+        Assert.Equal(time, Clock.Time);
+        Input.From(new InputScript("0.5 hold D .2"));
+        for (var i = 0; i < 60; i++) World.Tick();
+        Assert.Null(LessonPage.Open);
+        Assert.Equal(2, run.Battle.CurrentSection);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_zone_begins_its_lesson_once_unless_there_are_none(bool lessons)
+    {
+        var run = new StageRun("KQStageExample2");
+        Assert.True(run.Until(() => run.Begun && run.Battle.MyHero?.trigger != null, seconds: 10));
+        SceneObject page = new("page"), way = new("way"), gated = new("gated");
+        foreach (var hidden in (SceneObject[])[page, way, gated]) hidden.SetActive(false);
+        var controller = new SceneObject("lessons").Add<_JuskTutoringStory01>(c => (c.bTutoring, c.Tutoring_Dash, c.Trigger1) = (lessons, page, way));
+        new SceneObject("gate").Add<_JuskActiveGateStory01>(g => (g.story01, g.TargetObject) = (controller, gated));
+        var zone = new SceneObject("StoryTrigger3");
+        zone.Transform.Position = run.Battle.MyHero!.Position;
+        zone.Add<Collider>(c => (c.Radius, c.Trigger) = (3, true));
+        var trigger = zone.Add<_JuskTriggersStory01>(t => (t.myBoxCol, t._story1) = (zone.Get<Collider>(), controller));
+        run.For(4);
+        Assert.False(trigger.Enabled || zone.Get<Collider>()!.Enabled);
+        Assert.Equal((lessons, !lessons, !lessons), (page.ActiveSelf, way.ActiveSelf, gated.ActiveSelf));
     }
 }

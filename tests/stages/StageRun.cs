@@ -55,6 +55,9 @@ public sealed class StageRun : IInputSource
     /// <summary>Without hands the hero stands still and nobody is struck down.</summary>
     public bool Hands { get; set; } = true;
 
+    /// <summary>Turns the pages of lessons.</summary>
+    public bool Reads { get; set; } = true;
+
     /// <summary>The hero runs to the right whoever is after him.</summary>
     public bool Runs { get; set; }
 
@@ -107,7 +110,7 @@ public sealed class StageRun : IInputSource
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
-        LessonPage.Open?.Turn!.Clicked.Raise();
+        if (Reads) LessonPage.Open?.Turn!.Clicked.Raise();
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
         if (!battle.InControlMode || !Hands) return;
         if (fight == Fight.Struck) Strike(enemies);

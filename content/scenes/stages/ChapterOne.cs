@@ -25,7 +25,7 @@ static class ChapterOne
         ["mapSunset5_story05"] = new(Saucer, 150, "-car"),
         ["mapSunset8_story06"] = new(Muscle),
         ["mapSunset8_story08"] = new(Corner, 140),
-        ["mapSunset2_story09"] = new(Sleeper, 130),
+        ["mapSunset2_story09"] = new(Sleeper, 84, "-car"),
         ["mapSunset1_story10"] = new(Doctor, 160, "-car"),
 
         ["SunsetStory02"] = new(Jusk<SunsetStory02>) { District = "sunset" },
@@ -56,6 +56,7 @@ static class ChapterOne
             s.lasttrigger = set.Section("Alley", alley - Stretch, alley, exit: alley - 6);
             s.katanagirlsPos = set.Places("Girls", alley - 5, alley - 7, alley - 9, alley - 11, alley);
         });
+        set.Actor("DorkyPolice_Nazi", alley + 2.5f, 4.8f, "whole_Fear_Loop1").FlipX = true;
     }
 
     static void Saucer(StageSet set)
@@ -84,14 +85,17 @@ static class ChapterOne
         set.Script<KQStory8>(s => (s.section, s.Pos) = (set.Ways(3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner)));
     }
 
+    /// <summary>The last way out leads back to where the policeman has been lying all the time.</summary>
     static void Sleeper(StageSet set)
     {
-        var bed = set.Start + 3 * Stretch + 9;
+        var bed = set.Start + 4.5f;
+        KQSectionData[] ways = [set.Section("Out", set.Start, set.Start + 16, exit: set.Start + 16), set.Section("On", set.Start + 16, set.Start + 32, exit: set.Start + 31), set.Section("Back", set.Start, set.Start + 32, exit: bed + 4)];
+        set.Group("Ways", ways.Select(way => way.Transform));
         set.Script<KQStory9>(s =>
         {
-            s.section = set.Ways(3, set.Start);
-            s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3, bed - 1, bed + 1);
-            s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed + 1, motion: "whole_Dead_EquipNothing", loop: false);
+            s.section = ways;
+            s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3.5f, bed - 1, bed);
+            s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed, motion: "whole_Dead_EquipNothing", loop: false);
         });
     }
 
@@ -112,7 +116,13 @@ static class ChapterOne
             s.ZiroruzRunIn = Thing("Run-in", At(car + 1, 0, 3), ziroruz, With<MivolAnimationEvent>(), With<Animator>(a => a.Clips = runIn)).Get<MivolAnimationEvent>();
             ziroruz.Name = "Ziroruz";
             s._ziroruz = ziroruz.Get<Skeleton>();
-            s.PoliceCarToExplode = set.Prop("police_car", car, 4.6f).Transform;
+            SceneObject whole = set.Prop("police_car", car, 4.6f), wreck = set.Prop("police_car/wreck", car, 4.6f, shown: false);
+            s.PoliceCarToExplode = whole.Transform;
+            s.ZiroruzRunIn!.onEvent += _ =>
+            {
+                whole.SetActive(false);
+                wreck.SetActive(true);
+            };
             (s.ExploddPosition, s.CameraFollowThisAfterHit) = (set.Place("Crash", car, 3.4f), set.Place("After the crash", car + 1));
             s._vadiz = vadiz.Get<Skeleton>();
             s._animatorVadizLeave = Thing("Leaving", At(arena + 6, 0, 3), Thing("Shadow", Hidden), With<Animator>(a => a.Clips = leave)).Get<Animator>();

@@ -39,10 +39,13 @@ static class Lessons
         public bool Great { get; init; }
         public string Foe { get; init; } = "";
         public string FoeDoes { get; init; } = "whole_Idle";
+
+        /// <summary>The hero leaves him behind.</summary>
+        public bool Escape { get; init; }
     }
 
     static readonly Lesson move = new("boot", "", [], "cream", Place.weaponMajor, ["lower_Run"]) { Upper = "upper_Run_EquipEX" };
-    static readonly Lesson dash = new(Dash, "L", [Key.L, Key.Joystick3], "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_Melee_EquipNothing" };
+    static readonly Lesson dash = new(Dash, "L", [Key.L, Key.Joystick3], "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_Melee_EquipNothing", Escape = true };
     static readonly Lesson strike = new(Hammer, "J", [Key.J, Key.Joystick2, Key.M], "red", Place.weaponMajor, combo) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredA_EquipNothing" };
     static readonly Lesson shoot = new(Rifle, "K", [Key.K, Key.Joystick0], "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle", Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
     static readonly Lesson shootAndMove = shoot with { Motions = ["lower_WalkBack"], FoeDoes = "whole_Walk_EquipNothing" };
@@ -72,7 +75,7 @@ static class Lessons
 
         SceneObject Hint(string name, float x, float y, out Label text) => Below(hints, Build(name, x, y, out text));
         s._tipsMoveBase = Hint("Stick", 250, 840, out _);
-        s._tipsMoveText = Hint("Move", 250, 640, out s._text_MoveText!);
+        s._tipsMoveText = Hint("Move", 250, 840, out s._text_MoveText!);
         s._tips_Dash = Hint("Dash", 1640, 652, out s._text_Dash!);
         s._TipsMelee_Pepper = Hint("Blade", 1500, 960, out s._text_Melee_Pepper!);
         s._TipsMelee_Cherry = Hint("Hammer", 1500, 960, out s._text_Melee_Cherry!);
@@ -86,7 +89,12 @@ static class Lessons
     public static void Print(KQSunsetStory1_later s)
     {
         var canvas = Screen("Lessons", AboveBattle);
-        SceneObject Sheet(string name, Lesson lesson) => Below(canvas, Build(name, lesson, s.ConfirmTutorial));
+        SceneObject Sheet(string name, Lesson lesson)
+        {
+            var sheet = Below(canvas, Build(name, lesson, s.ConfirmTutorial));
+            sheet.Get<Button>()!.Style = "dim";
+            return sheet;
+        }
         (s.MovingTutorial, s.AttackTutorial, s.TutorialUltimate) = (Sheet("Move", move), Sheet("Attack", strike), Sheet("Ultimate", fury));
     }
 
@@ -99,19 +107,19 @@ static class Lessons
     static SceneObject Build(string name, Lesson lesson, Action turn)
     {
         var size = lesson.Great ? 470 : 360;
-        var actor = Figure("Hero", -140, "Vizoro", lesson.Great ? 1.25f : 1);
+        var actor = Figure("Hero", lesson.Escape ? 130 : lesson.Foe == "" ? -60 : -230, "Vizoro", lesson.Great ? 1.25f : 1);
         var stage = Thing("Stage", Widget<Widget>(Centre, -420, 0, 900, 900),
             Picture("Rays", new(Centre, -60, 20, lesson.Great ? 1500 : 1000, lesson.Great ? 1500 : 1000), lesson.Great ? "rays orange" : "rays yellow", With<Animator>(a => a.Clips = lesson.Great ? turnsFast : turns)),
             actor);
         if (lesson.Foe != "")
         {
-            var foe = Figure("Foe", 230, lesson.Foe, 1);
+            var foe = Figure("Foe", lesson.Escape ? -480 : 250, lesson.Foe, 1);
             var figure = foe.GetBelow<Skeleton>()!;
-            figure.FlipX = true;
+            figure.FlipX = !lesson.Escape;
             figure.Object.Add<LessonExtra>(e => e.Motion = lesson.FoeDoes);
             Below(stage, foe);
         }
-        var button = Thing("Understood", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
+        var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
         var control = Thing("Control", Widget<Widget>(Centre, 470, -10, size, size), button);
         foreach (var key in lesson.Keys.Length == 0 ? Arrows(size) : [Cap(lesson.Key, 0, size / 2 + 20)]) Below(control, key);

@@ -28,6 +28,9 @@ public class KQSunsetStory1_later : KQStageManager2
 
     Skeleton? _cutSceneIntro;
 
+    /// <summary>He comes when the film is over.</summary>
+    public override bool HeroAppearState => false;
+
     public override void AfterBattleManagerInitialized()
     {
         uiUlitimate = BattleManager.BattleUISlots?.skill;
@@ -85,6 +88,7 @@ public class KQSunsetStory1_later : KQStageManager2
         if (MyHero is { } arriving)
         {
             arriving.Object.SetActive(true);
+            arriving.skeletonAnimation.Enabled = true;
             arriving.state = arriving.stateAppear;
         }
         yield return new WaitSeconds(4);
