@@ -73,7 +73,7 @@ static class GreenStory
             s.HeroFeet = set.Place("At the stage", stage - 3);
             s.Cop3Pos = [set.Place("Guard 1", stage + 3, 1.4f), set.Place("Guard 2", stage + 4, 3), set.Place("Guard 3", stage + 3.2f, 4.8f)];
             s.AudiencePos = [.. (((float, float)[])[(-4.6f, 1.2f), (-5.2f, 2.6f), (-4.8f, 4), (-6.2f, 1.8f), (-6.6f, 3.3f), (-6, 4.9f)]).Select((seat, i) => set.Place($"Seat {i}", stage + seat.Item1, seat.Item2))];
-            s.ZiroruzPos = set.Places("Doctor", stage + 15, stage - 10);
+            s.ZiroruzPos = set.Places("Doctor", stage + 20, stage - 10);
         });
     }
 

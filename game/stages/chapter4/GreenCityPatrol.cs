@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using KQModel;
 
 /// <summary>Missions of the green city in which three policemen walk with the hero.</summary>
@@ -12,6 +13,13 @@ public abstract class GreenCityPatrol : KQGreenCityStoryManager
     /// <summary>The areas of the street, of which the scripts use the ways out.</summary>
     [SceneSet(Minimum = 1)] public KQSectionData[] Trigger = [];
     public KQShellMinion[] Cop3 = [];
+
+    /// <summary>Those who stand at their posts already.</summary>
+    protected KQShellMinion[] OnGuard()
+    {
+        Minion[] kinds = [Minion.PoliceOrvik, Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol];
+        return [.. kinds.Zip(Cop3Pos, (kind, place) => npc(kind, place.Position)!)];
+    }
 
     /// <summary>They come in from the left, and each goes to his post.</summary>
     protected IEnumerator WalkIn(Func<Transform[], KQShellMinion[]> team, string greeting = "")
@@ -57,6 +65,19 @@ public abstract class GreenCityPatrol : KQGreenCityStoryManager
         BattleManager.PrisonCameraAtHeroPosition();
         yield return new WaitSeconds(after);
         ClearToTriggerToNextSection(Trigger[area]);
+    }
+
+    /// <summary>At each place a policeman and, so many metres to the right, his opponent. The places follow.</summary>
+    protected (KQShellMinion[] Police, KQShellMinion[] Opponents) Duels(Transform[] places, float apart, Minion police, Minion opponent)
+    {
+        var pairs = places.Select(place =>
+        {
+            var cop = Extra(police, place, BattleManager.teamHero);
+            cop.state = cop.StateIdle;
+            place.Position += Vector3.UnitX * apart;
+            return (Cop: cop, Opponent: Extra(opponent, place, BattleManager.teamEnemy));
+        }).ToArray();
+        return ([.. pairs.Select(pair => pair.Cop)], [.. pairs.Select(pair => pair.Opponent)]);
     }
 
     /// <summary>Where somebody stands who belongs to the picture until the fight begins.</summary>

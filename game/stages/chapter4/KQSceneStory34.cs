@@ -36,8 +36,7 @@ public class KQSceneStory34 : GreenCityPatrol
 
     public void Cops()
     {
-        Minion[] kinds = [Minion.PoliceOrvik, Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol];
-        Cop3 = [.. kinds.Zip(Cop3Pos, (kind, place) => npc(kind, place.Position)!)];
+        Cop3 = OnGuard();
         foreach (var cop in Cop3)
         {
             cop.StoryMode();

@@ -39,8 +39,7 @@ public class KQSceneStory35 : GreenCityPatrol
 
     public void Cops()
     {
-        Minion[] kinds = [Minion.PoliceOrvik, Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol];
-        Cop3 = [.. kinds.Zip(Cop3Pos, (kind, place) => npcMinion(kind, place.Position, BattleManager.teamHero)!)];
+        Cop3 = OnGuard();
         foreach (var cop in Cop3)
         {
             cop.initialize(BattleManager.teamHero, appear: false);

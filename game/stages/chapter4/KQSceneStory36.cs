@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using KQModel;
 
 /// <summary>Mission 4-6: three strong policemen and three strong shadows have a disagreement. The hero is asked not to bet.</summary>
@@ -40,14 +39,7 @@ public class KQSceneStory36 : GreenCityPatrol
     /// <summary>Each has eyes only for the other.</summary>
     public void ShadowAss()
     {
-        (SBadass, Copass) = (new KQShellMinion[Pairs], new KQShellMinion[Pairs]);
-        for (var i = 0; i < Pairs; i++)
-        {
-            Copass[i] = Extra(Minion.PoliceBadass_melee, FightClub[i], BattleManager.teamHero);
-            Copass[i].state = Copass[i].StateIdle;
-            FightClub[i].Position += Vector3.UnitX * Between;
-            SBadass[i] = Extra(Minion.ShadowBadass_melee, FightClub[i], BattleManager.teamEnemy);
-            (SBadass[i].Owner, Copass[i].Owner) = (Copass[i], SBadass[i]);
-        }
+        (Copass, SBadass) = Duels(FightClub[..Pairs], Between, Minion.PoliceBadass_melee, Minion.ShadowBadass_melee);
+        foreach (var (cop, shadow) in Copass.Zip(SBadass)) (cop.Owner, shadow.Owner) = (shadow, cop);
     }
 }

@@ -45,17 +45,7 @@ public class KQSceneStory37 : GreenCityPatrol
         ClearToTriggerToNextSection(Trigger[2]);
     }
 
-    public void FightClubCip()
-    {
-        (CopFight, ZbFight) = (new KQShellMinion[Pairs], new KQShellMinion[Pairs]);
-        for (var i = 0; i < Pairs; i++)
-        {
-            CopFight[i] = Extra(Minion.PoliceDidaDaZez_baton, FightClub[i], BattleManager.teamHero);
-            CopFight[i].state = CopFight[i].StateIdle;
-            FightClub[i].Position += Vector3.UnitX * Between;
-            ZbFight[i] = Extra(Minion.EliteDidaDaZez, FightClub[i], BattleManager.teamEnemy);
-        }
-    }
+    public void FightClubCip() => (CopFight, ZbFight) = Duels(FightClub[..Pairs], Between, Minion.PoliceDidaDaZez_baton, Minion.EliteDidaDaZez);
 
     public override IEnumerator section03()
     {

@@ -4,15 +4,13 @@ using KQModel;
 using static KQModel.TroopGroup;
 
 /// <summary>Mission 5-4: ten policemen from both sides collect a toll that they have just invented.</summary>
-public class Chapter5_4 : KQHellCityManager
+public class Chapter5_4 : HellCitySquad
 {
-    const float SetOut = 6, Closer = -3, BehindHero = 10;           // metres
+    const float Closer = -3, BehindHero = 10;           // metres
     const int Each = 5;
 
-    [SceneSet(Minimum = 3)] public KQSectionData[] Trigger = [];
     [SceneSet(Minimum = Each)] public KQShellMinion[] BadCopL = [], BadCopR = [];
     [SceneSet] public Skeleton[] BadRAnim = [];
-    public KQShellMinion[] Police = [];
 
     public override TroopDataQueues GetTroopQueues() => new(
         new TroopClearedQueue(new(Standard2, Pattern.Right), new(Standard1, Pattern.Right), new(Standard1, Pattern.Left), new(Standard1, Pattern.Right)),
@@ -20,23 +18,13 @@ public class Chapter5_4 : KQHellCityManager
         new TroopClearedQueue(new(Standard1), new(Standard1), new(Standard2), new(Standard2)),
         new TroopClearedQueue(new(Standard3, Pattern.Left), new(Standard2), new(Standard1), new(Standard2)));
 
-    public void Spawn()
-    {
-        Police = new KQShellMinion[3];
-        MivolPoolPoolKit.PreSpawn(Minion.storySherif, Minion.PoliceDidaDaZez_pistol);
-    }
-
     public override IEnumerator sectionInitial()
     {
         Spawn();
         Cops(Police);
         yield return new WaitSeconds(2.6f);
         BattleManager.StoryMode();
-        March(Living(Police), SetOut);
-        yield return new WaitSeconds(3);
-        BattleManager.ControlMode();
-        BattleManager.UIStart();
-        ClearToTriggerToNextSection(Trigger[0]);
+        yield return StartRoutine(Advance());
     }
 
     public override IEnumerator section01() => Fight(() => ClearToTriggerToNextSection(Trigger[1]));

@@ -2,22 +2,12 @@ using System.Collections;
 using KQModel;
 
 /// <summary>Mission 5-5: the earth quakes, and then something else does.</summary>
-public class Chapter5_5 : KQHellCityManager
+public class Chapter5_5 : HellCitySquad
 {
-    const float SetOut = 6;                                         // metres
-
-    [SceneSet(Minimum = 3)] public KQSectionData[] Trigger = [];
     [SceneSet(Needed = true)] public KQShell? BossZorori;
     [SceneSet(Needed = true)] public Transform? ZororiPos;
-    public KQShellMinion[] Police = [];
 
     public override int ClearCount => 5;
-
-    public void Spawn()
-    {
-        Police = new KQShellMinion[3];
-        MivolPoolPoolKit.PreSpawn(Minion.storySherif, Minion.PoliceDidaDaZez_pistol);
-    }
 
     public override IEnumerator sectionInitial()
     {
@@ -26,11 +16,7 @@ public class Chapter5_5 : KQHellCityManager
         Cops(Police);
         BattleManager.StoryMode();
         yield return new WaitSeconds(2.6f);
-        March(Living(Police), SetOut);
-        yield return new WaitSeconds(3);
-        BattleManager.ControlMode();
-        BattleManager.UIStart();
-        ClearToTriggerToNextSection(Trigger[0]);
+        yield return StartRoutine(Advance());
     }
 
     public override IEnumerator section01() => Fight(() => ClearToTriggerToNextSection(Trigger[1]));

@@ -2,20 +2,12 @@ using System.Collections;
 using KQModel;
 
 /// <summary>Mission 5-7: some policemen do gymnastics. They mean the hero.</summary>
-public class Chapter5_7 : KQHellCityManager
+public class Chapter5_7 : HellCitySquad
 {
-    [SceneSet(Minimum = 3)] public KQSectionData[] Trigger = [];
     [SceneSet(Minimum = 1)] public KQShellMinion[] BadCop = [];
 
     /// <summary>The first one runs, the next four make themselves strong.</summary>
     [SceneSet(Minimum = 5)] public Skeleton[] BadCopAnim = [];
-    public KQShellMinion[] Police = [];
-
-    public void Spawn()
-    {
-        Police = new KQShellMinion[3];
-        MivolPoolPoolKit.PreSpawn(Minion.storySherif, Minion.PoliceDidaDaZez_pistol);
-    }
 
     public override IEnumerator sectionInitial()
     {
