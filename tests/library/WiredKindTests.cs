@@ -184,6 +184,20 @@ public sealed class WiredKindTests : WorldTest
     }
 
     [Fact]
+    public void An_effect_that_is_started_anew_runs_its_whole_length()
+    {
+        var (end, ended) = On<MivolHVSCondition>();
+        var light = new SceneObject("light").Add<Glow>();
+        var effect = light.Object.Add<MivolFxCurveLight>(f => (f.curve, f.targetLight, f.onEnd) = (Curve.Straight(0, 0, 1, 1), light, end));
+        Seconds(.6f);
+        Do<MivolHVSActionFxStart>(a => a.fx = effect);
+        Seconds(.8f);
+        Assert.Equal(.8f, light.Intensity, .05f);
+        Seconds(2);
+        Assert.Equal([1.6f], ended.At);
+    }
+
+    [Fact]
     public void Slow_motion_comes_after_its_delay_and_stays()
     {
         new SceneObject("slow").Add<MivolTimeScale>(s => (s.value, s.delay) = (.2f, 1));

@@ -137,6 +137,9 @@ static class SpecialStages
         s.GachiCopPos = set.Places("Photograph", picture, picture - 4.5f, picture - 3, picture - 1.5f, picture + 1.5f, picture + 4.5f, picture + .8f);
     }
 
+    /// <summary>The mark grows for as long as the hero must still stay.</summary>
+    [Kept("data")] static readonly AnimatorClips hiring = new AnimatorClips("hiring").State("rest", 1).State("Wait", 3, s => s.Scale("", 1, 1.8f, ease: Ease.Even));
+
     static void Chickens(StageSet set)
     {
         KQSectionData Exit(int part) => set.Section($"Part {part}", set.Start + (part - 1) * 18, set.Start + part * 18, exit: set.Start + part * 18 - 3);
@@ -151,7 +154,7 @@ static class SpecialStages
             s.CamGuard = set.Stretch("Last part", set.Left, set.Right, shown: false);
             (s.LightInstruction, s.HelpAnim) = (Hidden("Light", "FxExitLight", hire), set.Prop("position_mark", hire, 5.5f));
             s.ChickTrigger = StreetParts.Zone("Hiring", hire - 1.5f, hire + 1.5f, With<ChickenTrigger>()).Get<ChickenTrigger>();
-            s.HireChicken = s.ChickTrigger!.Object;
+            (s.HireChicken, s.ChickTrigger!.anim) = (s.ChickTrigger.Object, s.HelpAnim.Add<Animator>(a => a.Clips = hiring));
         });
 
         static SceneObject Hidden(string name, string effect, float x) => Thing(name, At(x, 0, 3), Vocabulary.Hidden, With<Particles>(p => p.Effect = effect));

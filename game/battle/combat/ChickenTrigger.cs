@@ -5,7 +5,7 @@ public class ChickenTrigger : Component
 
     const float Patience = 3;                                       // seconds
 
-    /// <summary>Plays while he stands there.</summary>
+    /// <summary>Plays "Wait" while he stands there, and goes back to its start if he leaves too early.</summary>
     [SceneSet] public Animator? anim;
 
     readonly TimeArgs Args = new();
@@ -20,7 +20,9 @@ public class ChickenTrigger : Component
     {
         if (!IsHero(other)) return;
         t = 0;
-        anim?.Play("Wait");
+        if (anim.IsGone()) return;
+        anim.Enabled = true;
+        anim.Play("Wait");
     }
 
     protected override void OnTriggerStay(Collider other)
@@ -32,6 +34,8 @@ public class ChickenTrigger : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (IsHero(other) && t < Patience) anim?.Rewind();
+        if (!IsHero(other) || anim.IsGone()) return;
+        if (t < Patience) anim.Rewind();
+        anim.Enabled = false;
     }
 }

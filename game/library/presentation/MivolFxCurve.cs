@@ -13,6 +13,8 @@ public class MivolFxCurve : MivolFx
     public override void start()
     {
         base.start();
+        // Started anew it runs its whole length again.
+        CancelCalls(nameof(end));
         CallLater(nameof(end), duration);
     }
 }

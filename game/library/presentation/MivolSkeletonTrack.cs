@@ -13,6 +13,9 @@ public class MivolSkeletonTrack
         if (skeletonAnimation is { Destroyed: false, Valid: true } figure) queue = [.. animations.Select(figure.Find).OfType<SkeletonAnimation>()];
     }
 
+    /// <summary>Plays again what was played last.</summary>
+    public ITrackEntry? apply() => apply(queue, loopAtEnd);
+
     /// <summary>The first clip comes back.</summary>
     public ITrackEntry? apply(params string[] names)
     {

@@ -74,3 +74,27 @@ public class MivolInput : MivolBehaviour
         if (ccc.IsAlive()) ccc.targetPersitant = holding ? locator : null;
     }
 }
+
+/// <summary>Shows things for as long as an input is held.</summary>
+public class MivolInputToggler : MivolBehaviour
+{
+    [SceneSet] public SceneObject[] onHolding = [];
+    [SceneSet(Needed = true)] public MivolInput? input;
+
+    /// <summary>From now on this one alone; tells how many there are.</summary>
+    public int add(SceneObject obj)
+    {
+        onHolding = [obj];
+        return onHolding.Length;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (input.IsAlive()) toggle(input.isHold);
+    }
+
+    public void toggle(bool yes)
+    {
+        foreach (var it in onHolding) it.OrNull()?.SetActive(yes);
+    }
+}
