@@ -26,6 +26,17 @@ public sealed class NightStoryTests
         Assert.Equal(last, run.Battle.CurrentSection);
     }
 
+    /// <summary>Mission 2-7 is won after two waves. Who goes on finds a whole street.</summary>
+    [Fact]
+    public void The_street_behind_the_first_two_waves_leads_to_victory_too()
+    {
+        var run = new StageRun("mapNight6_story17");
+        Assert.True(run.Reaches(1, 60), run.Story);
+        run.Script.goToSection(4);
+        Assert.True(run.Wins(300), run.Story);
+        Assert.Equal(17, run.Battle.CurrentSection);
+    }
+
     /// <summary>The playable part of the street stays with whom the hero protects, also when he loses sight of him.</summary>
     [Fact]
     public void Who_falls_behind_can_catch_up_with_the_citizen()
@@ -38,5 +49,16 @@ public sealed class NightStoryTests
         var citizen = ((KQStageStory7)run.Script)._escort!;
         Assert.True(citizen.Position.X > run.Battle.MyHero!.Position.X + 8);
         Assert.InRange(citizen.Position.X, run.Battle.cameraPrisoner!.left, run.Battle.cameraPrisoner.right);
+    }
+
+    [Fact]
+    public void A_story_without_a_script_has_one_zombie_and_no_end()
+    {
+        var run = new StageRun("mapNight1_story11 empty") { Hands = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.teamEnemy.Alives.Count == 1, 10), run.Story);
+        Assert.Equal(run.Battle.MyHero!.Position.X, run.Battle.teamEnemy.Alives[0].Position.X, .5f);
+        StageRun.Kill(run.Battle.teamEnemy.Alives[0]);
+        run.For(20);
+        Assert.Equal((1, false), (run.Battle.CurrentSection, run.Won));
     }
 }

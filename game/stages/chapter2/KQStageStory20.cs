@@ -75,14 +75,16 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         Say("2_10_2", AfterDialog02());
     }
 
-    public IEnumerator PlayDivuvThrow()
+    public IEnumerator PlayDivuvThrow() => Throw(Divuv!.SkeletonAnimation!);
+
+    /// <summary>He shows his muscles.</summary>
+    internal static IEnumerator Throw(Skeleton figure)
     {
-        var figure = Divuv!.SkeletonAnimation!;
         yield return new WaitSeconds(.5f);
         figure.Set(0, "whole_Throw_Start", false);
         yield return new WaitSeconds(.633f);
         figure.Set(0, "whole_Throw_Loop", true);
-        BattleManager.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
+        Brivor.Instance.BattleManager!.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
         yield return new WaitSeconds(.665f);
         figure.Set(0, "whole_Throw_End", false);
         yield return new WaitSeconds(.333f);

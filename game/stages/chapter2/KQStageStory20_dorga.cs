@@ -55,19 +55,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         ClearToTriggerToNextSection(ClosingDoorTrigger!);
     }
 
-    public IEnumerator PlayDivuvThrow()
-    {
-        var figure = _divuvDramaSkeleton!;
-        yield return new WaitSeconds(.5f);
-        figure.Set(0, "whole_Throw_Start", false);
-        yield return new WaitSeconds(.633f);
-        figure.Set(0, "whole_Throw_Loop", true);
-        BattleManager.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
-        yield return new WaitSeconds(.665f);
-        figure.Set(0, "whole_Throw_End", false);
-        yield return new WaitSeconds(.333f);
-        figure.Set(0, "whole_Idle", true);
-    }
+    public IEnumerator PlayDivuvThrow() => KQStageStory20.Throw(_divuvDramaSkeleton!);
 
     // ---- The street bursts, the boss comes
 
