@@ -129,7 +129,9 @@ static class SpecialStages
     internal static void Officer(StageSet set, KQRoutineSunsetDefenceBonus s)
     {
         var post = set.Start + 17;
-        (s.section1, s.sectionDefence, s.sectionEscort) = (set.Section("Way", set.Start, post, exit: set.Start + 7), set.Section("Post", post, post + 18, exit: post + 14), set.Section("Escort", post + 14, post + 38, exit: post + 34));
+        (s.section1, s.sectionDefence, s.sectionEscort) = (set.Section("Way", set.Start, post, exit: set.Start + 13), set.Section("Post", post, post + 18, exit: post + 14), set.Section("Escort", post + 14, post + 38, exit: post + 34));
+        // It is passed twice: who has fought beyond it needn't go back.
+        s.sectionDefence.ExitTrigger = set.Exit("Beyond the post", post + 20, width: 12);
         s.NPC = set.Unit<KQShellMinion>(Minion.PoliceBadass_melee, post);
         s.zombies = [.. new[] { -3.5f, -2, 2, 3.5f }.Select((aside, i) => set.Unit<KQShell>(Minion.ZombieDidaDaZez, post + aside, i % 2 == 0 ? 1.6f : 4.4f))];
         s.Bd = set.Place("Shadow", post + 22);

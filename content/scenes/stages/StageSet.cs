@@ -71,7 +71,7 @@ public sealed partial class StageSet
     }
 
     /// <summary>Through the whole depth of the street.</summary>
-    public MivolEventCollider Exit(string name, float x) => StreetParts.Zone(name, x - ExitWidth / 2, x + ExitWidth / 2, With<MivolEventCollider>()).Get<MivolEventCollider>()!;
+    public MivolEventCollider Exit(string name, float x, float width = ExitWidth) => StreetParts.Zone(name, x - width / 2, x + width / 2, With<MivolEventCollider>()).Get<MivolEventCollider>()!;
 
     /// <summary>Tells who walks in. Scripts switch on the hidden ones.</summary>
     public MivolHVSConditionCollider Trigger(string name, float x, bool shown = true, float width = ExitWidth)
