@@ -69,6 +69,9 @@ public partial class KQStory1_mod
         _soltSetting = BattleManager.SettingButton;
         (_soltMoveBase, _soltMoveStick) = (BattleManager.InputManger?._leftBase?.Object, BattleManager.InputManger?._leftStick?.Object);
         _clipAmmo = MyHero?.linker.clipBar?.Object;
+        // Hints belong to the buttons: they go and come with them.
+        foreach (var hint in (SceneObject?[])[.. Tips, _tips_Skill_Cherry, _tips_Skill_solt_Pepper])
+            if (BattleManager._pageUIControl is { } page) hint?.Transform.SetParent(page.Transform, keepWorldPose: false);
 
         static SceneObject Together(string name, params SceneObject?[] parts)
         {
