@@ -168,6 +168,16 @@ public static class Sprites
             p.Fill(Poly(-.22f, -1, -.13f, -.2f, -.17f + l, .2f, l, .85f, -.02f, -.1f, -.08f, -1), White);
         }),
 
+        // A block that somebody is frozen into: broad facets, so that a face behind it stays readable.
+        ["ice"] = S(256, 1, p =>
+        {
+            p.Sticker(Poly(-.78f, -.96f, -.88f, -.3f, -.74f, .5f, -.42f, .92f, .2f, .84f, .66f, .94f, .86f, .34f, .78f, -.4f, .9f, -.96f), 0xB4D4EC, .035f, .06f);
+            p.Fill(Poly(-.74f, .5f, -.42f, .92f, .2f, .84f, -.2f, .62f), White);
+            p.Fill(Poly(-.8f, -.26f, -.68f, .46f, -.56f, .5f, -.64f, -.5f), White);
+            p.Fill(Poly(.5f, .52f, .62f, .66f, .3f, -.2f, .2f, -.14f), White);
+            p.Fill(Poly(.66f, .4f, .72f, .44f, .48f, -.3f, .42f, -.26f), White);
+        }),
+
         // Beams: the length runs to the right and may be stretched.
         ["beam"] = new(256, 64, 4, p =>
         {

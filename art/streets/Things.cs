@@ -392,10 +392,15 @@ public static class Things
 
     public static void Car(StreetInk i, Hue c, bool police)
     {
-        i.Fill(Rect(-1.7f, .18f, 3.4f, .4f), i.Theme.Line);
+        i.Fill(Rect(-1.2f, .2f, 2.4f, .3f, .08f), i.Theme.Line);
         var body = Svg("M-1.95 .38 C-2.05 .85 -1.98 1 -1.55 1.05 L-1.2 1.08 C-1 1.52 -.75 1.64 -.2 1.65 L.35 1.65 C.85 1.64 1 1.45 1.2 1.08 L1.7 1 C2.02 .92 2 .6 1.95 .38 Z");
         i.Shape(body, c, .1f);
         i.In(body, () => { if (police) { i.Fill(Rect(-2, .3f, 4, .36f), 0x3A5596); } else i.Fill(Rect(-2, .3f, 4, .2f), c.Times(i.Theme.Shade)); });
+        i.In(body, () =>
+        {
+            i.Fill(Poly(-2, 1.02f, 2, .96f, 2, .9f, -2, .94f), c.Light(.35f));
+            foreach (float x in new[] { -1.2f, 1.2f }) i.Fill(Oval(x, .33f, .46f, .46f), i.Theme.Line);
+        });
         i.Outline(body);
         foreach (var d in new[] { "M-1.02 1.08 C-.86 1.42 -.7 1.5 -.3 1.51 L-.1 1.51 L-.1 1.08 Z", "M.04 1.08 L.04 1.51 L.3 1.51 C.7 1.5 .82 1.38 .98 1.08 Z" })
         {
@@ -411,8 +416,8 @@ public static class Things
         i.Box(1.5f, .34f, .55f, .14f, 0xB0B0BC, .06f, .03f, .8f);
         if (police)
         {
-            i.Text("警察", -.58f, .5f, .27f, 0xFFF4DC);
-            i.Text("誰？", .5f, .5f, .27f, 0xFFF4DC);
+            i.Text("警察", -.45f, .5f, .27f, 0xFFF4DC);
+            i.Text("誰？", .42f, .5f, .27f, 0xFFF4DC);
         }
         foreach (float x in new[] { -1.2f, 1.2f })
             Wheel(i, x, .33f, .33f);
