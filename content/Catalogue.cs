@@ -1,7 +1,6 @@
 using Content.Scenes;
 using Content.Scenes.Stages;
 using Content.Templates;
-using Engine;
 using Engine.Effects;
 using Engine.Sound;
 using Engine.Streets;

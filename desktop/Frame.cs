@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Desktop;
 
 /// <summary>Where the game's picture lies in the window: as large as fits, with bars beside or above it for other shapes.</summary>

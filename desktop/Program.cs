@@ -1,7 +1,6 @@
 using Art.Sound;
 using Content;
 using Desktop;
-using Engine;
 
 // brivor [--data DIR] [--scene NAME] [--size 1280x720]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

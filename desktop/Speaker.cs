@@ -1,5 +1,4 @@
 using Art.Sound;
-using Engine;
 using Engine.Sound;
 using Raylib_cs;
 

@@ -3,7 +3,6 @@ using Art.Interface;
 using Art.Pen;
 using Content;
 using Desktop.Drawing;
-using Engine;
 using Engine.Figures;
 using Engine.Streets;
 using Raylib_cs;

@@ -1,10 +1,8 @@
 using System.Globalization;
 using System.Numerics;
-using Art.Pen;
 using Art.Streets;
 using Engine.Effects;
 using Engine.Streets;
-using SkiaSharp;
 namespace Art.Effects;
 
 /// <summary>Contact sheets of all effects: a row each, time runs to the right, the first moments closer together.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Art.Pen;
 using Art.Streets;
 using Engine.Effects;
-using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Effects;
 

@@ -1,5 +1,3 @@
-using Engine;
-using SkiaSharp;
 namespace Art.Effects;
 
 /// <summary>All sprites in one picture, premultiplied, ready to be a texture.</summary>

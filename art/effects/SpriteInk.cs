@@ -1,7 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 namespace Art.Effects;
 
 /// <summary>Draws one frame of a sprite. The frame reaches from -1 to 1 (a wide one accordingly further), y up.</summary>

@@ -1,5 +1,4 @@
 using Engine.Figures;
-using SkiaSharp;
 
 namespace Art.Figures;
 

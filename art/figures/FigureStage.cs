@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Figures;
-using SkiaSharp;
 
 namespace Art.Figures;
 

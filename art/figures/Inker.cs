@@ -1,6 +1,4 @@
 using System.Runtime.InteropServices;
-using SkiaSharp;
-
 using Engine.Figures;
 
 namespace Art.Figures;

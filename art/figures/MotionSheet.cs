@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 using Engine.Figures;
 
 namespace Art.Figures;

@@ -1,9 +1,8 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
-using SkiaSharp;
-
 using Engine.Figures;
+using Body = Engine.Figures.Body;
 
 namespace Art.Figures;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using SkiaSharp;
-
 using Engine.Figures;
 
 namespace Art.Figures;

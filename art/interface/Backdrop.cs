@@ -1,5 +1,3 @@
-using Art.Pen;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>What stands behind the pages: a district's sky with rays, a low sun and a skyline.</summary>

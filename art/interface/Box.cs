@@ -1,4 +1,3 @@
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>A rectangle that can be cut; y points down, as on the canvases here.</summary>

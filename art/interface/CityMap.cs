@@ -1,7 +1,4 @@
 using System.Globalization;
-using Art.Pen;
-using Engine;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>The city from above: three districts side by side, the sea, and the road on which the missions lie.</summary>

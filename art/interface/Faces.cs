@@ -1,7 +1,6 @@
 using System.Numerics;
 using Art.Figures;
 using Engine.Figures;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>People of the cast in the interface: a head alone, somebody to the waist, or several side by side.</summary>

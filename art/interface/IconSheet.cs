@@ -1,5 +1,3 @@
-using Art.Pen;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>Contact sheets of pictures by their resource paths, for judging them side by side.</summary>

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Art.Pen;
-using Engine;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Art.Pen;
-using Engine;
 namespace Art.Interface;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Art.Pen;
-using Engine;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Art.Pen;
-using Engine;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>A widget's style in words: what it is, then colours, a number and further wishes in any order: "panel red", "cell 4", "bar green parts 3".</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Art.Figures;
-using Engine;
 using Engine.Figures;
-using SkiaSharp;
 using Body = Engine.Figures.Body;
 namespace Art.Interface;
 

@@ -1,8 +1,5 @@
 using Art.Figures;
-using Art.Pen;
-using Engine;
 using Engine.Figures;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>The interface of the running scene as a picture, without a window: the same pieces that a window shows.</summary>

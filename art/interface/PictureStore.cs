@@ -1,4 +1,3 @@
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>Where a picture lies, and how far it reaches beyond what it was asked for: shadows and outlines.</summary>

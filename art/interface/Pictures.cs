@@ -1,7 +1,4 @@
 using System.Globalization;
-using Art.Pen;
-using Engine;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>Paints the pictures that the game names by resource path, from the recipes of the picture book.</summary>

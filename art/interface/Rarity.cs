@@ -1,4 +1,3 @@
-using Art.Pen;
 namespace Art.Interface;
 
 /// <summary>What tells how rare a thing is: frame and back of its cell, and the colours of the thing itself.</summary>

@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Art.Pen;
-using Engine;
 namespace Art.Interface;
 
 /// <summary>One letter, or a small picture among letters, at its place in a line.</summary>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Art.Pen;
-using SkiaSharp;
 namespace Art.Interface;
 
 /// <summary>A copy of a stored picture on the screen: its upper left corner and the ways along its upper and left edge, in the window's pixels.</summary>

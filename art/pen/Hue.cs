@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
 namespace Art.Pen;
 
 /// <summary>A colour, written 0xRRGGBB. Parts may lie above 1 while light is multiplied in.</summary>

@@ -1,6 +1,4 @@
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 namespace Art.Pen;
 
 /// <summary>The light in which something is drawn.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 namespace Art.Pen;
 
 /// <summary>The game's colours by name. Texts that describe drawings know colours only by these names.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 namespace Art.Pen;
 
 /// <summary>Shapes to draw. They know no up or down; the canvas decides.</summary>

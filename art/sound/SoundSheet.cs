@@ -1,6 +1,4 @@
-using Art.Pen;
 using Engine.Sound;
-using SkiaSharp;
 
 namespace Art.Sound;
 

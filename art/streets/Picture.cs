@@ -1,8 +1,5 @@
 using System.Numerics;
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 namespace Art.Streets;
 
 /// <summary>A picture that many panels may show. Its edges are in metres round its own origin; it has an image once its studio has painted.</summary>

@@ -1,6 +1,3 @@
-using Art.Pen;
-using Engine;
-using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

@@ -1,4 +1,3 @@
-using Engine;
 namespace Art.Streets;
 
 /// <summary>A shop sign: name, small print and icon. One line of the text below adds one shop.</summary>

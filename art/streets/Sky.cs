@@ -1,5 +1,3 @@
-using Art.Pen;
-using Engine;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

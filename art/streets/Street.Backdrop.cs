@@ -1,6 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

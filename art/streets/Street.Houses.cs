@@ -1,6 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
 namespace Art.Streets;
 
 /// <summary>The near row: shops, tiled houses, and gaps that let the skylines through.</summary>

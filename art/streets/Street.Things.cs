@@ -1,6 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
 namespace Art.Streets;
 
 /// <summary>What stands on the pavement and the road, with its shadow and its light.</summary>

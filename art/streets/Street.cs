@@ -1,8 +1,5 @@
 using System.Numerics;
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

@@ -1,7 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 namespace Art.Streets;
 
 /// <summary>Contact sheets of the streets: each district large and in its whole length, and everything that can stand in a street.</summary>

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 namespace Art.Streets;
 
 /// <summary>Paints a street as the game's camera sees it, without a window. Slow and exact: for contact sheets.</summary>

@@ -1,7 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 namespace Art.Streets;
 
 /// <summary>Draws a street's things in the light and with the colours of a district.</summary>

@@ -1,6 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
 namespace Art.Streets;
 
 /// <summary>Everything that makes one district look different from another. A new district is one more entry here and in <see cref="District"/>.</summary>

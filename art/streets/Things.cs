@@ -1,7 +1,4 @@
-using Art.Pen;
 using Engine.Streets;
-using Engine;
-using SkiaSharp;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

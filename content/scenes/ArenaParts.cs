@@ -1,6 +1,3 @@
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>The least that units need to fight: two sides and somebody who keeps them apart.</summary>

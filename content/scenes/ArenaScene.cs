@@ -1,8 +1,5 @@
 using Content.Scenes.Playground;
-using Engine;
 using Engine.Streets;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

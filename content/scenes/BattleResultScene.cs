@@ -1,8 +1,4 @@
 using Content.Templates;
-using Content.Templates.Ui;
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

@@ -1,7 +1,3 @@
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>A battle from its first line to the way home, opened directly with the development profile: for whoever works on the interface.</summary>

@@ -1,6 +1,4 @@
 using Content.Scenes.Playground;
-using Engine;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

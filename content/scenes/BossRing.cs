@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Content.Scenes;

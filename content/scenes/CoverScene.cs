@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>All that the hub can lay over a page, each at a button.</summary>

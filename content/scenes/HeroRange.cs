@@ -1,7 +1,4 @@
 using System.Collections;
-using System.Numerics;
-using Engine;
-using KQModel;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Content.Scenes;

@@ -1,5 +1,3 @@
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>A hero in a street, with enemies that walk up, things to pick up and every weapon at a key: to feel what a hero is like.</summary>

@@ -1,8 +1,5 @@
-using Content.Templates.Ui;
 using Content.Title;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

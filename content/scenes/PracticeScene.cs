@@ -1,10 +1,7 @@
 using System.Collections;
 using Content.Scenes.Playground;
 using Content.Templates;
-using Engine;
 using Engine.Streets;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using KQModel;
 using Control = KQMControl.Type;
 
 namespace Content.Scenes;

@@ -1,6 +1,3 @@
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>One zombie, and a key for everything that can happen to it: reactions, buffs, deaths and dashes, each to be seen alone.</summary>

@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>The name of the game, for as long as everything gets ready.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using KQModel;
-
 namespace Content.Scenes;
 
 /// <summary>The title as it is entered after a victory, without the battle.</summary>

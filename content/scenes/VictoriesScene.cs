@@ -1,8 +1,4 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
-using static Content.Vocabulary;
 using Category = KQModel.KQMStage.Category;
 
 namespace Content.Scenes;

@@ -1,5 +1,3 @@
-using Engine;
-using KQModel;
 using static KQBackend.Achievement;
 
 namespace Content.Scenes;

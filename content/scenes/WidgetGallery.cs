@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Scenes;
 
 /// <summary>All kinds of widgets on one page, to be tried with mouse, keys and pad.</summary>

@@ -1,7 +1,5 @@
 using Content.Scenes.Playground;
-using Engine;
 using Engine.Streets;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

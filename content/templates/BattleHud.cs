@@ -1,9 +1,5 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Battle;
-using System.Numerics;
 using static Content.Templates.Ui.Ui;
-using static Content.Vocabulary;
 
 namespace Content.Templates;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates;
 
 /// <summary>Small things that every battle needs: numbers, bubbles, sounds, stars and what is left of a burst unit.</summary>

@@ -1,7 +1,4 @@
-using Content.Templates.Ui;
-using Engine;
 using static Content.Templates.Ui.Ui;
-using static Content.Vocabulary;
 
 namespace Content.Templates;
 

@@ -1,6 +1,3 @@
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates;
 
 /// <summary>

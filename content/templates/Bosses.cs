@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Figures;
 using Halvemont.MobileGameBrivor.Battle;
-using static Content.Vocabulary;
 
 namespace Content.Templates;
 

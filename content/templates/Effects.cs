@@ -1,6 +1,3 @@
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates;
 
 /// <summary>A template "Fx/[name]" for every effect of the effect book. Effects that do more than look good get a builder of their own in the list.</summary>

@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates;
 
 /// <summary>Cut scenes that cover the street. They last as long as the first figure's motion.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates;
 
 /// <summary>The four heroes, their weapons, what they throw and what they pick up.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates;
 
 /// <summary>People whom the player must keep alive. A stage places them and calls their Initialize when it gets serious.</summary>

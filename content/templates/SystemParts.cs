@@ -1,8 +1,4 @@
-using Content.Templates.Ui;
-using Engine;
 using KQDummy;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Templates;
 

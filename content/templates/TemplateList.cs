@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Templates;
 
 /// <summary>Templates by path. Each is built when it is first asked for, and copied from then on. A new one is one more line here.</summary>

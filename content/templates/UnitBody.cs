@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Engine.Figures;
-using static Content.Vocabulary;
 
 namespace Content.Templates;
 

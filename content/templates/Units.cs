@@ -1,7 +1,4 @@
-using Engine;
 using Engine.Figures;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Templates;
 

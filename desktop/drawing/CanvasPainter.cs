@@ -1,6 +1,4 @@
-using System.Numerics;
 using Art.Interface;
-using Engine;
 using Engine.Figures;
 
 namespace Desktop.Drawing;

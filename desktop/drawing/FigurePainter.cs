@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Art.Effects;
 using Art.Figures;
-using Engine;
 using Engine.Effects;
 using Engine.Figures;
 using Body = Engine.Figures.Body;

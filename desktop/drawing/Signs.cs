@@ -1,7 +1,5 @@
-using System.Numerics;
 using Art.Interface;
 using Art.Pen;
-using Engine;
 using SkiaSharp;
 
 namespace Desktop.Drawing;

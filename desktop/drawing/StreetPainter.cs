@@ -1,6 +1,4 @@
-using System.Numerics;
 using Art.Streets;
-using Engine;
 using Engine.Streets;
 using SkiaSharp;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Desktop.Drawing;
 
 /// <summary>Colours as the shader takes them: premultiplied bytes. Light has no alpha, so one blend state serves both.</summary>

@@ -1,10 +1,6 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Desktop.Drawing;
 
 /// <summary>Colour multiplies the premultiplied picture; Mark makes it flash (r, g, b) and takes its colour away (a).</summary>
-[StructLayout(LayoutKind.Sequential)]
 struct Vertex
 {
     public Vector3 At;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 namespace Engine.Effects;
 
 /// <summary>A value over a life from 0 to 1, written "1>2>0": equal steps, or "1>1@.8>0" with times. ">>" starts fast and settles.</summary>

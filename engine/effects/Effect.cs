@@ -1,4 +1,3 @@
-using System.Numerics;
 namespace Engine.Effects;
 
 /// <summary>How a particle's picture stands in space.</summary>

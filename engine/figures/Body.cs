@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Figures;
 
 /// <summary>What turns a bone. The order is the order in which bones are placed: a weapon before the hand that reaches for it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Figures;
 
 /// <summary>A bone in the present pose: turned by its angle, its pivot at X, Y (figure units, feet around 0,0, y down).</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Figures;
 
 /// <summary>Something to hold (Shell: where cases fly out; Kind: the word that chooses poses, such as "blade"): drawn lying, muzzle or blade to the right, closed by the fist at 0,0.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Geometry that never answers "not a number": zero directions and zero scales give zero.</summary>

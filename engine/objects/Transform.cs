@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Where an object stands, and among whom. x runs along the street, y up, z away from the camera.</summary>

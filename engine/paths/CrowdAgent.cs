@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Keeps its object from walking through others. Masks are its own, not those of physics.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Where units can walk: the scene's strips less the obstacles on them. Built before any start hook of the scene.</summary>

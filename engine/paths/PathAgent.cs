@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Leads its object to a target around obstacles. It moves in x and z and keeps the pivot's height above the ground.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A strip of ground that units may walk on; a scene has one or several. Solid scenery on it is walked around.</summary>

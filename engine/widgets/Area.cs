@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A rectangle of the interface, from its lower left corner; y points up.</summary>

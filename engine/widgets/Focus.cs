@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A page or pop-up in which keys and pads work. The topmost one that is to be seen has the focus for itself.</summary>

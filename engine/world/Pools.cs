@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Tells which life of a pooled instance is meant: after the instance was taken back or handed out again it is somebody else.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine.Figures;
-using KQModel;
 using Sheet;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using KQModel;
 using MIVOL;
 using Newtonsoft.Json;
 

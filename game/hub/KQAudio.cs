@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sheet;
 
 /// <summary>Plays sounds by group, file or clip on pooled sources. None comes back when nothing plays.</summary>

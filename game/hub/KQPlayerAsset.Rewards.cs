@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 using Category = KQModel.KQMStage.Category;
 using News = KQBackendNews.Type;
 

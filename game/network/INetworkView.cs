@@ -1,4 +1,3 @@
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>A unit that this game runs and that others may see.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>A battle with up to four players: shows the own units to the others and theirs here, and lets all look at the same part of the street.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Halvemont.MobileGameBrivor.Network;
 
 /// <summary>What another game needs to make the copy of a unit.</summary>

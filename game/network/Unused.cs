@@ -1,5 +1,4 @@
 using System.Collections.ObjectModel;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Network;
 
 // Names that only rooms with other players need.

@@ -1,5 +1,3 @@
-using System.Collections;
-using KQModel;
 using Category = KQModel.KQMStage.Category;
 
 namespace Halvemont.MobileGameBrivor;

@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 
 /// <summary>The pages, and which trigger leads from where to where.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 
 /// <summary>Rud explains something, one line for each tap. It lies over whatever page is open.</summary>

@@ -1,7 +1,5 @@
 using System.Collections;
-using System.Numerics;
 using Content.Templates;
-using Engine;
 using Tests.Engine;
 using Tests.PhysicsTests;
 

@@ -1,7 +1,4 @@
 using Content;
-using Engine;
-using KQModel;
-using Xunit;
 
 namespace Tests.Battle;
 

@@ -1,7 +1,4 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
-using Xunit;
 using Doing = Halvemont.MobileGameBrivor.Battle.BossDivuv.State;
 
 namespace Tests.Battle;

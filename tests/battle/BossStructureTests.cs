@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Battle;
 
 /// <summary>Structures that rise, lash out and are torn down.</summary>

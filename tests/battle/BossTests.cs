@@ -1,7 +1,4 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
-using Xunit;
 
 namespace Tests.Battle;
 

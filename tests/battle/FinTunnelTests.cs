@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using KQModel;
-using Xunit;
-
 namespace Tests.Battle;
 
 /// <summary>The small flying guns of a hero with the talent for them.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Content;
-using KQModel;
-using Xunit;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Tests.Battle;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using KQModel;
-using Xunit;
 using Ids = KQMAbility.Ids;
 using Group = KQMAttribute.Group;
 using Place = KQBackendHeroSlot.Name;

@@ -1,8 +1,4 @@
-using System.Numerics;
 using Content;
-using Engine;
-using KQModel;
-using Xunit;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Tests.Battle;

@@ -1,8 +1,5 @@
 using System.Collections;
-using System.Numerics;
 using System.Reflection;
-using Engine;
-using Xunit;
 
 namespace Tests.Battle;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Content;
-using Engine;
-using Xunit;
 
 namespace Tests.Battle;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Halvemont.MobileGameBrivor.Network;
-using Xunit;
 
 namespace Tests.Battle;
 

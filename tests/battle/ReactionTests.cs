@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
 using Control = KQMControl.Type;
 
 namespace Tests.Battle;

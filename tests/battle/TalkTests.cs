@@ -1,6 +1,3 @@
-using Engine;
-using Xunit;
-
 namespace Tests.Battle;
 
 public sealed class TalkTests : BattleTest

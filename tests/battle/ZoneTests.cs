@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Tests.PhysicsTests;
-using Xunit;
 
 namespace Tests.Battle;
 

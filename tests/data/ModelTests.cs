@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using KQModel;
 using KQSheet;
 using Sheet;
-using Xunit;
 using Attack = KQModel.Attack;
 using Group = KQMAttribute.Group;
 using Stage = KQModel.Stage;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Xunit;
 using Group = KQMAttribute.Group;
 
 namespace Tests.Data;

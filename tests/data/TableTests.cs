@@ -1,6 +1,4 @@
-using Engine;
 using Sheet;
-using Xunit;
 
 namespace Tests.Data;
 

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Engine.Effects;
 using Tests.Engine;
-using Xunit;
 
 namespace Tests.Effects;
 

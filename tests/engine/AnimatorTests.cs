@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Engine;
 
 public sealed class AnimatorTests : WorldTest

@@ -1,7 +1,5 @@
-using Engine;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
-using Xunit;
 
 namespace Tests.Engine;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Engine;
 
 /// <summary>Instances that are used again are somebody else each time.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Xunit;
-
 namespace Tests.Engine;
 
 public sealed class SettingsTests : WorldTest, IDisposable

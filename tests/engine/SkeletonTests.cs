@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Engine;
 
 /// <summary>Figures as parts of the world: when they live, when they rest, where their bones are.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Xunit;
-
 namespace Tests.Engine;
 
 /// <summary>The order in which bosses and pages leave and enter their states.</summary>

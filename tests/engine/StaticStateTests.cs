@@ -1,8 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
-using Engine;
-using Xunit;
 
 namespace Tests.Engine;
 

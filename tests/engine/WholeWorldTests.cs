@@ -1,8 +1,5 @@
-using System.Numerics;
 using System.Text;
-using Engine;
 using Engine.Effects;
-using Xunit;
 
 namespace Tests.Engine;
 

@@ -1,6 +1,5 @@
 using Art.Figures;
 using Engine.Figures;
-using Xunit;
 
 namespace Tests.Figures;
 

@@ -1,9 +1,6 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Backend;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 using Tests.Engine;
-using Xunit;
 
 namespace Tests.Hub;
 

@@ -1,7 +1,4 @@
-using Engine;
-using KQModel;
 using Tests.Engine;
-using Xunit;
 using Group = KQMAttribute.Group;
 using Slot = KQBackendHeroSlot.Name;
 

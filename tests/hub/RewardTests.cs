@@ -1,7 +1,4 @@
-using Engine;
-using KQModel;
 using Tests.Engine;
-using Xunit;
 using Category = KQModel.KQMStage.Category;
 
 namespace Tests.Hub;

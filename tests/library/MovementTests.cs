@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Tests.Engine;
 using Tests.PhysicsTests;
-using Xunit;
 
 namespace Tests.Library;
 

@@ -1,9 +1,6 @@
-using System.Numerics;
-using Engine;
 using MIVOL;
 using Tests.Engine;
 using Tests.PhysicsTests;
-using Xunit;
 
 namespace Tests.Library;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tests.Network;
 
 /// <summary>Another player without a world of his own: he says what a test lets him say, and keeps all that he hears.</summary>

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Halvemont.MobileGameBrivor.Network;
 using Tests.Battle;
-using Xunit;
 
 namespace Tests.Network;
 

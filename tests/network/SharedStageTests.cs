@@ -1,7 +1,5 @@
-using Engine;
 using Tests.Engine;
 using Tests.Stages;
-using Xunit;
 
 namespace Tests.Network;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
 using static Tests.PhysicsTests.Street;
 
 namespace Tests.PhysicsTests;

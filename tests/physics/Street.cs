@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Tests.PhysicsTests;
 
 /// <summary>A street of bare colliders, and what happened in it.</summary>

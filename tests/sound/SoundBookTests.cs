@@ -1,7 +1,5 @@
 using Art.Sound;
-using Engine;
 using Engine.Sound;
-using Xunit;
 
 namespace Tests.Sound;
 

@@ -1,8 +1,5 @@
 using System.Collections;
 using Content.Scenes.Stages;
-using Engine;
-using KQModel;
-using Xunit;
 
 namespace Tests.Stages;
 

@@ -1,10 +1,6 @@
 using System.Collections;
-using System.Numerics;
 using Content;
-using Engine;
 using Engine.Streets;
-using KQModel;
-using Xunit;
 using static KQStageManager2;
 using Troop = KQStageManager.Troop;
 

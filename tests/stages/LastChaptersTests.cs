@@ -1,6 +1,3 @@
-using Engine;
-using Xunit;
-
 namespace Tests.Stages;
 
 public sealed class LastChaptersTests

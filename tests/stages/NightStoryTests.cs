@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Tests.Stages;
 
 public sealed class NightStoryTests

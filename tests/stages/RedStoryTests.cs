@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor.Model;
-using Xunit;
 
 namespace Tests.Stages;
 

@@ -1,6 +1,4 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Battle;
-using Xunit;
 
 namespace Tests.Stages;
 

@@ -1,7 +1,5 @@
 using System.Globalization;
-using System.Numerics;
 using Content;
-using Engine;
 
 namespace Tests.Stages;
 

@@ -1,6 +1,6 @@
 using Art.Streets;
 using Engine.Streets;
-using Xunit;
+using Theme = Art.Streets.Theme;
 
 namespace Tests.Streets;
 

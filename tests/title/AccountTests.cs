@@ -1,7 +1,5 @@
-using Engine;
 using Murl.UI;
 using Tests.Engine;
-using Xunit;
 
 namespace Tests.Title;
 

@@ -1,6 +1,3 @@
-using Engine;
-using KQModel;
-using Xunit;
 using News = KQBackendNews.Type;
 
 namespace Tests.Title;

@@ -1,9 +1,6 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Halvemont.MobileGameBrivor.MaintitleUI;
-using KQModel;
-using Xunit;
 using static Halvemont.MobileGameBrivor.Maintitle2.Manager;
 using News = KQBackendNews.Type;
 using TierCell = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.DifficultyTier2_1;

@@ -1,7 +1,4 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
-using KQModel;
-using Xunit;
 
 namespace Tests.Title;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Tests.Engine;
 

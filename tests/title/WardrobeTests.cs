@@ -1,11 +1,8 @@
-using Engine;
 using Halvemont.KQ.UIController;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.Shop;
 using Halvemont.MobileGameBrivor.MaintitleUI;
-using KQModel;
 using Tests.Engine;
-using Xunit;
 using static KQMAttribute.Group;
 using Page = Halvemont.MobileGameBrivor.Maintitle2.Manager.Page;
 using Slot = KQBackendHeroSlot.Name;

@@ -1,8 +1,5 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using KQModel;
 using Tests.Engine;
-using Xunit;
 
 namespace Tests.Title;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Widgets;
 
 public class KeyTests

@@ -1,7 +1,6 @@
 using Art.Interface;
 using Art.Pen;
 using SkiaSharp;
-using Xunit;
 
 namespace Tests.Widgets;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Xunit;
-
 namespace Tests.Widgets;
 
 public class PointerTests

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Tests.Widgets;
 
 /// <summary>A canvas in a fresh world, and a hand that follows an input script.</summary>

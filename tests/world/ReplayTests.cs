@@ -1,6 +1,4 @@
 using Content;
-using Engine;
-using Xunit;
 
 namespace Tests;
 

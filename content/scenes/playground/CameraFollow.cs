@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Keeps its object near another one, softly.</summary>

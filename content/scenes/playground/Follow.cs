@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Stands still once it is near enough, and goes on when it was left behind.</summary>

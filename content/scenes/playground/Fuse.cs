@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Bursts some time after it was thrown.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Walks or stands: plays the clip that fits, without starting it anew.</summary>

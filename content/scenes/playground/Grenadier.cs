@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Throws a grenade in the direction in which the figure looks.</summary>

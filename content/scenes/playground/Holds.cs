@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Puts a thing into the right hand of the figure on its object.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Figures that can walk, without anything of the game: for trying out streets, motions and effects.</summary>

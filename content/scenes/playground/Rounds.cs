@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Walks up and down the street, so that a crowd has somebody to follow.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>Stops its figure after a moment, as a blow does.</summary>

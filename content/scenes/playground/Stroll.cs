@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Content.Scenes.Playground;
 
 /// <summary>The player walks with keys, stick, or by pointing at the ground.</summary>

@@ -1,8 +1,5 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using static Content.Title.TitleParts;
-using static Content.Vocabulary;
 using TierCell = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.DifficultyTier2_1;
 
 namespace Content.Title;

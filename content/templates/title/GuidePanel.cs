@@ -1,7 +1,4 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Title;
 
 /// <summary>

@@ -1,11 +1,7 @@
-using System.Numerics;
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Halvemont.MobileGameBrivor.MaintitleUI;
 using static Content.Title.TitleParts;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

@@ -1,9 +1,6 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using static Content.Title.TitleParts;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

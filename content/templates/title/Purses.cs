@@ -1,7 +1,4 @@
 using System.Globalization;
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

@@ -1,11 +1,8 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Halvemont.MobileGameBrivor.Maintitle2.Shop;
 using static Content.Title.DetailView;
 using static Content.Title.TitleParts;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

@@ -1,8 +1,5 @@
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

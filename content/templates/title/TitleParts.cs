@@ -1,9 +1,5 @@
-using System.Numerics;
-using Content.Templates.Ui;
-using Engine;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Vocabulary;
 
 namespace Content.Title;
 

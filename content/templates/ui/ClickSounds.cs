@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Templates.Ui;
 
 /// <summary>Every button is heard: going on, going back, and all others sound different.</summary>

@@ -1,6 +1,4 @@
-using Engine;
 using Engine.Figures;
-using static Content.Vocabulary;
 
 namespace Content.Templates.Ui;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Templates.Ui;
 
 /// <summary>A page or pop-up that opens and closes with its motion.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Content.Templates.Ui;
 
 /// <summary>Of its toggles one is on, and that one's leaf is shown.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Templates.Ui;
 
 /// <summary>Where a widget stands: measures from a corner or middle of its parent, y up. In lists and rows only the size counts.</summary>

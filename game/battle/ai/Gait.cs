@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Plays walking or standing by how fast the unit really goes.</summary>
 public sealed class Gait(KQShell unit, Action move, Action idle)
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// One thing that a computer-driven unit can choose to do: the state or trigger that it leads to, how long it needs
 /// between two uses, and between which shares of its health the unit thinks of it at all.

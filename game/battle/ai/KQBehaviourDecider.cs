@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// Decides for a computer-driven unit: it chooses one of its behaviours every three seconds and follows it five times a
 /// second. As soon as the chosen one can be done, its owner does it.

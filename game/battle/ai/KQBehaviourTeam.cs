@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// Something to do to the members of a team: it can be done while one of them is within reach, and leads to a place from
 /// where the nearest enemy is.

@@ -1,5 +1,3 @@
-using System.Collections;
-
 public abstract partial class KQShell
 {
     /// <summary>

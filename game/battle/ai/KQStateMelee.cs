@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 public abstract partial class KQShell
 {
     /// <summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>Bite, spit, summon and tentacles.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>Fire from the sky and from the ground, and the three spell cards.</summary>

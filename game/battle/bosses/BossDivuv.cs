@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>

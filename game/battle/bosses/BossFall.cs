@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>The death of a boss: the world holds its breath while he falls, then everything shakes.</summary>
 static class BossFall
 {

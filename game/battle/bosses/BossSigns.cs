@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Tells the player where a boss will strike, in the size of the blow.</summary>
 public static class BossSigns
 {

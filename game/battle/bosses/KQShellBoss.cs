@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>
 /// What the great bosses share: health that grows with stage and difficulty, ten seconds of immunity after each control, a
 /// death that everybody sees, and minions that they call. A boss names its kind, its animations and its states.

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>A boss who only walks up to whoever comes near, and stops for a second at each hit. His states are his own.</summary>
 public class KQShellBossVadiz : KQShellBoss
 {

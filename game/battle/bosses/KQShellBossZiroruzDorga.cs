@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 public enum ZiroruzState { Idle, Chase, ParentControlled, Laugh, MeleeSmash, MeleeSwing, RPG, Tackle, Summon }
 public enum ZiroruzTrigger { ExitTime, Control, Revive, MeleeSmash, MeleeSwing, RPG, Tackle, Summon, Hit }
 

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>His spikes, the fall from the sky, the charge, and how he feeds on his own.</summary>
 public partial class KQShellBossZorori
 {

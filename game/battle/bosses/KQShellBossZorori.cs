@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>
 /// The dark swordsman. His spikes come out of the street in patterns, he falls upon his prey from the sky, and at three
 /// quarters, half and a quarter of his health he plays a spell card, during which nothing hurts him.

@@ -1,5 +1,3 @@
-using KQModel;
-
 public abstract partial class KQShellBoss
 {
     /// <summary>Three blows in a row, each an attack of its own.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
 using Halvemont.MobileGameBrivor.Network;
 

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>Grows where Mr Divuv wants it, turns to whoever comes near and bites. It stays where it has died until its place is needed.</summary>

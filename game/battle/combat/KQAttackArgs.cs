@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The report of an attack, a hurt or a death.</summary>
 public partial class KQAttackArgs : EventArgs
 {

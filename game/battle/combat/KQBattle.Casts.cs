@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public static partial class KQBattle
 {
     const int BufferSize = 100;

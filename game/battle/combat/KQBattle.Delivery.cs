@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public static partial class KQBattle
 {
     /// <summary>Metres towards the eye, and seconds, of the effect on what was hit.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 public static partial class KQBattle
 {
     /// <summary>Runs it so many times with that many seconds between, the first time at once. A count of 0 never ends.</summary>

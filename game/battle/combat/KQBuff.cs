@@ -1,4 +1,3 @@
-using System.Numerics;
 using MIVOL;
 
 /// <summary>A buff that runs on a unit: it counts in the unit's time, shows its effect and answers its stat.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Fire and poison: a buff that hurts its owner at an interval, in the name of who gave it.</summary>
 public class KQBuffDamage : KQBuff, IKQOffensive
 {

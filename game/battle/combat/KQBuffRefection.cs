@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Gives back a share of a health gauge every second.</summary>
 public class KQBuffRefection : KQBuff
 {

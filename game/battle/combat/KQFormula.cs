@@ -1,4 +1,3 @@
-using KQModel;
 using Attribute = KQMAttribute.Group;
 
 /// <summary>A hero's stats from the card: the same numbers for the battle and the title.</summary>

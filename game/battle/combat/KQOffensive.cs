@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A plain attack in flight, for whatever attacks without being a unit: props, structures, boss effects.</summary>
 public class KQOffensive : IKQOffensive
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The effects of the fight. Only so many live at once: the oldest gives way.</summary>
 public static partial class KQPool
 {

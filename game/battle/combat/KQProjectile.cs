@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Anything that was thrown or shot and flies by itself, in a time of its own.</summary>
 public partial class KQProjectile : Component
 {

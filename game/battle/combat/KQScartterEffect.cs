@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>What is left of a unit that was torn apart: loose pieces that fly off, land and fade.</summary>
 public partial class KQScartterEffect : Component
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>How an attack's projectile starts.</summary>

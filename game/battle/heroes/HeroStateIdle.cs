@@ -1,5 +1,3 @@
-using KQModel;
-
 public abstract partial class KQShellHero
 {
     /// <summary>Stands and runs. Every action begins here and leads back here.</summary>

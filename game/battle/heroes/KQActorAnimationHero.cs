@@ -1,5 +1,4 @@
 using Halvemont.KQ.Shell;
-using KQModel;
 using Sheet;
 
 /// <summary>

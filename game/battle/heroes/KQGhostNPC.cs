@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Steers a hero without a player: companions, and the player's own in automatic play. It decides each time that it runs out.</summary>
 public class KQGhostNPC : MIVOL.Counter
 {

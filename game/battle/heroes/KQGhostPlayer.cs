@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Turns what the player does into orders for his hero.</summary>
 public class KQGhostPlayer(KQShell unit)
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A meal in the middle of the fight: slow, but it keeps a hero alive.</summary>
 public abstract partial class KQShellHero
 {

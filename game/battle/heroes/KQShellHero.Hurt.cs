@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What hits do to a hero, and what its own hits bring it.</summary>
 public abstract partial class KQShellHero
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Short things that a hero does: it comes into the battle, it dashes, and its ultimate throws back whoever is near.</summary>
 public abstract partial class KQShellHero
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-using KQModel;
 using Sheet;
 using Group = KQMAttribute.Group;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using KQModel;
-
 /// <summary>Who steers a hero writes these.</summary>
 public interface IKQPlayer
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using static Brivor;
 using Group = KQMAttribute.Group;
 using Ids = KQMAbility.Ids;

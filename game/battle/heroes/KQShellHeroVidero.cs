@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor;
-using KQModel;
 using static KQBattleManager;
 using Group = KQMAttribute.Group;
 using Ids = KQMAbility.Ids;

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Brivor;
 using Group = KQMAttribute.Group;
 using Ids = KQMAbility.Ids;

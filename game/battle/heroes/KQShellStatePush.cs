@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What a hero does to an enemy that stands too near.</summary>
 public interface IKQShellStatePush : IKQShellState
 {

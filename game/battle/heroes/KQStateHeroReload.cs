@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 public abstract partial class KQShellHero
 {
     /// <summary>A whole magazine at once, or cartridge by cartridge. What is in stays in, whenever the player breaks off.</summary>

@@ -1,4 +1,3 @@
-using KQModel;
 using static Brivor;
 
 public abstract partial class KQShellHero

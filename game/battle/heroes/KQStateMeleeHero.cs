@@ -1,4 +1,3 @@
-using System.Collections;
 using static Brivor;
 
 public abstract partial class KQShellHero

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What the interface tells of the player's hands.</summary>
 public interface IKQInput
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// Tells the story line by line: who speaks, what, with which face and voice. The player turns the page; whoever queued the
 /// lines is told when the last one is over.

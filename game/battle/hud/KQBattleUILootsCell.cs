@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>One piece of loot: what the player would lose, or has won.</summary>
 public class KQBattleUILootsCell : Component, IPointerClick
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>The ultimate: fury fills it, a press lets it loose, and it is open again when the fury is spent.</summary>
 public class KQBattleUISkill : Component
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>One thing that the hero can use: how many are left, how long it works, and when there is another.</summary>
 public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
 {

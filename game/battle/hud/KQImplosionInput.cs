@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The stick on the left half of the screen. Nobody sees it until a finger steers.</summary>
 public class KQImplosionInput : Component, IKQInput
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Counts out to the player what a won battle has brought: stars, gains, loot, and levels bar by bar.</summary>
 [SceneSet]
 public class KQUIResult

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>The options of a battle: three volumes, the screen's quality and the stick. The game stands still behind them.</summary>

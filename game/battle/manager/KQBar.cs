@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The bar above a unit: it shows a rate for some seconds after each change, then hides.</summary>
 public class KQBar : Component
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Where the camera looks and how far the player may walk.</summary>
 public partial class KQBattleManager
 {

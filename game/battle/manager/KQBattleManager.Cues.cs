@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using MIVOL;
 
 /// <summary>Banners, arrows and marks that tell the player what comes and from where, and the way out of a cut scene.</summary>

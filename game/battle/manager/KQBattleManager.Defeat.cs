@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>The hero or whom he protects has fallen: pay, wait for help, or go home without the loot.</summary>
 public partial class KQBattleManager
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The player's side: his hero, who steers it, and whoever came along.</summary>
 public partial class KQBattleManager
 {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>A unit that is no component: the battle advances it until it is no longer alive.</summary>

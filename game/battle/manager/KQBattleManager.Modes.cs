@@ -1,4 +1,3 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>Whose turn it is: the story's or the player's.</summary>

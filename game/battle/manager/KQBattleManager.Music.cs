@@ -1,4 +1,3 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor;
 
 /// <summary>The stage's music: one loop whose level follows what happens.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using MIVOL;
 
 /// <summary>Somebody must survive: his health is on the screen, and his death is the end.</summary>

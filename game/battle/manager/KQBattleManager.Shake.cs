@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using static Brivor;
 
 /// <summary>How the camera shakes: an oscillation that dies away, added to wherever the camera has moved meanwhile.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>The stage is won: cheers, the last loot, the rewards, and home.</summary>

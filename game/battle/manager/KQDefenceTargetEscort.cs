@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Somebody who walks through the fight with a phone in his hand, and must arrive.</summary>
 public class KQDefenceTargetEscort : KQDefenceTarget
 {

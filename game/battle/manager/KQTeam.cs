@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 public static partial class KQBattle
 {
     public enum Party : byte { Left, Right }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Halvemont.KQ.Shell;
 
 /// <summary>Chairman Hat: walks towards the enemy with a machine gun in each arm, and uses the arms on who comes near or hits it.</summary>

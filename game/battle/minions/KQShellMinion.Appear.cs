@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>How a minion comes, dodges and is forgotten.</summary>
 public abstract partial class KQShellMinion
 {

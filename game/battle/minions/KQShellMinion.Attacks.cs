@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What kinds strike with apart from the blows of their animations, and how they let it be seen beforehand.</summary>
 public abstract partial class KQShellMinion
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What minions with guns share.</summary>
 public abstract partial class KQShellMinion
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// A unit that the computer drives: zombies, police, hired help. A kind names its row of the model and adds its attacks
 /// and when to choose them; everything else is here.

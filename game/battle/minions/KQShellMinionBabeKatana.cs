@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Runs her blade through whoever is in line with her, and cuts three times who is near.</summary>
 public class KQShellMinionBabeKatana : KQShellMinion
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Keeps her distance: a burst from afar, and a flip backwards when somebody comes near.</summary>
 public class KQShellMinionBabeRifle : KQShellMinion
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Rakes the ground in front of it with a gun that others mount on trucks, and shoves away who comes under the barrel.</summary>
 public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
 {

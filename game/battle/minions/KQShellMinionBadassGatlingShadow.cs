@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Sends out rockets that wander about before they choose somebody.</summary>
 public class KQShellMinionBadassGatlingShadow : KQShellMinionBadassGatling
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Three blows with a hammer, the last one into the ground.</summary>
 public class KQShellMinionBadassMelee : KQShellMinionBadassZombie
 {

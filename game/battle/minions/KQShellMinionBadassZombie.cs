@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>What the giants of the horde share: their growl, and that pain makes them roar until the wounds close.</summary>
 public abstract class KQShellMinionBadassZombie : KQShellMinion
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Swells when it dies, and bursts: whoever stands around it is hurt, its own side is thrown away, and poison stays on the ground.</summary>
 public abstract class KQShellMinionChobby : KQShellMinion
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Jumps at people feet first, or runs into them with both arms out.</summary>
 public class KQShellMinionChobbyMelee : KQShellMinionChobby
 {

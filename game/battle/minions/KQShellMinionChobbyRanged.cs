@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Spits a ball of poison in a high arc. A ring tells where it will come down.</summary>
 public class KQShellMinionChobbyRanged : KQShellMinionChobby
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Spits three balls at once around its target, and is full of small ones.</summary>
 public class KQShellMinionChobbyRangedElite : KQShellMinionChobbyRanged
 {

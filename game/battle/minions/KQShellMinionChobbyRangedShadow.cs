@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Draws a burning line into the street, which blows up half a second later.</summary>
 public class KQShellMinionChobbyRangedShadow : KQShellMinionChobbyRangedElite
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Looks = MIVOL.Utility;
 
 /// <summary>The common zombie: two claws, and a bite for who comes too near.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The small ones jump at people and bite.</summary>
 public class KQShellMinionOrvik : KQShellMinion
 {

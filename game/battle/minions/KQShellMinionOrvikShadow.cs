@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A bomb on legs: it runs up to somebody and blows itself up, and does so too when it is killed.</summary>
 public class KQShellMinionOrvikShadow : KQShellMinionOrvik
 {

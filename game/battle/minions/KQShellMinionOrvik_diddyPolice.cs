@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Has found a rifle, and stands still to use it.</summary>
 public class KQShellMinionOrvik_diddyPolice : KQShellMinionOrvik
 {

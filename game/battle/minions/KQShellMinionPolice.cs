@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>What the officers on the street share: they come without smoke and have something to say.</summary>
 public abstract class KQShellMinionPoliceDidaDaZez : KQShellMinion
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>
 /// Lives under the street. It pops up and looks around, dives, and digs itself to somebody whom a great hand then strikes from
 /// below. Only above ground it can be hit, so that is when it must be.

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Vanishes, falls upon its victim from behind, and is gone again when it has missed.</summary>
 public class KQShellMinionShadowAssasin : KQShellMinion
 {

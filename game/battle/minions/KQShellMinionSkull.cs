@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Hurts nobody. It makes everybody around it stronger, and so it is the first that should fall.</summary>
 public abstract class KQShellMinionSkull : KQShellMinion
 {

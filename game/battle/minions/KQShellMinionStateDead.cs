@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Lies where it fell. An enemy blinks and is gone after a while; who fought for the heroes waits for help.</summary>
 public class KQShellMinionStateDead(KQAttackReceiver damagerReciever, MivolFxTwinkleRenderer? fxTwinkle, KQShell shell) : IKQShellState
 {

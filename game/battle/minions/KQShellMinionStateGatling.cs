@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>A salvo of grenades: the first place is marked, and from there they creep after the nearest enemy.</summary>
 public class KQShellMinionStateGatling(KQShellMinionBadassGatlingElite gunner)
     : KQShellStateAction(nameof(KQShellMinionStateGatling), Longest, gunner, () => { })

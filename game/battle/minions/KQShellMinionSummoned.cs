@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// A machine that a hero has called: it is as strong as its owner makes it, knows and carries what its owner does, fights in
 /// its owner's name, and nothing pushes it about.

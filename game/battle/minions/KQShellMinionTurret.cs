@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Mr. Hat: stands where it was put, and shoots.</summary>
 public class KQShellMinionTurret : KQShellMinionSummoned
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>What both kinds of sheriff do the same way: a quick shot, and a long way back from the ground.</summary>
 public abstract class KQShellSherifBase : KQShellMinion
 {

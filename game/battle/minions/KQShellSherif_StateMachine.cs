@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A sheriff with the health of a man, who thinks in a machine of his own. Whatever throws him off his feet lays him down for a while.</summary>
 public class KQShellSherif_StateMachine : KQShellSherifBase
 {

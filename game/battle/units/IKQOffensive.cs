@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>An attack in flight, as the damage formula reads it.</summary>
 public interface IKQOffensive : IKQDictionary, IKQMAttributeInstance
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Who of a team is nearest. Without anybody alive there is no member and no place.</summary>
 public readonly record struct KQObserverReport(IKQTeamMember? member)
 {

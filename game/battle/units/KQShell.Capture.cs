@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>A ball tries to catch the unit: weak and staggered ones are easiest to catch.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>How a unit dies, what it leaves behind and how it comes back.</summary>
 public abstract partial class KQShell
 {

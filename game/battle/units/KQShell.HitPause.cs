@@ -1,5 +1,3 @@
-using System.Collections;
-
 public abstract partial class KQShell
 {
     static readonly Colour HitGrey = new(.5f, .5f, .5f);

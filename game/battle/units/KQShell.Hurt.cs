@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A hit on the unit, and what it gains from hits on others.</summary>
 public abstract partial class KQShell
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// One place, four ways to move it: along a path among the crowd, by a push and gravity, by the animation, or not at all.
 /// </summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>The unit as others see it, and as a copy of a unit that another player's game runs.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using MIVOL;
 
 /// <summary>What a hit makes a unit do: turn, stagger, fly, burst or freeze.</summary>

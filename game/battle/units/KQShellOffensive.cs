@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The attack of a unit, with the unit's own talents, buffs and stats. Its owner may keep one and use it again.</summary>
 public class KQShellOffensive : IKQOffensive
 {

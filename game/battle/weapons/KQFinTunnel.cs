@@ -1,4 +1,3 @@
-using System.Numerics;
 using State = MivolStateMachine.State;
 
 /// <summary>A small gun drone that escorts a unit: it hovers, darts at an enemy who comes near, aims, and fires a burst.</summary>

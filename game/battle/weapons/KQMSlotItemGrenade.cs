@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>Something to throw. It settles where it lands, shows how far it will reach, and bursts when its fuse is burnt.</summary>

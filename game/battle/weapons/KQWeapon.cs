@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>What the interface may see of a weapon.</summary>
 public interface IKQWeaponUI
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A hero's weapons, and the one that it holds: only that one is switched on, and the hero's figure shows it.</summary>
 public class KQWeaponSwitcher(KQActorAnimation aa)
 {

@@ -1,4 +1,3 @@
-using KQModel;
 using Sheet;
 using static KQMAttribute.Group;
 

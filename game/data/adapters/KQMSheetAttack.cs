@@ -9,7 +9,7 @@ public class KQMSheetAttack : KQMSheetAttackBase
 
     readonly AttackRow row;
 
-    public KQMSheetAttack(string id) : this(Attack.Instance.GetRow(id)!) { }
+    public KQMSheetAttack(string id) : this(Sheet.Attack.Instance.GetRow(id)!) { }
 
     public KQMSheetAttack(AttackRow row) : base(row.Id)
     {

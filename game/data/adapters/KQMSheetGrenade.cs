@@ -1,4 +1,3 @@
-using KQModel;
 using Sheet;
 
 namespace KQSheet;

@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 using Sheet;
 
 namespace KQSheet;

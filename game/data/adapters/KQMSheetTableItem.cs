@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace KQSheet;
 
 /// <summary>An item from a row. What its table doesn't know is nothing: each kind says only what it has.</summary>

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>A hero's equipment slots and what fits them.</summary>
 public static class KQBackendHeroSlot
 {

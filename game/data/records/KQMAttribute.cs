@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>An amount of one stat.</summary>
 public partial struct KQMAttribute : IKQMAttribute
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>What all heroes have in common. Equipment and talents make the difference.</summary>
 public abstract partial class KQMHero : IKQMHero
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>An item with a field for everything: the weapons.</summary>
 public class KQMInventory : KQMSheetItemBase, IKQMInventory, IKQMGun
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>What every item of the catalogue derives from its id and the names of its pictures.</summary>
 public abstract class KQMSheetItemBase
 {

@@ -1,4 +1,3 @@
-using KQModel;
 using static KQMaintitleSocial;
 
 /// <summary>The companion for a battle: nobody, a follower item or another player.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.ObjectModel;
-using KQModel;
 
 namespace Halvemont.MobileGameBrivor.Model;
 

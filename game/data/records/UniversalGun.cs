@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.Model;
 
 /// <summary>A gun by plain fields, beside those of the tables.</summary>

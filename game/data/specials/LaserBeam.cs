@@ -1,4 +1,3 @@
-using System.Numerics;
 using Sheet;
 
 namespace KQSheet;

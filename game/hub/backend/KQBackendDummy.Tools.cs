@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace KQDummy;
 
 /// <summary>What developers do to the hub by hand, in a debugger or a scene of their own.</summary>

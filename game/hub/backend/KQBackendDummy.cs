@@ -1,6 +1,4 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Backend;
-using KQModel;
 using SlotName = KQBackendHeroSlot.Name;
 
 namespace KQDummy;

@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.Backend;
 
 /// <summary>What the service has announced.</summary>

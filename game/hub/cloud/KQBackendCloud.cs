@@ -1,8 +1,6 @@
-using System.Collections;
 using System.Globalization;
 using Halvemont.MobileGameBrivor.Backend;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -1,4 +1,3 @@
-using KQModel;
 using static KQMHero.Name;
 using Slot = KQBackendHeroSlot.Name;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using MIVOL;
 
 /// <summary>Plants copies on whatever lies below, or above, its own picture.</summary>

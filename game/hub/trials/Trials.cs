@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>For scripts of stories and bosses that set the loudness of a thing.</summary>
 public class KQKeftiUtility
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Leads a creature to a marker while an input is held.</summary>
 public class MivolCreatureController : Component
 {

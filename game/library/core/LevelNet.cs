@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A net that is laid over a street from nodes which find their neighbours.</summary>
 public class MivolEditorNet : Component;
 

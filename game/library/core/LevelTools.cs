@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using MIVOL;
 
 /// <summary>Tools for those who lay out streets. The running game needs none of them.</summary>

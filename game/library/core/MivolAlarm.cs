@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// The shared scheduler: delayed calls and routines that belong to nobody's object. It lives on a scene object of its own,
 /// so a scene change drops everything that is pending.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 // The library's own way to fight, simpler than this game's. Scenes may wire it; the units of the game don't.
 
 public interface IMivolAttackOffensive

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public partial class MivolAttackFormula
 {
     /// <summary>What one hit did.</summary>

@@ -1,5 +1,4 @@
 using System.Drawing;
-using System.Numerics;
 
 /// <summary>The library's base of scene components: its own place, its children, and who is near.</summary>
 public class MivolBehaviour : Component

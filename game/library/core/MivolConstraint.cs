@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Ties one transform to another, every frame.</summary>
 public abstract class MivolConstraint : Component
 {

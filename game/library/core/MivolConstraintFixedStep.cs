@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Follows a target at a share of the distance: the foot on which the camera stands.</summary>
 [TakesTurn(Engine.Turn.Camera)]
 public class MivolConstraintFixedStep : Component

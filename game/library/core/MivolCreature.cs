@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>How every unit moves: one velocity that walking, jumping, gravity and pushes write.</summary>
 public abstract class MivolCreature : MivolBehaviour
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace MIVOL;
 
 /// <summary>What the game does with sequences. Each operation reads its sequence once, so the caller may change it meanwhile.</summary>

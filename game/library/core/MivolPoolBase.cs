@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Base of scene components that spawn into a pool named in the scene.</summary>
 public class MivolPoolBase : MivolBehaviour
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Switches objects on or off when its own object comes out of the pool.</summary>
 public class MivolOnSpawedToSetActive : MivolPoolBase
 {

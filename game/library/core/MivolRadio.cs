@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>A gauge as others may look at it.</summary>
 public interface IReadonlyMivolRadio

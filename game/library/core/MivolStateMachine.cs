@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A state machine whose states are three actions. Its loop lives on the shared scheduler, whatever becomes of the owner.</summary>
 public class MivolStateMachine
 {

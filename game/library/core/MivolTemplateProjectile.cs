@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A projectile that arms itself after a while and strikes at the end of its life at the latest.</summary>
 public class MivolTemplateProjectile : Component
 {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using MIVOL;
 
 /// <summary>Moves itself by a random step each time it is shown.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A body that keeps after its target, slower and slower as it comes near.</summary>
 public class MivolRigidFollow : MivolBehaviour
 {

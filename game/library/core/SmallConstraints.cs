@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Turns along the flight of a body, like an arrow.</summary>
 public class MivolConstraintFletching : Component
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public enum MivolSpace { World, Self }
 
 public class MivolSpinRotate : MivolBehaviour

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace MIVOL;
 
 /// <summary>The engine's state machine with routines that run on the shared scheduler while their state is active.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace MIVOL;
 
 /// <summary>What runs while a state is active, and what happens when it is left.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>The number that floats over a unit that was hit. How it moves and fades is its template's business.</summary>
 public class MivolBoucingNumber : Component

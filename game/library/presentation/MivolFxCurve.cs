@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>An effect whose value follows a curve, and which ends with it.</summary>
 public class MivolFxCurve : MivolFx
 {

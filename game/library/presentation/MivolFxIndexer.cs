@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A strip of equal steps that glides to the one that was chosen: wheels of digits, pages of a list.</summary>
 public class MivolFxIndexer : MivolFx
 {

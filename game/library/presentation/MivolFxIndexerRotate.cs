@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>A carousel: its children stand in a circle, and it turns to the chosen one. The steps go on round and round.</summary>
 public class MivolFxIndexerRotate : MivolFxIndexer
 {

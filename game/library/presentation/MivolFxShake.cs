@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Shakes a thing for a moment, by default less and less, and puts it back.</summary>
 public class MivolFxShake : Component
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Glides a row of pages to the chosen one, along one of four directions.</summary>
 public class MivolGridIndexer : MivolBehaviour
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Turns a figure to the left or to the right. A plain object that its user makes and keeps.</summary>
 public class MivolHVSActionSkeletonFlip
 {

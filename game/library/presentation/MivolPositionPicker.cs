@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>An item of a list that snaps.</summary>
 public interface IMivolPositionPickee
 {

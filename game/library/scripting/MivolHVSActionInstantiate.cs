@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Makes a copy of its template, without a pool.</summary>
 public class MivolHVSActionInstantiate : MivolHVSAction
 {

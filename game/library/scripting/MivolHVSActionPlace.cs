@@ -1,5 +1,3 @@
-using System.Numerics;
-
 // Actions that put, turn and push things.
 
 public class MivolHVSActionParent : MivolHVSAction

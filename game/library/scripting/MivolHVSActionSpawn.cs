@@ -1,4 +1,3 @@
-using System.Numerics;
 using MIVOL;
 
 public class MivolHVSActionPoolBase : MivolHVSAction

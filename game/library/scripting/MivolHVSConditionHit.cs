@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Stands for whoever can be hit in a wired scene. What a blow does is up to who derives from it.</summary>
 public class MivolHVSConditionAttackReceiver : MivolHVSCondition
 {

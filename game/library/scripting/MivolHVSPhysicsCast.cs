@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Looks every frame and sends while it finds something.</summary>
 public class MivolHVSConditionPhysicsCast : MivolHVSCondition
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Mouse, a few keys and fingers as one signal, and where it points on one collider.</summary>
 public class MivolInput : MivolBehaviour
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Probes the scene ahead of itself every frame and keeps what it found.</summary>
 public class MivolPhysicsCast : MivolBehaviour
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 // What is done some time after a thing was switched on, or off.
 
 /// <summary>Slow motion that a scene places; it stays until somebody sets another speed.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What wired behaviour asks of physics: straight ahead, or all around when it looks no distance ahead.</summary>
 static class Probing
 {

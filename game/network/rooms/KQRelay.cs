@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>The room service as the game uses it.</summary>
 public static partial class KQRelay
 {

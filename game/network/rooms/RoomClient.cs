@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Somebody in the present room.</summary>
 public sealed class RoomPlayer(int number)
 {

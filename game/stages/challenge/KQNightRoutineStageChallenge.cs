@@ -1,6 +1,4 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
 
 /// <summary>The elite of the night city, and Mr Divuv, who has been sitting there all the time. With him the fight ends.</summary>
 public class KQNightRoutineStageChallenge : KQRoutineChallengeManager

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Shadows, and at the end Zorori, twice.</summary>
 public class KQRedRoutineStageChallenge : KQRoutineChallengeManager
 {

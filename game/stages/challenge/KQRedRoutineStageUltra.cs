@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
 
 /// <summary>Seven queues in a row, the last with a boss and his court. The tiers differ in who comes.</summary>
 public class KQRedRoutineStageUltra : KQStageManager2

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>
 /// A challenge: an opening fight, four sections that each begin with a show of one kind of zombie, and a queue made by hand at
 /// the end. In a show the camera glides to where the squad comes up, while the hero walks to his place.

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>The plain dead show themselves, the elite follows, and at the end come two Ziroruz.</summary>
 public class KQRoutineStageChallengeZiroruz : KQRoutineChallengeManager
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 public abstract partial class KQStageManager2
 {
     /// <summary>A stage's worth of waves by rule: weak ones first, a breather past the middle, the strongest at the end.</summary>

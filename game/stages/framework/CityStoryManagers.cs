@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>The story sheriff is always a little faster than everybody else.</summary>
 public abstract partial class KQStageManager2
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Stages of the red roofs.</summary>
 public abstract class KQRedRoutineStage : KQStageManager2
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>The first mission: from a cut scene down the whole street, fight by fight, to the last talk.</summary>
 public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
 {

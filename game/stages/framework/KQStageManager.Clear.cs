@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>What ends a section: everybody is beaten, or the hero walks out.</summary>
 public abstract partial class KQStageManager
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>What scripts stage their dramas with. Camera, banners and modes are the battle manager's.</summary>
 public abstract partial class KQStageManager
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// A stage is cut into sections. Each has one routine for the life of the script: entered again it goes on after the wait
 /// at which it was stopped, and does nothing once it has run to its end.

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>The stage's enemies stand in a table. Each release sends in the next entry.</summary>
 public abstract partial class KQStageManager
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 public abstract partial class KQStageManager2
 {
     /// <summary>Metres from the hero: where the sheriff comes from, and where he stops.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Where waves come from, and when: the next one as soon as the present one is worn down.</summary>
 public abstract partial class KQStageManager2
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>
 /// The script of a stage whose enemies come in queues: one queue for each clear call, each queue a list of waves, each wave
 /// with the ways in which it may enter.

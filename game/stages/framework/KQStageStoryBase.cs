@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Missions whose places have a name each: a talk, a walk to the first trigger, and the first fight.</summary>
 public abstract class KQStageStoryBase : KQStageManager
 {

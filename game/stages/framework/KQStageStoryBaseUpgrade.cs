@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Missions of the night city. Their places stand in groups and are called by number.</summary>
 public abstract class KQStageStoryBaseUpgrade : KQStageManager
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>A quiet street in which to try out abilities. S makes the hero attack for a while, and a boss can be woken.</summary>
 public class AbiliteyTest_Jusk : KQStageManager
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>What the props and groups of a scene share: one in each scene that needs it.</summary>
 public class JuskBattleSingleton : Component
 {

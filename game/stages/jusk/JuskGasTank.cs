@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Can be kicked down the street. Broken, it blows up in lines that run through the street's depth.</summary>
 public class JuskGasTank : JuskItemOnHurt
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Comes to light when the hero is near, and holds money or meat.</summary>
 public class JuskGiftBox : JuskItemOnHurt
 {

@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using KQModel;
 
 /// <summary>One of the nine zones of a street.</summary>
 public class JuskZoomUnit

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Stages with gift boxes and tombs, whose places are called by number.</summary>
 public abstract class JuskStageManager2 : KQStageManager2
 {

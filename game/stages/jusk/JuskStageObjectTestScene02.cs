@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>A course through five fights, past everything that can be broken.</summary>
 public class JuskStageObjectTestScene02 : KQStageManager2
 {

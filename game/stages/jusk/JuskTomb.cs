@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Wakes when the hero comes near, and lets its dead out until it is smashed or empty.</summary>
 public class JuskTomb : JuskItemOnHurt
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Holds one of four surprises. Some of them bite.</summary>
 public class JuskTreasureBox : JuskItemOnHurt
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Wakes a unit of the scene some seconds after the start.</summary>
 public class _JuskInitDivuv : Component
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Small things that stage scripts do again and again.</summary>
 public static class _JuskUtility
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Four fights in one place.</summary>
 public class GreenCity_Routine_GoKillZombies : KQStageManager2
 {

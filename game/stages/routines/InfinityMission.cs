@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Four fights against nobody but those whom the mission's row names.</summary>
 public class InfinityMission : KQStageManager2
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Three policewomen find the hero rather young, and help him.</summary>
 public class KQRedRoutine3BabePolices : KQRedRoutineStage
 {

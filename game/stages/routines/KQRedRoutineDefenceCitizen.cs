@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>A citizen must finish his call. Two policemen guard him, a car explodes, and three more come out of the smoke.</summary>
 public class KQRedRoutineDefenceCitizen : KQRedRoutineStage
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>A policeman in no hurry must reach his post. Halfway somebody shells the street.</summary>
 public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Five very strong policemen stand in the way and mean well. The one with the gun must arrive.</summary>
 public class KQRedRoutineGachimuchiCop : KQStageManager2
 {

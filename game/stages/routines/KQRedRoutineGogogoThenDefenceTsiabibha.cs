@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Two fights on the way; then a policewoman with a chainsaw joins in, and must not be lost.</summary>
 public class KQRedRoutineGogogoThenDefenceTsiabibha : KQRedRoutineStage
 {

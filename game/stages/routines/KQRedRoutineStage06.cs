@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>The sheriff comes back from a journey he didn't book, and runs ahead with three policemen.</summary>
 public class KQRedRoutineStage06 : KQRedRoutineStage
 {

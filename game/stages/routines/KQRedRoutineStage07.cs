@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>The sheriff knows the way: always to the right.</summary>
 public class KQRedRoutineStage07 : KQStorySheriffParade
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>The sheriff walks to his post, and everybody comes to him.</summary>
 public class KQRedRoutineStage08 : KQStorySheriffParade
 {

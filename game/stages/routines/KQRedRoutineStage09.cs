@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>The sheriff dares not go on. The hero persuades him, with both hands.</summary>
 public class KQRedRoutineStage09 : KQStorySheriffParade
 {

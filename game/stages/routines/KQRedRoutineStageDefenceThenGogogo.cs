@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A star plays in the street and won't be interrupted. Afterwards the hero goes on without him.</summary>
 public class KQRedRoutineStageDefenceThenGogogo : KQRedRoutineStage
 {

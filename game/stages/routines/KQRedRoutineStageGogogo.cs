@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Straight on to the right: two fights with a walk after each, and two more where the second walk ends.</summary>
 public class KQRedRoutineStageGogogo : KQRedRoutineStage
 {

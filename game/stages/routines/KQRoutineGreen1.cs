@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>The hero is set down somewhere else, and fights his way on from there.</summary>
 public class KQRoutineGreen1 : KQStageManager2
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>An officer stands among sleeping zombies. Who keeps him alive until he is angry gets a friend, and a photograph.</summary>
 public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Straight on to the right: three fights, each with a way out of its own, and a last one.</summary>
 public abstract class KQStagePureGogogo : KQStageManager2
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>A routine in Sunset City: four fights with a walk after each, and a fifth for victory. The areas differ in how they begin.</summary>
 public class SunsetCityAutoStage : KQStageManager2
 {

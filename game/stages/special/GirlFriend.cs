@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Somebody puts out food before each of the later waves. At the end she comes herself.</summary>
 public class GirlFriend : KQTimedStage
 {

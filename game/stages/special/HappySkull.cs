@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Skulls of every kind, and friends.</summary>
 public class HappySkull : KQTimedStage
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>A talk, two fights with a walk after each, and victory.</summary>
 public class JuskStage2 : KQStageManager2
 {

@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
 using Newtonsoft.Json;
 
 /// <summary>Tries out what stages ask of the battle, the figures and the profile, all at once.</summary>

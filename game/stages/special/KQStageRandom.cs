@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Eight troops of whoever happens to be around. The tougher the kind, the fewer come.</summary>
 public class KQStageRandom : KQTimedStage
 {

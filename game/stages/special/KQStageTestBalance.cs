@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using KQModel;
 using Newtonsoft.Json;
 
 /// <summary>For tuning enemies: a list from which one is sent in at once. The key 1 does the last thing again, also after a restart.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Three waves against somebody who must live. Between them the player hires help for what he has earned.</summary>
 public class KQStageWaveShop : KQStageManager
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Stages whose troops come by the clock, whether the player is ready or not.</summary>
 public abstract class KQTimedStage : KQStageManager
 {

@@ -1,7 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
 
 /// <summary>
 /// A very large chicken must cross the finish line. On the way three small ones can be won over. Who lets chickens fall over

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Twenty little ones whom nothing hurts are after the hero. He who runs, wins.</summary>
 public class Murl_NightCityRace : KQStageManager2
 {

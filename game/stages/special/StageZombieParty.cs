@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Everybody is invited, in any order. The strong ones come late.</summary>
 public class StageZombieParty : KQTimedStage
 {

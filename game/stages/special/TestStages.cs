@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Two hops and two more fights, by rule.</summary>
 public class AutoTest : KQStageManager2
 {

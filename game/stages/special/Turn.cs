@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>The fight moves from one part of the street to the next.</summary>
 public class Turn : KQTimedStage
 {

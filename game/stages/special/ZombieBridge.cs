@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Six waves over the bridge, a parcel of supplies, and three who have waited for the end.</summary>
 public class ZombieBridge : KQTimedStage
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>What a mission is about to defend. When it falls, everybody falls with it, and the battle is lost.</summary>
 public class JuskDefenceEnergyTower : JuskDefenceStatic
 {

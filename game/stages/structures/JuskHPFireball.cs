@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 /// <summary>Fire that flies slowly along the street. It burns who touches it, and one hit puts it out. Its tentacle uses it again.</summary>
 public class JuskHPFireball : JuskHPItem
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>A thing with health that belongs to no team: heroes can shoot it down.</summary>

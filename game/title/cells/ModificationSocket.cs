@@ -1,7 +1,6 @@
 using System.Globalization;
 using Halvemont.KQ.UIController;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 

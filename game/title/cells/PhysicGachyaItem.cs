@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 
 /// <summary>A prize that flies out of a capsule. It falls over the page, where the physics of the street don't reach.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Halvemont.MobileGameBrivor.Maintitle2
 {
     public partial class Manager

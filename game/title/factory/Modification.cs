@@ -1,6 +1,5 @@
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using KQModel;
 
 namespace Halvemont.MobileGameBrivor.MaintitleUI;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using KQModel;
 
 /// <summary>Who may use an item, who does, what it is good for, and what it sells for.</summary>
 public partial class KQMaintitleEquipment : Component

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Heroes as the title shows them.</summary>
 public static partial class KQMaintitleHeroSelect
 {

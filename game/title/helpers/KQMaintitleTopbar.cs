@@ -1,4 +1,3 @@
-using System.Numerics;
 using News = KQBackendNews.Type;
 
 /// <summary>Tells the player one piece of news, and answers for him.</summary>

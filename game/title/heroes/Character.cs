@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Globalization;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using KQModel;
 using Slot = KQBackendHeroSlot.Name;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;

@@ -1,6 +1,4 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using KQModel;
 using Source = KQMaintitleSocial.Tab;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;

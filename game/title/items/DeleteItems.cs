@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.MaintitleUI;
 
 /// <summary>The player throws away what is too much.</summary>

@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 
 public partial class Manager

@@ -1,5 +1,3 @@
-using System.Collections;
-using KQModel;
 using MIVOL;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;

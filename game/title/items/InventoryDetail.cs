@@ -1,4 +1,3 @@
-using KQModel;
 using static KQMaintitleEquipment;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;

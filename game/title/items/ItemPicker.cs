@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor.Maintitle2;
-using KQModel;
 
 namespace Halvemont.MobileGameBrivor.MaintitleUI;
 

@@ -1,4 +1,3 @@
-using KQModel;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;

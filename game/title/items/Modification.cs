@@ -1,8 +1,6 @@
-using System.Collections;
 using System.Globalization;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 

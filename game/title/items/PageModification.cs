@@ -1,7 +1,6 @@
 using System.Globalization;
 using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 using static KQMAttribute.Group;
 using Group = KQMAttribute.Group;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Halvemont.MobileGameBrivor.Model;
-using KQModel;
 using Category = KQModel.KQMStage.Category;
 using static KQBackend.Achievement;
 

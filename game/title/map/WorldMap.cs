@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using static KQBackend.Achievement;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;

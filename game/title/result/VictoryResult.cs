@@ -1,4 +1,3 @@
-using System.Collections;
 using MIVOL;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;

@@ -1,5 +1,3 @@
-using System.Collections;
-using KQModel;
 using static KQBackend.Achievement;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;

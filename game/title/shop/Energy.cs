@@ -1,4 +1,3 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2.Shop;

@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using KQModel;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2.Shop;
 

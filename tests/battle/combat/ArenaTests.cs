@@ -1,8 +1,6 @@
 using System.Text.RegularExpressions;
 using Content;
-using Engine;
 using Tests.Engine;
-using Xunit;
 
 namespace Tests.Battle;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Battle;
 
 /// <summary>What computer-driven units choose, and where that leads them.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-using Xunit;
 using Attribute = KQMAttribute.Group;
 using Tag = KQMAttack.Tag;
 

@@ -1,7 +1,3 @@
-using Engine;
-using KQModel;
-using Xunit;
-
 namespace Tests.Battle.Manager;
 
 /// <summary>How battles end, and what can no longer happen then.</summary>

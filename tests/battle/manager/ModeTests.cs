@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace Tests.Battle.Manager;
 
 /// <summary>Who has the screen, the stick and the camera.</summary>

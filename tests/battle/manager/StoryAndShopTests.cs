@@ -1,6 +1,3 @@
-using Engine;
-using KQModel;
-using Xunit;
 using Dialogue = KQBattleUIDialogue.Dialogue;
 
 namespace Tests.Battle.Manager;

@@ -1,8 +1,6 @@
 using System.Collections;
 using Content;
-using Engine;
 using Engine.Streets;
-using KQModel;
 using Tests.Engine;
 
 namespace Tests.Battle.Manager;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Down for good, or until somebody helps. What becomes of the body is the routine's business.</summary>
 public class KQShellDead(KQShell shell, Func<IEnumerator> onEnter) : KQShellStateAction(shell, onEnter)
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// A single action, moved by its animation: it ends after its time, or when its routine, or somebody else, gives the unit
 /// another state. Who overrides the update calls it, since it is the clock.

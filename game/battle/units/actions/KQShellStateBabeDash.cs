@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Takes aim at the nearest enemy, shows where it will run, runs, and hurts the first one in its way.</summary>
 public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnimation, MivolHVSConditionColliderEnter attackCaster, Collider colMove)
     : KQShellStateAction(nameof(KQShellStateBabeDash), Length, shell, () => { })

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Gets up after a fall, or from the dead. A hero cannot be hit for a moment, and blinks.</summary>
 public class KQShellStateRevive : KQShellStateAction
 {

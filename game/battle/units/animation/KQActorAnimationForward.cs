@@ -1,4 +1,3 @@
-using System.Numerics;
 using Halvemont.KQ.Shell;
 
 /// <summary>Lets a hero's legs walk forwards or backwards, by the way it really goes.</summary>

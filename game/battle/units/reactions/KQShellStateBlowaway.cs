@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public abstract partial class KQShell
 {
     /// <summary>Thrown through the air. It always lands before it gets up or stays down.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public abstract partial class KQShell
 {
     /// <summary>

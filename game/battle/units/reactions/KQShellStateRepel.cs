@@ -1,5 +1,3 @@
-using System.Numerics;
-
 public abstract partial class KQShell
 {
     /// <summary>Pushed back along the ground, away from where the blow came from.</summary>

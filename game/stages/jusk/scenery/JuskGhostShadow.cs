@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>What moves leaves images of itself behind.</summary>
 public class JuskGhostShadow : Component
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Shows its target the first time that it is switched on.</summary>
 public class JuskActiveGameObject : Component
 {
