@@ -37,6 +37,7 @@ public static class Catalogue
         Engine.Scenes.Provide("MainTitleUI", MainTitleUI.Build);
         Engine.Scenes.Provide("Wardrobe", WardrobeScene.Build);
         Engine.Scenes.Provide("TitleResult", TitleResultScene.Build);
+        Engine.Scenes.Provide("FirstTitle", FirstTitleScene.Build);
         Engine.Scenes.Provide("Street", StreetScene.Build);
         Engine.Scenes.Provide("Practice", PracticeScene.Build);
         Engine.Scenes.Provide("Cover", CoverScene.Build);

@@ -1,11 +1,9 @@
 using System.Globalization;
 
 /// <summary>Who may use an item, who does, what it is good for, and what it sells for.</summary>
-public partial class KQMaintitleEquipment : Component
+public partial class KQMaintitleEquipment
 {
     public const string AttributeValueFormat = "<color=white> {0} </color>", AttributeOuterWrapper = "<color=#{0}>{1}</color>";
-
-    static Brivor Hub => Brivor.Instance;
 
     public static IKQMInventory? mItem(string? id) => id == null ? null : Hub.Model.inventory.find(id);
     public static IKQMInventory? mItem(ItemId id) => Hub.Model.inventory.find(id);

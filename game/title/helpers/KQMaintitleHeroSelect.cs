@@ -1,5 +1,5 @@
 /// <summary>Heroes as the title shows them.</summary>
-public static partial class KQMaintitleHeroSelect
+public partial class KQMaintitleHeroSelect
 {
     const float TurnTime = .2f;                                     // seconds
 

@@ -1,6 +1,6 @@
 using static KQBackend.Achievement;
 
-public partial class KQMaintitleManager : Component
+public partial class KQMaintitleManager
 {
     /// <summary>The title comes after a battle: no login, and after a victory the result.</summary>
     [WorldState] public static bool backFromBattle;
@@ -10,7 +10,7 @@ public partial class KQMaintitleManager : Component
     {
         foreach (var hint in (ReadOnlySpan<KQBackend.Achievement>)[tutorialStatus, tutorialMission, tutorialCasino, tutorialEquipment, tutorialSkill,
             tutorialSquad, tutorialTeammate, TutorialCrafting, TutorialDifficulty, TutorialDifficultyHint])
-            Brivor.Instance.UserData.Achievements.Remove(hint);
-        Brivor.Instance.PopMessegeFillConfirm("成功重置教學提示!");
+            Hub.UserData.Achievements.Remove(hint);
+        Hub.PopMessegeFillConfirm("成功重置教學提示!");
     }
 }

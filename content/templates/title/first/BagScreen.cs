@@ -1,0 +1,99 @@
+using Content.Templates.Ui;
+using Engine;
+using KQMaintitle;
+using static Content.Title.First.FirstParts;
+using static Content.Title.TitleParts;
+using static Content.Vocabulary;
+
+namespace Content.Title.First;
+
+/// <summary>The bag, the slots, and between them the item in question.</summary>
+static class BagScreen
+{
+    const float Wide = 560, Cell = 118;
+
+    [Kept("data")] static readonly AnimatorClips slotStates = new AnimatorClips("slot")
+        .State("SlotIdle", .02f, s => s.Fade("Mark", 0, 0))
+        .State("slotReadToEquip", .8f, s => s.Fade("Mark", 1, 1).Pulse("Mark", .03f), loop: true);
+
+    internal static (SceneObject Page, KQMaintitleSlots Slots) Build(FirstTitle title, Action back)
+    {
+        var all = Screen("Equipment", "裝備", "bag", "sunset", back);
+        var body = all.At("Body");
+        var bag = Ui.Panel("Bag", new(LowerLeft, 40, Foot, Wide + 40, High), "", "orange").Add<KQMaintitleEquipment>();
+        var right = Ui.Panel("Slots", new(LowerRight, -40, Foot, 560, High), "", "red").Add<KQMaintitleSlots>();
+        var cell = Leaning("Item", Wide - 20, Cell, ItemViews(Wide - 20, Cell));
+        cell.Add<KQMaintitleInventoryCellDrag>(c => { c._animator = cell.Part<Animator>(); c.itemUi.Link(cell); });
+        var list = Glide(bag, new(Upper, 0, -24, Wide, High - 170), cell.Part<KQMaintitleInventoryCellDrag>());
+
+        var slot = Pattern("Slot", 500, 150, "none", [With<Animator>(a => a.Clips = slotStates),
+            Thing("Mark", Widget<Image>(Centre, 0, 0, 500, 150, i => (i.Style, i.CatchesPointer) = ("card yellow", false))),
+            Thing("Ground", Widget<Image>(Centre, 0, 0, 478, 128, i => (i.Style, i.CatchesPointer) = ("row", false))), .. ItemViews(500, 150)]);
+        slot.Add<KQMaintitleSlotCell>(c => c._cellItem.Link(slot));
+        var slots = Fill(right, Thing("Column", Widget<Widget>(Upper, 0, -40, 500, 500, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(14)))), slot.Part<KQMaintitleSlotCell>());
+        var trash = Thing("Trash", Widget<Image>(Lower, 0, 34, 480, 120, i => i.Style = "soft"), With<KQMaintitleDropTrash>(), Ui.Text("Text", new(Centre, 0, 0, 440, 90), "<icon=cross> 拖到這裡卸下", 32, Ui.Bark));
+
+        var grid = Grid(title, bag);
+        var middle = Detail(bag, right);
+        var cover = Thing("Cover", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("dim", false)), Hidden);
+        var picture = Thing("Dragged", Widget<Image>(Centre, 0, 0, 170, 170, i => i.CatchesPointer = false), Hidden);
+        Put(bag.Object, list, Ui.Press("All", new(Lower, 0, 24, 420, 100), "<icon=bag> 全部看", "teal", () => grid.SetActive(true)));
+        Put(right.Object, slots, trash);
+        Put(body, bag.Object, middle, cover, right.Object, grid, picture, Hint(bag._tutorial, "bag", "裝備", "把道具往旁邊拖到格子上，或先按「裝備」再點格子。"));
+
+        (bag._topbar, bag._slotsManager, bag._inventoryGrid, bag._blackCover, bag._onDragDetail) = (title.Topbar, right, grid, cover, picture.Part<Image>());
+        (bag._popGrid, right._pageInventory) = (grid.GetBelow<KQMaintitleInventoryPopGrid>(includeInactive: true), bag);
+        return (all, right);
+    }
+
+    static void Put(SceneObject into, params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
+    }
+
+    static SceneObject Detail(KQMaintitleEquipment bag, KQMaintitleSlots slots)
+    {
+        SceneObject Numbers(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(0, w => w.CatchesPointer = false), .. parts]);
+        Trait Pair(string name, string sign, float x) => Thing(name, Widget<Image>(new(0, .5f), x, 0, 196, 70, i => (i.Style, i.CatchesPointer) = ("soft", false)), Ui.Icon("Sign", new(new(0, .5f), 10, 0, 52, 52), sign), Ui.Text("Text", new(new(1, .5f), -14, 0, 120, 60), "", 32));
+        var all = Ui.Panel("Detail", new(LowerLeft, 660, Foot, 640, High), "", "teal",
+            Thing("Picture", Widget<Image>(UpperLeft, 30, -30, 170, 170), With<KQMaintitleEquipmentDetailDragger>(d => d._manager = bag)),
+            Ui.Text("Name", new(UpperLeft, 220, -30, 390, 90), "", 40, anchor: TextAnchor.MiddleLeft),
+            Ui.Text("Kind", new(UpperLeft, 220, -118, 200, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft), Thing("Star", Widget<Image>(UpperRight, -100, -118, 44, 44, i => i.CatchesPointer = false)),
+            Ui.Text("Lv", new(UpperLeft, 220, -160, 60, 44), "Lv", 28, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Level", new(UpperLeft, 270, -160, 80, 44), "", 34, anchor: TextAnchor.MiddleLeft),
+            Thing("Values", Widget<Widget>(Upper, 0, -220, 610, 90, w => w.CatchesPointer = false),
+                Numbers("Weapon", Pair("Dps", "attack", 0), Pair("Ammo", "bullet", 206), Pair("Speed", "boot", 412)),
+                Numbers("Defence", Ui.Text("What", new(new(0, .5f), 20, 0, 160, 90), "生命\n護甲\n走速", 24, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Numbers", new(new(0, .5f), 190, 0, 200, 90), "", 24, anchor: TextAnchor.MiddleLeft))),
+            Thing("Parts", Widget<Image>(Upper, 0, -326, 600, 150, i => i.Style = "soft night"), Ui.Text("Text", new(Centre, 0, 0, 560, 134), "", 28, anchor: TextAnchor.MiddleLeft, style: "outline")),
+            Thing("Better", Widget<Image>(Lower, 0, 150, 600, 190, i => i.Style = "soft"),
+                Ui.Text("Text", new(new(0, .5f), 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft), Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"), Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft),
+                Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", bag.upgrade)),
+            Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem), Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange"),
+            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "賣掉", "red", bag.sell), Ui.Text("Worth", new(LowerRight, -30, 4, 250, 34), "", 24, Ui.Bark));
+        (bag._image, bag._name, bag._category, bag._star, bag._level) = (all.Part<Image>("Picture"), all.Part<Label>("Name"), all.Part<Label>("Kind"), all.Part<Image>("Star"), all.Part<Label>("Level"));
+        (bag._weaponGroup, bag._defensiveGroup, bag._dps, bag._ammo, bag._speed) = (all.At("Values/Weapon"), all.At("Values/Defence"), all.Part<Label>("Values/Weapon/Dps/Text"), all.Part<Label>("Values/Weapon/Ammo/Text"), all.Part<Label>("Values/Weapon/Speed/Text"));
+        (bag._defensiveValues, bag._groupModify, bag._description) = (all.Part<Label>("Values/Defence/Numbers"), all.At("Parts"), all.Part<Label>("Parts/Text"));
+        (bag._groupAccessory, bag._upgradeDescription, bag._upgradePrice) = (all.At("Better"), all.Part<Label>("Better/Text"), all.Part<Label>("Better/Price"));
+        (bag._equip, bag._disarm, bag._priceForSell) = (all.Part<Button>("Equip"), all.Part<Button>("Off"), all.Part<Label>("Worth"));
+        return all;
+    }
+
+    static SceneObject Grid(FirstTitle title, KQMaintitleEquipment bag)
+    {
+        var cell = Pattern("Found", 190, 200, "none", Thing("Ground", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("card", false))), Thing("Icon", Widget<Image>(Upper, 0, -14, 120, 120, i => i.CatchesPointer = false)),
+            Ui.Text("Name", new(Lower, 0, 10, 176, 60), "", 24, Colour.White, style: "outline"), Thing("Star", Widget<Image>(UpperLeft, 8, -8, 34, 34, i => i.CatchesPointer = false)), Ui.Text("Level", new(UpperRight, -8, -8, 40, 36), "", 24, Colour.White, style: "outline"),
+            Thing("Sell", Widget<Label>(Centre, 0, 10, 150, 60, l => (l.Text, l.FontSize, l.Style) = ("賣", 34, "pill red")), Hidden));
+        cell.Add<KQMaintitleInventoryCellPopFinding>(c => { c.item.Link(cell); c.sellIcon = cell.At("Sell"); });
+        var all = Card("All items", 1500, 860, "全部道具", "orange", null);
+        var card = all.At("Card");
+        var pop = all.Add<KQMaintitleInventoryPopGrid>();
+        Put(card, Fill(pop, Ui.Grid("Items", new(Upper, 0, -80, 1420, 620), 200, 8), cell.Part<KQMaintitleInventoryCellPopFinding>()),
+            Ui.Text("Number", new(LowerLeft, 50, 40, 200, 80), "", 44, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.Press("Sell many", new(LowerRight, -40, 30, 330, 104), "一次賣很多", "violet", pop.quickSell), Ui.Press("Cancel", new(LowerRight, -40, 30, 330, 104), "取消", "orange", pop.quickSell),
+            Ui.Press("Sell all", new(LowerRight, -390, 30, 330, 104), "<icon=cash> 賣掉", "red strong", pop.sellAll));
+        (pop._equipmentManager, pop._topbar, pop._number) = (bag, title.Topbar, card.Part<Label>("Number"));
+        (pop._tabSell, pop._tabCancel, pop._btnSell) = (card.At("Sell many"), card.At("Cancel"), card.At("Sell all"));
+        pop._tabCancel.SetActive(false);
+        pop._btnSell.SetActive(false);
+        return all;
+    }
+}

@@ -1,0 +1,98 @@
+using Content.Templates.Ui;
+using Engine;
+using static Content.Title.TitleParts;
+using static Content.Vocabulary;
+
+namespace Content.Title.First;
+
+/// <summary>The things to which the screens lead, and which they tell of changes.</summary>
+sealed record FirstTitle(KQMaintitleManager Manager, KQMaintitleTopbar Topbar)
+{
+    public required SceneObject Entrance { get; init; }
+
+    public void Home() => MivolFSM.transit(Entrance);
+}
+
+/// <summary>What the screens of the first title share.</summary>
+static class FirstParts
+{
+    /// <summary>Panels stand on this line and reach up to the head.</summary>
+    public const float Foot = 90, High = 840;
+
+    [Kept("data")] static readonly AnimatorClips leaning = new AnimatorClips("leaning")
+        .State("onAwayPosition", .02f, s => s.Fade("Mark", 0, 0))
+        .State("onPosition", .3f, s => s.Fade("Mark", 0, 1, 0, .15f));
+
+    [Kept("data")] public static readonly AnimatorClips Unlock = new AnimatorClips("unlock").State("unlock", .35f, s => s.Count(""));
+
+    /// <summary>A screen with its name and the way back, beside which the top bar stands.</summary>
+    public static SceneObject Screen(string name, string title, string sign, string district, Action? back, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
+            Thing("Head", [Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"),
+                .. back == null ? (ReadOnlySpan<Trait>)[] : [Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
+                Ui.Text("Title", new(UpperLeft, back == null ? 40 : 150, -14, 560, 84), $"<icon={sign}> {title}", 50, Ui.Yellow, TextAnchor.MiddleLeft)]),
+            Thing("Body", [Filling<Widget>(0, w => w.CatchesPointer = false), .. parts])]);
+
+    /// <summary>A column whose middle is the chosen place. It must hang from an upper edge: from there the list measures.</summary>
+    public static SceneObject Glide<T, C>(KQMaintitleContainerScroll<T, C> list, Spot spot, C cell) where C : KQMaintitleCellScrollLeaning
+    {
+        var view = Ui.List("List", spot, 0);
+        var scroll = view.Part<ScrollView>();
+        var content = scroll.Content!;
+        var layout = content.Get<Layout>()!;
+        (layout.Padding, layout.Align) = ((spot.Height - cell.height) / 2, .5f);
+        cell.Transform.SetParent(view.Transform, keepWorldPose: false);
+        (list._scrollRect, list._group, list._prefabItem) = (scroll, content.Transform, cell);
+        return view;
+    }
+
+    /// <summary>The pattern of a cell in such a column: lit when it is the chosen one.</summary>
+    public static SceneObject Leaning(string name, float width, float high, params ReadOnlySpan<Trait> parts) =>
+        Pattern(name, width, high, "none", [With<Animator>(a => a.Clips = leaning),
+            Thing("Mark", Widget<Image>(Centre, 0, 0, width, high, i => (i.Style, i.CatchesPointer) = ("card yellow", false))),
+            Thing("Ground", Widget<Image>(Centre, 0, 0, width - 22, high - 22, i => (i.Style, i.CatchesPointer) = ("row", false))), .. parts]);
+
+    /// <summary>A grid or column of cells that are only tapped.</summary>
+    public static SceneObject Fill<T, C>(KQMaintitleContainer<T, C> list, SceneObject view, C cell) where C : KQMaintitleCell
+    {
+        cell.Transform.SetParent(view.Transform, keepWorldPose: false);
+        (list._group, list._prefabItem) = (view.Get<ScrollView>()?.Content!.Transform ?? view.Transform, cell);
+        return view;
+    }
+
+    /// <summary>A question mark for newcomers, and what it explains.</summary>
+    public static SceneObject Hint(KQMaintitleTutorial hint, string sign, string title, string text)
+    {
+        KQMaintitleTutorialPopCover? cover = null;
+        var card = Card("Cover", 980, 620, title, "teal", () => cover!.confirm(),
+            Thing("Picture", Widget<Image>(Upper, 0, -80, 170, 170, i => i.CatchesPointer = false)),
+            Ui.Text("Text", new(Upper, 0, -260, 820, 190), text, 38),
+            Ui.Press("Confirm", new(Lower, 0, 36, 340, 110), "<icon=check> 知道了", "green strong", () => cover!.confirm()));
+        cover = card.Add<KQMaintitleTutorialPopCover>(c => c.image = card.Part<Image>("Card/Picture"));
+        var mark = Ui.Press("Hint", new(LowerRight, -14, Foot + High - 30, 84, 80), "<icon=question>", "teal", () => card.SetActive(true));
+        (hint._tutorial, hint._cover, hint._picture) = (mark, cover, DetailView.Sign(sign));
+        return Thing("First time", Filling<Widget>(0, w => w.CatchesPointer = false), mark, card);
+    }
+
+    /// <summary>How an item looks in a row: picture, name, level and star.</summary>
+    public static Trait[] ItemViews(float width, float high) =>
+    [
+        Thing("Icon", Widget<Image>(new(0, .5f), 26, 3, high - 50, high - 50, i => i.CatchesPointer = false)),
+        Ui.Text("Name", new(new(0, .5f), high, 4, width - high - 130, high - 44), "", 32, Colour.White, TextAnchor.MiddleLeft, "outline"),
+        Thing("Star", Widget<Image>(new(1, .5f), -76, 4, 40, 40, i => i.CatchesPointer = false)),
+        Ui.Text("Level", new(new(1, .5f), -28, 4, 46, 50), "", 30, Colour.White, style: "outline"),
+    ];
+
+    public static void Link(this KQMaintitleInventoryCell view, SceneObject cell, string ground = "Ground") =>
+        (view._playerAsset, view.inventoryName, view._level, view._bgCell, view._icon, view._star, view._iconNull) =
+        (KQAsset.playerAsset, cell.Part<Label>("Name"), cell.Part<Label>("Level"), cell.Part<Image>(ground), cell.Part<Image>("Icon"), cell.Part<Image>("Star"), DetailView.Sign("plus"));
+
+    /// <summary>Where a hero stands and moves; touching him makes him do something else.</summary>
+    public static SceneObject Stage(string name, float x, float y, float tall) =>
+        Thing(name, Widget<Widget>(LowerLeft, x, y, 0, 0, w => w.CatchesPointer = false),
+            Ui.Picture("Podium", new(Centre, 0, -20, tall * .66f, tall * .17f), "podium"),
+            Thing("Figure", Scaled(Skeleton.Unit * tall / 1.8f)),
+            Thing("Tap", Widget<Button>(new(.5f, 0), 0, 0, tall * .6f, tall, b => b.Style = "none"), With<KQMaintitleHeroSDClick>()));
+
+    public static SceneObject At(this SceneObject of, string path) => of.Transform.Child(path)!.Object;
+}

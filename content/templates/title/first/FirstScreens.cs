@@ -1,0 +1,96 @@
+using Content.Templates;
+using Content.Templates.Ui;
+using Engine;
+using KQMaintitle;
+using static Content.Title.First.FirstParts;
+using static Content.Title.TitleParts;
+using static Content.Vocabulary;
+
+namespace Content.Title.First;
+
+/// <summary>The whole first title: pages that take each other's place, with one strip above them all.</summary>
+static class FirstScreens
+{
+    /// <summary>Gives the way to every screen by its name.</summary>
+    internal static (SceneObject Root, IReadOnlyList<(string Name, Action Open)> Screens) Build(KQMaintitleManager m)
+    {
+        var entrance = Screen("Entrance", "夕陽城", "home", "sunset", null);
+        var bar = Thing("Top bar", Widget<Widget>(UpperRight, 0, 0, 1220, Head, w => w.CatchesPointer = false));
+        var title = new FirstTitle(m, bar.Add<KQMaintitleTopbar>()) { Entrance = entrance };
+        SceneObject none = Thing("Nothing", Widget<Widget>(Centre, 0, 0, 0, 0, w => w.CatchesPointer = false)), commands = Thing("Commands", Widget<Label>(LowerLeft, 0, -50, 280, 44, l => (l.Text, l.FontSize, l.Style) = ("<icon=people> 社交中", 24, "pill violet")), Hidden);
+
+        SceneObject? status = null;
+        var mission = MissionScreen.Build(title);
+        var (bag, slots) = BagScreen.Build(title, () => MivolFSM.transit(status!));
+        status = StatusScreen.Build(title, slots, bag);
+        var heroes = HeroScreen.Build(title);
+        SceneObject social = SocialScreen.Build(title, commands), store = StoreScreen.Build(title, none), casino = CasinoScreen.Build(title), talents = TalentScreen.Build(title), account = AccountScreens.Settings(title), parts = PartsScreen.Build();
+        var initial = Thing("Initialize", Filling<Image>(0, i => i.Style = "backdrop sunset"), Ui.Text("Text", new(Centre, 0, 0, 900, 120), "特工報到中…", 60, Colour.White, style: "outline"));
+        var team = TeamScreen.Build(title, () => MivolFSM.transit(account));
+        SceneObject[] all = [initial, entrance, mission.Object, bag, status, team, social, store, casino, talents, account];
+        var pages = Thing("Pages", [Filling<Widget>(0, w => w.CatchesPointer = false), .. all.Select(page => (Trait)page)]);
+
+        // Over the pages: what a battle has brought, and one item of it.
+        m._pageResult = new();
+        var result = BattleResult.Page(m._pageResult);
+        result.SetActive(false);
+        Ui.Press("Home", new(LowerRight, -40, 20, 300, 100), "<icon=check> 好", "green strong", () => result.SetActive(false), b => b.OnEscape = true).Transform.SetParent(result.Transform, keepWorldPose: false);
+        Ui.Press("Next", new(LowerRight, -360, 20, 400, 100), "<icon=go> 下一關", "red", m.nextStage).Transform.SetParent(result.Transform, keepWorldPose: false);
+        result.Add<FocusArea>();
+        mission._pageResult = result;
+        m._itemDetail = ItemCard.Build();
+
+        var main = Thing("Main", Filling<Widget>(0, w => w.CatchesPointer = false), pages, heroes.Object, bar, parts, result, m._itemDetail.Object);
+        var warning = Thing("Offline", Filling<Image>(0, i => i.Style = "backdrop night"), Hidden, Ui.Text("Text", new(Centre, 0, 0, 1200, 120), "網路怪怪的…再試一次？", 60, Colour.White, style: "outline"));
+        var (signUp, loading, offline) = AccountScreens.SignUp(title, main, heroes.Object);
+        Bar(title.Topbar, bar, none, commands);
+        (title.Topbar._pageHero, title.Topbar._pageMain, title.Topbar._pageStages, title.Topbar._pageMission) = (heroes.Object, pages, mission._pageStage, mission.Object);
+        (m._stateMainpage, m._stateOfflineWarning, m._pageInitialize, m._pageEntrance, m._pageMission, m._topBar) = (main, warning, initial, entrance, mission, title.Topbar);
+        (m.PageModification, m.playerAsset) = (parts.Part<Halvemont.KQ.UIController.PageModification>(), KQAsset.playerAsset);
+
+        void Open(SceneObject page)
+        {
+            MivolFSM.transit(main);
+            heroes.Object.SetActive(false);
+            pages.SetActive(true);
+            MivolFSM.transit(page);
+        }
+        void Missions(bool contracts)
+        {
+            Open(entrance);
+            KQMaintitleMission.isContracts = contracts;
+            Open(mission.Object);
+        }
+        void Heroes()
+        {
+            MivolFSM.transit(main);
+            title.Topbar.popHeroSelectionPage();
+        }
+        void Bag()
+        {
+            slots.slotsShow("Weapon");
+            Open(bag);
+        }
+        EntranceScreen.Fill(title, entrance, mission, ("Missions", "<icon=target> 任務", "red strong", () => Missions(false)), ("Status", "<icon=info> 狀態", "orange", () => Open(status)), ("Heroes", "<icon=people> 特工", "violet", Heroes), ("Talents", "<icon=star> 天賦", "violet", () => Open(talents)),
+            ("Team", "<icon=people> 隊伍", "green", () => Open(team)), ("Parts", "<icon=factory> 改裝", "green", m.showModificationPage), ("Account", "<icon=gear> 帳號", "teal", () => Open(account)), ("Contracts", "<icon=medal> 合約", "orange", delegate { }),
+            ("Social", "社交", "teal", () => Open(social)), ("Store", "商店", "teal", () => Open(store)), ("Casino", "賭場", "teal", () => Open(casino)));
+        return (Thing("States", Filling<Widget>(0, w => w.CatchesPointer = false), main, warning, signUp, loading, offline),
+        [
+            ("入口", () => Open(entrance)), ("任務", () => Missions(false)), ("合約", () => Missions(true)), ("狀態", () => Open(status)), ("裝備", Bag), ("特工", Heroes), ("天賦", () => Open(talents)), ("隊伍", () => Open(team)),
+            ("社交", () => Open(social)), ("商店", () => Open(store)), ("賭場", () => Open(casino)), ("設定", () => Open(account)), ("改裝", m.showModificationPage), ("帳號", () => MivolFSM.transit(signUp)), ("結果", () => { Open(mission.Object); result.SetActive(true); m._pageResult.apply(Brivor.Instance.BattleResult, m.onLootPick); }),
+        ]);
+    }
+
+    static void Bar(KQMaintitleTopbar bar, SceneObject all, params ReadOnlySpan<SceneObject> pages)
+    {
+        var face = Thing("Face", Widget<Image>(UpperLeft, 20, -10, 88, 88, i => (i.Style, i.CatchesPointer) = ("portrait red", false)), Thing("Icon", Filling<Image>(6, i => i.CatchesPointer = false)), Ui.Text("Level", new(LowerRight, 8, -8, 46, 42), "", 26, Colour.White, style: "outline"));
+        face.Add<KQMaintitleHeroIcon>(i => (i._icon, i._level, i.Asset) = (face.Part<Image>("Icon"), face.Part<Label>("Level"), KQAsset.playerAsset));
+        foreach (var part in (ReadOnlySpan<SceneObject>)
+            [face, Ui.Text("Name", new(UpperLeft, 124, -10, 330, 50), "", 34, Colour.White, TextAnchor.MiddleLeft, "outline"), Ui.Text("Squad", new(UpperLeft, 124, -56, 76, 38), "小隊", 26, Ui.Yellow, TextAnchor.MiddleLeft), Ui.Text("Level", new(UpperLeft, 200, -56, 100, 38), "", 30, Colour.White, TextAnchor.MiddleLeft, "outline"),
+            Ui.Purse("Gems", new(UpperRight, -330, -22, 230, 62), "gem", ""), Ui.Purse("Cash", new(UpperRight, -36, -22, 270, 62), "cash", ""), Ui.Press("Invitation", new(UpperRight, -590, -14, 110, 84), "<icon=shout>", "red", bar.acceptInvite),
+            Thing("Commands page", [Widget<Widget>(LowerRight, -320, 0, 0, 0, w => w.CatchesPointer = false), pages[0], pages[1]])]) part.Transform.SetParent(all.Transform, keepWorldPose: false);
+        (bar.username, bar._level, bar.gem, bar.money) = (all.Part<Label>("Name"), all.Part<Label>("Level"), all.Part<Label>("Gems/Amount"), all.Part<Label>("Cash/Amount"));
+        (bar._heroIcon, bar.playerAsset, bar._networkInvite) = (face.Part<KQMaintitleHeroIcon>(), KQAsset.playerAsset, all.At("Invitation"));
+        bar._networkInvite.SetActive(false);
+    }
+}

@@ -1,0 +1,91 @@
+using MIVOL;
+
+/// <summary>A new account, an old one, or none while the service is out of reach.</summary>
+public class KQMaintitleSignup : Component
+{
+    const string OutOfReach = "Couldn't resolve host ";
+
+    [SceneSet] public InputField? username, password;
+    [SceneSet] public KQPlayerAsset? playerAsset;
+    [SceneSet] public KQMaintitleManager? manager;
+    [SceneSet] public Transform? loadingPage;
+    [SceneSet] public Button? _offline;
+    [SceneSet] public SceneObject? _pageMain, _pageEntrance, _pageHeroSelection;
+    [SceneSet] public Label? _description;
+
+    public string messageFail { get; private set; } = "錯誤";
+
+    static Brivor Hub => Brivor.Instance;
+
+    protected override void OnStart() => Offer(_offline);
+
+    void Offer(Button? offline)
+    {
+        offline?.Clicked.Remove(regardlessSuccess);
+        offline?.Clicked.Add(regardlessSuccess);
+    }
+
+    public void signup()
+    {
+        Wait();
+        Hub.Backend.Signup(username?.Text ?? "", password?.Text ?? "", SignedIn, reason => Failed(reason, "already taken", "使用者名稱已被使用"));
+    }
+
+    public void login()
+    {
+        Wait();
+        Hub.Backend.Login(username?.Text ?? "", password?.Text ?? "", SignedIn, reason => Failed(reason, "invalid login parameters", "帳號或密碼錯誤"), delegate { });
+    }
+
+    void Wait()
+    {
+        if (loadingPage != null) MivolFSM.transit(loadingPage);
+    }
+
+    void SignedIn(KQBackendDataUserMe player)
+    {
+        Hub.UserData = player;
+        _pageEntrance?.Transform.Parent?.Object.SetActive(false);
+        if (_pageMain != null) Utility.IsolateInSiblings(_pageMain.Transform);
+        _pageHeroSelection?.SetActive(true);
+    }
+
+    void Failed(string reason, string known, string inWords)
+    {
+        if (_description != null) _description.Text = reason;
+        if (reason.Contains(OutOfReach, StringComparison.Ordinal) && _offline != null)
+        {
+            Offer(_offline);
+            MivolFSM.transit(_offline);
+            return;
+        }
+        messageFail = reason.Contains(known, StringComparison.Ordinal) ? inWords : reason;
+        MivolFSM.transit(this);
+        Hub.PopMessegeTopAndFade(messageFail);
+    }
+
+    public void logout()
+    {
+        Hub.Backend.Logout(delegate { }, delegate { });
+        playerAsset?.backendConnect();
+        MivolFSM.transit(this);
+    }
+
+    public void success() => toEntrance();
+
+    public void toEntrance()
+    {
+        if (_pageEntrance != null) MivolFSM.transit(_pageEntrance);
+        if (_pageMain != null) MivolFSM.transit(_pageMain);
+    }
+
+    public void regardlessSuccess()
+    {
+        _offline?.Clicked.Remove(regardlessSuccess);
+        success();
+    }
+
+    // Nothing calls these.
+    public void assetInitialize(Action finish) { }
+    public void checkNewbee() { }
+}

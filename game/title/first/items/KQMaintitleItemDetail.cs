@@ -1,0 +1,40 @@
+using static KQMaintitleEquipment;
+
+/// <summary>An item's card, with its numbers in rows.</summary>
+public partial class KQMaintitleItemDetail : Component
+{
+    [SceneSet] public Label? name, category, dps, clip, level, speed, description;
+    [SceneSet] public Image? rare, icon;
+    [SceneSet] public Layout? keyContainer;
+    [SceneSet] public KQMaintitleItemDetailKeyValue? prefabSpeed;
+
+    public void apply(KQBackendDataItem item)
+    {
+        if (item.GetModelData() is not { } model) return;
+        var language = Brivor.Instance.language;
+        if (icon != null) icon.Sprite = model.sprite;
+        if (rare != null) rare.Sprite = KQAsset.playerAsset?.stars(model.rare);
+        foreach (var (label, text) in new (Label?, string)[]
+        {
+            (name, model.name(language)), (category, model.category(language)), (dps, $"{KQFormula.dps(item)}"), (level, $"{item.Level}"),
+            (speed, Number(model.speed)), (description, detailDescription(item)), (clip, clipAndAmmo(item)),
+        })
+            if (label != null) label.Text = text;
+        if (keyContainer == null) return;
+        foreach (var old in keyContainer.Transform.Children) MivolPoolPoolKit.despawn(old.Object);
+        foreach (var (label, text) in GetAttibutesDictionary(item))
+        {
+            if (MivolPoolPoolKit.spawn(prefabSpeed, despawnAfter: 0, parent: keyContainer.Transform) is not { } row) continue;
+            if (row.key != null) row.key.Text = label;
+            if (row.value != null) row.value.Text = text;
+        }
+    }
+
+    public static string clipAndAmmo(KQBackendDataItem item) =>
+        item.GetModelData()?.attacks is [{ } attack, ..] ? Number(MathF.Ceiling(KQFormula.clip(item, attack))) : "--";
+}
+
+public class KQMaintitleItemDetailKeyValue : Component
+{
+    [SceneSet] public Label? key, value;
+}

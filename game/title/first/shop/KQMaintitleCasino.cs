@@ -1,0 +1,31 @@
+using KQModel;
+
+/// <summary>A gem for something that nobody knows before.</summary>
+public class KQMaintitleCasino : KQMaintitleBackend
+{
+    [SceneSet] public KQMaintitleTopbar? _topbar;
+    [SceneSet] public SceneObject? _detailGroup;
+    [SceneSet] public Label? _name, _description;
+    [SceneSet] public KQMaintitleTutorial _tutorial = new();
+    [SceneSet] public List<ItemId> casinoContent = [ItemId.standard_weapon_sniper];
+
+    protected override void OnEnabled() => _tutorial.check(KQBackend.Achievement.tutorialCasino);
+
+    public void gamble()
+    {
+        var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
+        var item = new KQBackendDataItem(MIVOL.Utility.RandomChoose(casinoContent));
+        me.gems--;
+        me.Inventory.Insert(0, item);
+        hub.PopMessegeFill("Proccessing");
+        backend.SaveUserData(() =>
+        {
+            var model = item.GetModelData();
+            if (_name != null) _name.Text = model?.name(hub.language) ?? "";
+            if (_description != null) _description.Text = $"{model?.description(hub.language)}\n{KQMaintitleEquipment.detailDescription(item)}";
+            _detailGroup?.SetActive(true);
+            _topbar?.refresh();
+            hub.PopMessegeClear();
+        });
+    }
+}
