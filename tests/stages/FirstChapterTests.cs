@@ -75,4 +75,28 @@ public sealed class FirstChapterTests
         Assert.False(trigger.Enabled || zone.Get<Collider>()!.Enabled);
         Assert.Equal((lessons, !lessons, !lessons), (page.ActiveSelf, way.ActiveSelf, gated.ActiveSelf));
     }
+
+    [Fact]
+    public void Everything_on_the_course_breaks_and_gives_what_it_holds()
+    {
+        var run = new StageRun("JuskStageObjectTestScene02") { Hands = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.teamEnemy.Alives.Count > 0, seconds: 60), run.Story);
+        var toolkit = JuskBattleSingleton.Instance;
+        JuskItemOnHurt[] things = [toolkit.GiftBoxies[0], toolkit.treasureBoxies[0], toolkit.GasTanks[0]];
+        Assert.Equal((4, 4, 4), (toolkit.GiftBoxies.Count, toolkit.treasureBoxies.Count, toolkit.GasTanks.Count));
+        foreach (var thing in things)
+        {
+            // The hero walks up to it and strikes.
+            thing._attackReciver!.Object.SetActive(true);
+            for (var blow = 0; blow < 5 && thing._Anim!.Object.ActiveSelf; blow++)
+            {
+                run.Battle.MyHero!.Position = thing._Anim.Transform.Position with { Y = KQShell.Hip };
+                KQBattle.CastAndSend(thing._Anim.Transform.Position, 1, run.Battle.teamEnemy.layerReciever, new KQShellOffensive(new KQMAttack { damage = 1, radius = 1 }, run.Battle.MyHero));
+                run.For(1.2f);
+            }
+            Assert.False(thing._Anim!.Object.ActiveSelf, thing.GetType().Name);
+        }
+        Assert.Contains(toolkit.GiftBoxies[0].Drops, drop => drop!.Active);
+        Assert.Contains(toolkit.treasureBoxies[0].Drops, drop => drop!.Active);
+    }
 }

@@ -101,6 +101,7 @@ public class JuskBattleSingleton : Component
             if (prop._attackReciver == null || prop._Anim == null) continue;
             Rest(prop._Anim);
             prop._attackReciver.onHurt += prop.onHurt;
+            prop._attackReciver.Reciever = prop;                    // attacks pass by what nobody stands behind
             list.Add(prop);
         }
     }

@@ -81,7 +81,7 @@ public class JuskGasTank : JuskItemOnHurt
         KQAudio.SpawnAudioSource(position, KQAudio.Group.explode);
         if (MyHero is not { } hero || Brivor.Instance.Model.ShellAttack.find("subWeapon_grenadeBasic") is not { } attack) return;
         var offensive = new KQShellOffensive(attack, hero) { position = position };
-        KQBattle.CastAndSend(position, Radius, Layers.Mask(hero.Team.enemy!.layerReciever), offensive);
+        KQBattle.CastAndSend(position, Radius, hero.Team.enemy!.layerReciever, offensive);
     }
 }
 

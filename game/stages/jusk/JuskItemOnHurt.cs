@@ -2,7 +2,7 @@
 /// A thing in the street that breaks after some hits. It is no unit: it only listens to its hurt-box. While it still shakes
 /// from a hit, further ones don't count.
 /// </summary>
-public class JuskItemOnHurt
+public class JuskItemOnHurt : IDamageReciever
 {
     /// <summary>Metres down to the ground, and seconds that the smoke stays.</summary>
     const float Below = 10, SmokeStays = 3;
@@ -15,6 +15,9 @@ public class JuskItemOnHurt
     protected static KQShellHero? MyHero => Brivor.Instance.BattleManager?.MyHero;
 
     public virtual void playFX(KQAttackReceiver.AttackReceiverArgs args) => Smoke("fxHerooAppearGroundedSmoke", .01f);
+
+    /// <summary>It feels nothing: only the number of hits counts.</summary>
+    MivolAttackFormula.Result IDamageReciever.Hurt(IKQOffensive offensive) => default;
 
     /// <summary>Gives out what it holds.</summary>
     public virtual void setItemActive() { }
