@@ -1,7 +1,4 @@
-using Engine;
 using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Scenes.Stages;
 

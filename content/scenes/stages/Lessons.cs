@@ -1,8 +1,4 @@
-using System.Numerics;
-using Content.Templates.Ui;
-using Engine;
 using static Content.Templates.Ui.Ui;
-using static Content.Vocabulary;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Content.Scenes.Stages;

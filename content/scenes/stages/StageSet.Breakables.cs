@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Engine.Streets;
-using static Content.Vocabulary;
 
 namespace Content.Scenes.Stages;
 

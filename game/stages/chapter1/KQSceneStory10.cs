@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 1-10: Doctor Ziroruz arrives by police car, the doctor's boss takes his leave by earthquake.</summary>
 public class KQSceneStory10 : KQStageManager2
 {

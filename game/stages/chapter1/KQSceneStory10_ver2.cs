@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Mission 1-10, the short way: one fight, a talk, and the doctor himself.</summary>
 public class KQSceneStory10_ver2 : JuskStageManager2
 {

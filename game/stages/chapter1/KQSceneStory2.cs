@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-2: three fights on the way to the sheriff's lunch, then six small ones who have found it first.</summary>
 public class KQSceneStory2 : KQStageManager2
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-3: whoever called for help in the alley carries a sword, and so does her sister.</summary>
 public class KQSceneStory3 : KQSunsetCityStoryManager
 {

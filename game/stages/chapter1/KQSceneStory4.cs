@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-4: the night market holds out until its fattest guest arrives.</summary>
 public class KQSceneStory4 : KQSunsetCityStoryManager
 {

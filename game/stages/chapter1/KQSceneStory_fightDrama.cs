@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>A fight that stands still until the hero comes to it.</summary>
 public class KQSceneStory_fightDrama : KQStageManager
 {

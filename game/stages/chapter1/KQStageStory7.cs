@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-7: a citizen walks through everything, phone in hand. His way moves the story on, not the enemies' end.</summary>
 public class KQStageStory7 : KQStageManager
 {

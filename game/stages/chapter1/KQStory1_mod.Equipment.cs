@@ -1,4 +1,3 @@
-using KQModel;
 using Group = KQMAttribute.Group;
 using Slot = KQBackendHeroSlot.Name;
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>The sheriff holds out among zombies. The hero brings the ultimate, and the last wave brings a fat one.</summary>
 public partial class KQStory1_mod
 {

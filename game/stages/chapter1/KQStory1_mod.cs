@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>
 /// Mission 1-1, the first evening: one control after another, each on a page that stops the time until the player has used
 /// it. Then the sheriff is rescued, with the first ultimate. <see cref="LessonPage"/> holds the pages, _JuskTutoringStory01

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-5: after four fights side by side the sheriff is taken away, upwards.</summary>
 public class KQStory5 : KQSunsetCityStoryManager
 {

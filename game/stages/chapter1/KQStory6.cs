@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-6: two brutes block the road.</summary>
 public class KQStory6 : KQSunsetCityStoryManager
 {

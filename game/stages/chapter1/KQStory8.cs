@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 1-8: round the corner, and round the next one.</summary>
 public class KQStory8 : KQStageManager2
 {

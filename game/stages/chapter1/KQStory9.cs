@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 1-9: a policeman lies in the street from beginning to end. Then he gets up and goes home.</summary>
 public class KQStory9 : KQStageManager2
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 1-1 as a short film: three lessons, the sheriff's rescue, and a boss for the first ultimate.</summary>
 public class KQSunsetStory1_later : KQStageManager2
 {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>Four fights with the sheriff at the hero's side; a talk begins them.</summary>
 public abstract class SunsetStory : JuskStageManager2
 {
