@@ -108,7 +108,7 @@ static class RedStory
         s.EventTrigger = set.Exit("First way", set.Start + 12);
         (s._posHero, s.SheriffPos, s.SherifTarget) = (set.Place("Audience", set.Start + 16), set.Place("Sheriff", entrance), set.Place("Out of the dark", set.Start + 70));
         s.CopPos = set.Places("Squad", entrance - 1.4f, entrance - 2.6f, entrance - 3.8f);
-        s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 46, set.Start + 66, shown: false);
+        s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 48, set.Start + 84, shown: false);
     });
 
     static void NobodyBehind(StageSet set) => set.Script<KQStory27>(s =>

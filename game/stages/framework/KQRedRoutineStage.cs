@@ -102,7 +102,8 @@ public abstract class KQStorySheriffParade : KQRedRoutineStage
     {
         if (!Lives(Sheriff)) Sheriff = NewSheriff(HeroPosition + Vector3.UnitX * SheriffAside)!;
         if (Sheriff.state == Sheriff.stateDead) Sheriff.state = Sheriff.stateRevive;
-        if (MathF.Abs(Sheriff.Position.X - HeroPosition.X) > TooFar) Sheriff.Position = HeroPosition + Vector3.UnitX * SheriffAside;
+        if (MathF.Abs(Sheriff.Position.X - HeroPosition.X) > TooFar)
+            Sheriff.MovingTarget = Sheriff.Position = HeroPosition + Vector3.UnitX * SheriffAside;
         return Sheriff;
     }
 
