@@ -60,4 +60,16 @@ public sealed class RedStoryTests
         Brivor.Instance.MusicVolume.Value = 0;
         Assert.Equal(0, script.wraof_loop.Volume);
     }
+
+    [Fact]
+    public void Who_is_fetched_by_the_hero_stands_on_the_street()
+    {
+        var run = new StageRun("red_story26") { Hands = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode, seconds: 30), run.Story);
+        run.For(2);
+        var hero = run.Battle.MyHero!;
+        var straggler = run.Script.npc(KQModel.Minion.PoliceDidaDaZez_pistol, hero.Position + System.Numerics.Vector3.UnitX * 20)!;
+        Assert.True(run.Until(() => MathF.Abs(straggler.Position.X - hero.Position.X) < 2, seconds: 15));
+        Assert.Equal(KQShell.Hip, straggler.Position.Y, .02f);
+    }
 }

@@ -250,7 +250,7 @@ public abstract partial class KQShell
         if (teammateLeashCooldown < LeashInterval) return;
         teammateLeashCooldown = 0;
         if (battleManager is not { MyHero: { } hero } battle || Team != battle.teamHero || hero == this) return;
-        if (MathF.Abs(Position.X - hero.Position.X) > LeashLength) setCreaturePosition(hero.Position + Chance.Game.InSphere());
+        if (MathF.Abs(Position.X - hero.Position.X) > LeashLength) setCreaturePosition(Ground.Nearest(hero.Position + Chance.Game.InSphere()) + new Vector3(0, Hip, 0));
     }
 
     void StayBetweenWalls(KQBattleManager battle)
