@@ -16,7 +16,7 @@ sealed class BossRing : Component
 
     internal static readonly (string Name, Func<BossRing, IKQTeamMember?> Come)[] All =
     [
-        ("佐羅力", r => r.Unit(Minion.boss_Zorori, BossAt)),
+        ("索洛立", r => r.Unit(Minion.boss_Zorori, BossAt)),
         ("吉洛魯茲", r => r.Unit(Minion.boss_Ziroruz, BossAt)),
         ("粉紅毛先生", r => r.Unit(Minion.boss_MrDivuv, DivuvAt)),
         ("瓦迪茲", r => r.Unit(Minion.boss_Vadiz, BossAt)),
