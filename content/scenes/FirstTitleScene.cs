@@ -1,6 +1,7 @@
 using Content.Templates.Ui;
 using Content.Title.First;
 using Engine;
+using KQModel;
 using static Content.Vocabulary;
 
 namespace Content.Scenes;
@@ -8,7 +9,7 @@ namespace Content.Scenes;
 /// <summary>The first title, with a strip at its foot that opens each of its screens, also those to which no way leads any more.</summary>
 static class FirstTitleScene
 {
-    const float Wide = 122;
+    const float Wide = 108, Badge = 180;                            // the sign of the develop mode stands at the left
 
     public static void Build()
     {
@@ -18,12 +19,17 @@ static class FirstTitleScene
         hub.LuckCounterStartTime = Clock.Now;
         hub.SaveLuckTime();
         hub.Inbox.Clear();
+        if (hub.BattleResult.loots is not { Length: > 0 }) hub.BattleResult = new()
+        {
+            stars = new(0, 2), levelHero = new(4, 5), levelUser = new(12, 13), money = new(1200, 9840), gems = new(50, 75),
+            loots = [new(ItemId.weapon_Rifle_M16_3), new(ItemId.standard_armor), new(ItemId.icon_Food_SpicyHotdog_3)],
+        };
         if (hub.TeammatesButMe.Count == 0) hub.TeammatesButMe.AddRange(new KQMTeammate(), new KQMTeammate());
         Thing("Camera", With<Camera>(), With<AudioListener>());
         Thing("First title", With<KQMaintitleManager>(m =>
         {
             var (root, screens) = FirstScreens.Build(m);
-            var strip = Thing("Strip", Widget<Image>(Lower, 0, 0, 1920, 66, i => i.Style = "flat night"), With<Layout>(l => (l.Kind, l.Spacing, l.Padding) = (LayoutKind.Horizontal, new(5), 4)));
+            var strip = Thing("Strip", Widget<Image>(LowerRight, 0, 0, 1920 - Badge, 66, i => i.Style = "flat night"), With<Layout>(l => (l.Kind, l.Spacing, l.Padding) = (LayoutKind.Horizontal, new(5), 4)));
             foreach (var (name, open) in screens) Ui.Press($"Open {name}", Spot.Sized(Wide, 58), name, "steel", open).Transform.SetParent(strip.Transform, keepWorldPose: false);
             ClickSounds.GiveTo(Ui.Screen("Screen", 0, root, strip));
         }));

@@ -40,7 +40,7 @@ static class AccountScreens
         var card = Ui.Panel("Name", new(LowerLeft, 80, Foot + 80, 840, 640), "<icon=home> 帳號", "orange", Ui.Field("Now", new(Upper, 0, -70, 720, 86), ""), Ui.Field("Says", new(Upper, 0, -170, 720, 86), "", "自我介紹"), Ui.Field("New", new(Upper, 0, -300, 720, 96), "", "新的玩家名稱"),
             Ui.Press("Change", new(Lower, 0, 50, 400, 120), "<icon=check> 改名", "green strong", m.onlineConfirm));
         card.Part<InputField>("Now").Interactable = false;
-        var words = Ui.Panel("Language", new(LowerRight, -80, Foot + 80, 840, 640), "<icon=shout> 語言", "teal", Ui.Text("Present", new(Upper, 0, -90, 700, 90), "", 46), Ui.Slider("Choice", new(Upper, 0, -230, 660, 60), "green", 0, value => m.changeLanguage(value * 6.99f)),
+        var words = Ui.Panel("Language", new(LowerRight, -80, Foot + 80, 840, 640), "<icon=shout> 語言", "teal", Ui.Text("Present", new(Upper, 0, -90, 700, 90), $"{Brivor.Instance.language}", 46), Ui.Slider("Choice", new(Upper, 0, -230, 660, 60), "green", 0, value => m.changeLanguage(value * 6.99f)),
             Language("Chinese", 80, "中文", Brivor.Language.TraditionalChinese), Language("English", 450, "English", Brivor.Language.English));
         var box = Card("Message", 900, 420, "", "violet", null, Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42));
         foreach (var part in (ReadOnlySpan<SceneObject>)[card, words, box]) part.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);

@@ -60,15 +60,15 @@ static class BagScreen
             Ui.Text("Name", new(UpperLeft, 220, -30, 390, 90), "", 40, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Kind", new(UpperLeft, 220, -118, 200, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft), Thing("Star", Widget<Image>(UpperRight, -100, -118, 44, 44, i => i.CatchesPointer = false)),
             Ui.Text("Lv", new(UpperLeft, 220, -160, 60, 44), "Lv", 28, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Level", new(UpperLeft, 270, -160, 80, 44), "", 34, anchor: TextAnchor.MiddleLeft),
-            Thing("Values", Widget<Widget>(Upper, 0, -220, 610, 90, w => w.CatchesPointer = false),
+            Thing("Values", Widget<Widget>(Upper, 0, -214, 610, 108, w => w.CatchesPointer = false),
                 Numbers("Weapon", Pair("Dps", "attack", 0), Pair("Ammo", "bullet", 206), Pair("Speed", "boot", 412)),
-                Numbers("Defence", Ui.Text("What", new(new(0, .5f), 20, 0, 160, 90), "生命\n護甲\n走速", 24, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Numbers", new(new(0, .5f), 190, 0, 200, 90), "", 24, anchor: TextAnchor.MiddleLeft))),
+                Numbers("Defence", Ui.Text("What", new(new(0, .5f), 20, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Numbers", new(new(0, .5f), 190, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft))),
             Thing("Parts", Widget<Image>(Upper, 0, -326, 600, 150, i => i.Style = "soft night"), Ui.Text("Text", new(Centre, 0, 0, 560, 134), "", 28, anchor: TextAnchor.MiddleLeft, style: "outline")),
             Thing("Better", Widget<Image>(Lower, 0, 150, 600, 190, i => i.Style = "soft"),
                 Ui.Text("Text", new(new(0, .5f), 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft), Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"), Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft),
                 Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", bag.upgrade)),
             Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem), Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange"),
-            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "賣掉", "red", bag.sell), Ui.Text("Worth", new(LowerRight, -30, 4, 250, 34), "", 24, Ui.Bark));
+            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "賣掉", "red", bag.sell), Ui.Text("Worth", new(UpperRight, -30, -160, 160, 44), "", 30, anchor: TextAnchor.MiddleLeft));
         (bag._image, bag._name, bag._category, bag._star, bag._level) = (all.Part<Image>("Picture"), all.Part<Label>("Name"), all.Part<Label>("Kind"), all.Part<Image>("Star"), all.Part<Label>("Level"));
         (bag._weaponGroup, bag._defensiveGroup, bag._dps, bag._ammo, bag._speed) = (all.At("Values/Weapon"), all.At("Values/Defence"), all.Part<Label>("Values/Weapon/Dps/Text"), all.Part<Label>("Values/Weapon/Ammo/Text"), all.Part<Label>("Values/Weapon/Speed/Text"));
         (bag._defensiveValues, bag._groupModify, bag._description) = (all.Part<Label>("Values/Defence/Numbers"), all.At("Parts"), all.Part<Label>("Parts/Text"));

@@ -41,7 +41,7 @@ static class FirstParts
         var content = scroll.Content!;
         var layout = content.Get<Layout>()!;
         (layout.Padding, layout.Align) = ((spot.Height - cell.height) / 2, .5f);
-        cell.Transform.SetParent(view.Transform, keepWorldPose: false);
+        cell.Transform.SetParent(list.Transform, keepWorldPose: false);
         (list._scrollRect, list._group, list._prefabItem) = (scroll, content.Transform, cell);
         return view;
     }
@@ -55,7 +55,7 @@ static class FirstParts
     /// <summary>A grid or column of cells that are only tapped.</summary>
     public static SceneObject Fill<T, C>(KQMaintitleContainer<T, C> list, SceneObject view, C cell) where C : KQMaintitleCell
     {
-        cell.Transform.SetParent(view.Transform, keepWorldPose: false);
+        cell.Transform.SetParent(list.Transform, keepWorldPose: false);
         (list._group, list._prefabItem) = (view.Get<ScrollView>()?.Content!.Transform ?? view.Transform, cell);
         return view;
     }

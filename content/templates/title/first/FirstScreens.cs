@@ -34,8 +34,8 @@ static class FirstScreens
         m._pageResult = new();
         var result = BattleResult.Page(m._pageResult);
         result.SetActive(false);
-        Ui.Press("Home", new(LowerRight, -40, 20, 300, 100), "<icon=check> 好", "green strong", () => result.SetActive(false), b => b.OnEscape = true).Transform.SetParent(result.Transform, keepWorldPose: false);
-        Ui.Press("Next", new(LowerRight, -360, 20, 400, 100), "<icon=go> 下一關", "red", m.nextStage).Transform.SetParent(result.Transform, keepWorldPose: false);
+        Ui.Press("Home", new(LowerRight, -90, 78, 280, 90), "<icon=check> 好", "green strong", () => result.SetActive(false), b => b.OnEscape = true).Transform.SetParent(result.Transform, keepWorldPose: false);
+        Ui.Press("Next", new(LowerRight, -390, 78, 380, 90), "<icon=go> 下一關", "red", m.nextStage).Transform.SetParent(result.Transform, keepWorldPose: false);
         result.Add<FocusArea>();
         mission._pageResult = result;
         m._itemDetail = ItemCard.Build();
@@ -71,9 +71,9 @@ static class FirstScreens
             slots.slotsShow("Weapon");
             Open(bag);
         }
-        EntranceScreen.Fill(title, entrance, mission, ("Missions", "<icon=target> 任務", "red strong", () => Missions(false)), ("Status", "<icon=info> 狀態", "orange", () => Open(status)), ("Heroes", "<icon=people> 特工", "violet", Heroes), ("Talents", "<icon=star> 天賦", "violet", () => Open(talents)),
+        EntranceScreen.Fill(title, entrance, mission, ("Missions", "<icon=target> 任務", "red strong", () => Missions(false)), ("Status", "<icon=heart> 狀態", "orange", () => Open(status)), ("Heroes", "<icon=people> 特工", "violet", Heroes), ("Talents", "<icon=star> 天賦", "violet", () => Open(talents)),
             ("Team", "<icon=people> 隊伍", "green", () => Open(team)), ("Parts", "<icon=factory> 改裝", "green", m.showModificationPage), ("Account", "<icon=gear> 帳號", "teal", () => Open(account)), ("Contracts", "<icon=medal> 合約", "orange", delegate { }),
-            ("Social", "社交", "teal", () => Open(social)), ("Store", "商店", "teal", () => Open(store)), ("Casino", "賭場", "teal", () => Open(casino)));
+            ("Social", "<icon=shout> 社交", "teal", () => Open(social)), ("Store", "<icon=gem> 商店", "teal", () => Open(store)), ("Casino", "<icon=gift> 賭場", "teal", () => Open(casino)));
         return (Thing("States", Filling<Widget>(0, w => w.CatchesPointer = false), main, warning, signUp, loading, offline),
         [
             ("入口", () => Open(entrance)), ("任務", () => Missions(false)), ("合約", () => Missions(true)), ("狀態", () => Open(status)), ("裝備", Bag), ("特工", Heroes), ("天賦", () => Open(talents)), ("隊伍", () => Open(team)),

@@ -27,7 +27,7 @@ static class HeroScreen
         var card = Thing("Card", Widget<Image>(LowerRight, -50, Foot, 760, High, i => i.Style = "panel red"), With<WidgetGroup>(), With<Animator>(a => a.Clips = switched),
             Thing("Name", Widget<Image>(UpperLeft, 36, -36, 150, 150, i => i.CatchesPointer = false)), Ui.Text("Lv", new(UpperRight, -130, -50, 90, 70), "Lv", 36, Ui.Bark, TextAnchor.MiddleRight), Ui.Text("Level", new(UpperRight, -40, -46, 84, 76), "", 52),
             Ui.Text("Text", new(UpperRight, -36, -120, 520, 110), "", 28, Ui.Bark, TextAnchor.UpperLeft),
-            Line("Skill", 220), Line("Trait", 380), Stage("Stage", 200, 60, 240), Ui.Press("Choose", new(LowerRight, -36, 34, 330, 120), "<icon=check> 就是他", "green strong", list.choose));
+            Line("Skill", 220), Line("Trait", 380), Stage("Stage", 200, 56, 190), Ui.Press("Choose", new(LowerRight, -36, 34, 330, 120), "<icon=check> 就是他", "green strong", list.choose));
         foreach (var part in (ReadOnlySpan<SceneObject>)[Ui.Panel("Column", new(LowerLeft, 50, Foot, 500, High), "", "violet", Glide(list, new(Upper, 0, -24, 460, High - 56), cell.Part<KQMaintitleHeroSelectCell>())),
             Ui.Picture("Podium", new(LowerLeft, 640, 110, 400, 110), "podium"), Thing("Ring", Widget<Widget>(LowerLeft, 840, 170, 0, 0, w => w.CatchesPointer = false), ring), card]) part.Transform.SetParent(body.Transform, keepWorldPose: false);
         (list._topbar, list.manager, list._pageEntrance, list._bigPortrait) = (title.Topbar, title.Manager, title.Entrance, ring.Transform);

@@ -17,7 +17,7 @@ static class MissionScreen
         var lad = Thing("Lad", Widget<Widget>(LowerLeft, 1790, Foot + 20, 0, 0, w => w.CatchesPointer = false),
             Thing("Figure", Scaled(Skeleton.Unit * 230 / 1.8f), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new("Rizade"), "whole_Idle"))));
         var blocker = Thing("Blocker", Filling<Image>(0, i => i.Style = "dim"), Ui.Text("Text", new(Centre, 0, 0, 900, 120), "隊長正在選任務…", 54, Colour.White, style: "outline"), Hidden);
-        var contracts = Thing("Contracts sign", Widget<Image>(Upper, 0, -Head - 6, 90, 90, i => (i.Sprite, i.CatchesPointer) = (DetailView.Sign("target"), false)), Hidden);
+        var contracts = Thing("Contracts sign", Widget<Image>(LowerLeft, 1720, 640, 130, 130, i => (i.Sprite, i.CatchesPointer) = (DetailView.Sign("medal"), false)), Hidden);
         var events = Thing("Event blocker", Filling<Image>(0, i => i.Style = "none"), Hidden);
         var all = Screen("Mission", "任務", "target", "sunset", title.Home);
         KQMaintitleMission mission = all.Add<KQMaintitleMission>();

@@ -32,7 +32,7 @@ static class StatusScreen
         var attributes = Ui.List("Attributes", new(Lower, 0, 20, 540, 400), 4);
         var numbers = Ui.Panel("Numbers", new(LowerLeft, 710, Foot, 600, High), "", "teal", Number("First", "attack", "主武器", 0), Number("Second", "attack", "副武器", 1),
             Number("Health", "heart", "生命", 2), Number("Armour", "shield", "護甲", 3), Number("Speed", "boot", "走速", 4), attributes, attribute);
-        var all = Screen("Status", "狀態", "info", "sunset", title.Home);
+        var all = Screen("Status", "狀態", "heart", "sunset", title.Home);
         all.Add<KQMaintitleStatus>(s =>
         {
             SceneObject Part(KQMaintitleStatus.Category category, string name, string text, int at)

@@ -1,0 +1,258 @@
+using Engine;
+using KQMaintitle;
+using KQModel;
+using Xunit;
+using Achievement = KQBackend.Achievement;
+using Slot = KQBackendHeroSlot.Name;
+
+namespace Tests.Title;
+
+/// <summary>The first title's screens, as somebody plays them who still finds the way there.</summary>
+public sealed class FirstTitleTests : TitleTest
+{
+    static T The<T>() where T : Component => World.FindFirst<T>(includeInactive: true)!;
+
+    public FirstTitleTests()
+    {
+        Scenes.Open("FirstTitle");
+        Ticks(5);
+    }
+
+    static void Go(string screen, int ticks = 60)
+    {
+        SceneObject.Find("Open " + screen)!.Get<Button>()!.Clicked.Raise();
+        Ticks(ticks);
+    }
+
+    void Play(string script, float seconds)
+    {
+        Input.From(new InputScript(script, "test"));
+        Ticks((int)(seconds * 60));
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void Every_screen_opens_and_leads_back()
+    {
+        foreach (var screen in "任務 合約 狀態 裝備 特工 天賦 隊伍 社交 商店 賭場 設定 改裝 帳號 結果 入口".Split(' ')) Go(screen, 30);
+        Assert.Empty(Logged);
+        Assert.True(The<KQMaintitleEntrance>().Object.Active);
+        Assert.Null(Hub.stageGroup);
+    }
+
+    // What he wears
+
+    [Fact]
+    public void An_item_is_dragged_into_a_slot_and_worn_there_alone()
+    {
+        Go("裝備");
+        var (bag, hero) = (The<KQMaintitleEquipment>(), Hub.CurrentHero);
+        var gun = hero.Slots[Slot.weaponMajor].ItemObjectId;
+        bag.updateScrollTo(Me.Inventory.FindByObjectId(gun)!);
+        Ticks(60);
+        Play("0.1 drag 340 570 1600 650 0.4", 1);                   // from the middle of the list onto the second slot
+        Assert.Equal((null, gun), (hero.Slots[Slot.weaponMajor].ItemObjectId, hero.Slots[Slot.weaponMinor].ItemObjectId));
+        Assert.False(bag.displayDragging!.Object.Active);
+        Play("0.1 drag 1600 650 1600 184 0.4", 1);                  // and out of it again
+        Assert.Null(hero.Slots[Slot.weaponMinor].ItemObjectId);
+    }
+
+    [Fact]
+    public void A_gun_fits_no_foot_neither_dropped_nor_placed()
+    {
+        Go("裝備");
+        var slots = The<KQMaintitleSlots>();
+        slots.slotsShow("Armor");
+        slots.refresh();
+        Ticks(5);
+        var gun = Me.Inventory.First(item => item.GetModelData()?.slot == ItemCategory.Gun);
+        var before = Hub.CurrentHero.Slots[Slot.armor].ItemObjectId;
+        The<KQMaintitleEquipment>().data = gun;
+        slots.equipTheSelectedItem();
+        slots._group!.Children[0].Object.Get<KQMaintitleSlotCell>()!.OnPointerClick(new());
+        Assert.Equal(before, Hub.CurrentHero.Slots[Slot.armor].ItemObjectId);
+    }
+
+    [Fact]
+    public void Better_costs_more_with_each_level_and_nothing_without_cash()
+    {
+        Go("裝備");
+        var bag = The<KQMaintitleEquipment>();
+        var item = Me.Inventory.First(item => item.GetModelData() is { slot: ItemCategory.Gun });
+        (item.Level, Me.money) = (0, 100);
+        bag.data = item;
+        bag.upgrade();
+        bag.upgrade();
+        Assert.Equal((1u, 0u), (item.Level, Me.money));
+        Assert.Equal(item.GetModelData()!.price * 5 + 100, bag.priceUpgrade);
+        var count = Me.Inventory.Count;
+        bag.sell();
+        Assert.Equal((count - 1, false), (Me.Inventory.Count, bag.item == item));
+    }
+
+    [Fact]
+    public void What_was_marked_is_sold_once_and_nothing_else()
+    {
+        Go("裝備");
+        var (grid, bag) = (The<KQMaintitleInventoryPopGrid>(), The<KQMaintitleEquipment>());
+        grid.Object.SetActive(true);
+        Ticks(60);
+        grid.quickSell();
+        var cells = grid._group!.Children.Select(cell => cell.Object.Get<KQMaintitleInventoryCellPopFinding>()!).Take(2).ToArray();
+        KQBackendDataItem first = cells[0].item.data!, second = cells[1].item.data!;
+        foreach (var cell in cells) cell.OnPointerClick(new());
+        KQMaintitleEquipment.sell(first);
+        var (cash, count) = (Me.money, Me.Inventory.Count);
+        grid.sellAll();
+        Assert.Equal((cash + second.GetModelData()!.price, count - 1), (Me.money, Me.Inventory.Count));
+        grid.sellAll();                                             // the marks are gone with the cells
+        Assert.Equal(count - 1, Me.Inventory.Count);
+    }
+
+    [Fact]
+    public void Costumes_are_found_and_put_on()
+    {
+        Me.Inventory.Add(new(ItemId.costumePepperMilitary));
+        Go("狀態");
+        var status = The<KQMaintitleStatus>();
+        Assert.True(status._costume.button!.Interactable);
+        status._costume.button.Clicked.Raise();
+        Ticks(30);
+        Assert.Contains(KQMaintitleInventoryPopGrid.items(The<KQMaintitleEquipment>().slots), item => item.IdData == nameof(ItemId.costumePepperMilitary));
+    }
+
+    // Talents
+
+    [Fact]
+    public void A_talent_is_forgotten_for_cash_and_another_learned()
+    {
+        var hero = Hub.CurrentHero;
+        (hero.Level, Me.money) = (12, 199);
+        Go("天賦");
+        var screen = The<KQMaintittleSkill>();
+        var tier = hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock == 10).ToArray();
+        screen.showDetail(tier[0]);
+        if (screen._groupReset!.ActiveSelf) screen.resetTier();
+        Assert.Equal((99u, KQMAbility.Ids.None), (Me.money, hero.AbilitieTiers.tier1));
+        screen.apply();
+        Assert.Equal((tier[0].id, true, false), (hero.AbilitieTiers.tier1, screen._groupReset.ActiveSelf, screen._buttonRest!.Interactable));
+        screen.resetTier();
+        Assert.Equal((99u, tier[0].id), (Me.money, hero.AbilitieTiers.tier1));
+        screen.showDetail(hero.GetModelData()!.abilities.First(talent => talent.levelUnlock == 15));
+        Assert.True(screen._groupDiactive!.ActiveSelf);
+    }
+
+    // For gems
+
+    [Theory]
+    [InlineData(99, 50, 49)]
+    [InlineData(99, 0, 99)]
+    [InlineData(99, 150, 0)]                                        // a present costs nothing, and brings no gems either
+    public void An_offer_costs_what_its_discount_leaves(int price, float discount, int pays)
+    {
+        Go("商店");
+        var store = The<KQMaintitleStore>();
+        var offer = new KQBackendDataStoreItem(StoreGoodsType.item, discount, new(ItemId.standard_food), KQMBuff.Ids.None, Minion.none, price, default);
+        (store.data, Me.gems) = (offer, price - 1);
+        store.buyTheSelectedItem();
+        Assert.Equal(price - 1, Me.gems);
+        Me.gems = 200;
+        store.buyTheSelectedItem();
+        store.buyTheSelectedItem();
+        Assert.Equal((200 - pays, 1), (Me.gems, Me.Inventory.Count(item => item.ObjectId == offer.item!.ObjectId)));
+    }
+
+    [Fact]
+    public void A_gem_brings_a_surprise_and_nobody_waits_for_ever()
+    {
+        Go("賭場");
+        var (gems, count) = (Me.gems, Me.Inventory.Count);
+        The<KQMaintitleCasino>().gamble();
+        Assert.Equal((gems - 1, count + 1, ""), (Me.gems, Me.Inventory.Count, Asked));
+        Go("社交");
+        The<KQMaintitleSocial>().userFind();
+        Assert.Equal("", Asked);
+    }
+
+    // Missions
+
+    [Fact]
+    public void The_missions_begin_where_the_hero_has_come_to()
+    {
+        Hub.CurrentHero.Histories.Clear();
+        Go("任務");
+        Assert.Equal(("Finding Ziroruz", Stage.story0001), (Hub.stageGroup!.id, Hub.StageId));
+        foreach (var played in (ReadOnlySpan<Stage>)[Stage.story0003, Stage.story_2_0012, Stage.story0010]) Hub.CurrentHero.Histories.Add(new() { Stage = played });
+        Go("入口");
+        Go("任務");
+        Assert.Equal(("Story 2", Stage.story_2_0011), (Hub.stageGroup!.id, Hub.StageId));
+        var list = The<KQMaintitleStages>();
+        list.updateScrollTo(3);
+        Ticks(60);
+        Assert.Equal((3, Stage.story_2_0014), (list.pickIndexLast, Hub.StageId));
+    }
+
+    [Fact]
+    public void A_victory_is_shown_once_and_leads_to_the_next_mission()
+    {
+        Hub.Mission.Stage = nameof(Stage.story0002);
+        KQPlayerAsset.VictoryReturn = true;
+        var title = The<KQMaintitleManager>();
+        title.BackFromBattleView();
+        Assert.True(title._pageResult!.group!.Active);
+        Ticks(180);
+        Assert.Equal(Stage.story0003, Hub.StageId);
+        title._pageResult.group.SetActive(false);
+        title.BackFromBattleView();
+        Assert.False(title._pageResult.group.ActiveSelf);
+    }
+
+    [Fact]
+    public void Who_has_never_chosen_goes_into_the_first_mission()
+    {
+        Me.Achievements.Remove(Achievement.selectYourHero);
+        (Me.Luck, Hub.Mission.Stage) = (5, nameof(Stage.story0009));
+        Go("特工");
+        var heroes = The<KQMaintitleHeroSelect>();
+        heroes.updateScrollTo(2);
+        Ticks(60);
+        heroes.choose();
+        Assert.Equal((heroes.data!.Name, Stage.story0001, 4), (Me.HeroMain, Hub.StageId, Me.Luck));
+        Assert.Contains(Achievement.selectYourHero, Me.Achievements);
+    }
+
+    // People
+
+    [Fact]
+    public void A_follower_takes_the_place_that_was_tapped()
+    {
+        Me.Inventory.Add(new(ItemId.slave_PoliceDidaDaZez_baton_1));
+        Go("隊伍");
+        var (team, table) = (The<KQMaintitleTeam>(), The<KQMaintitleTeammateTable>());
+        team._group!.Children[1].Object.Get<KQMaintitleCellTeammateSlot>()!.OnPointerClick(new());
+        Ticks(5);
+        table.cateSlave();
+        Ticks(5);
+        table._group!.Children[0].Object.Get<KQMaintitleCellTeammate>()!.OnPointerClick(new());
+        Ticks(5);
+        Assert.Equal((KQMaintitleSocial.Tab.None, KQMaintitleSocial.Tab.Slaves), (Hub.TeammatesButMe[0].Type, Hub.TeammatesButMe[1].Type));
+        Assert.Equal(Hub.TeammatesButMe[1].Name, team._group.Children[1].Object.Get<KQMaintitleCellTeammateSlot>()!._name!.Text);
+        Assert.False(table.Object.Active);
+    }
+
+    [Fact]
+    public void A_hint_stays_until_it_was_read()
+    {
+        Me.Achievements.Remove(Achievement.tutorialStore);
+        Go("商店");
+        var hint = The<KQMaintitleStore>()._tutorial;
+        Assert.True(hint._tutorial!.ActiveSelf);
+        hint._cover!.Object.SetActive(true);
+        hint.check(Achievement.tutorialStore);                      // while it is read nothing changes
+        hint._cover.confirm();
+        hint._cover.confirm();
+        Go("入口");
+        Go("商店");
+        Assert.Equal((false, 1), (hint._tutorial.ActiveSelf, Me.Achievements.Count(mark => mark == Achievement.tutorialStore)));
+    }
+}
