@@ -19,11 +19,15 @@ static class FirstTitleScene
         hub.LuckCounterStartTime = Clock.Now;
         hub.SaveLuckTime();
         hub.Inbox.Clear();
-        if (hub.BattleResult.loots is not { Length: > 0 }) hub.BattleResult = new()
+        if (hub.BattleResult.loots is not { Length: > 0 })
         {
-            stars = new(0, 2), levelHero = new(4, 5), levelUser = new(12, 13), money = new(1200, 9840), gems = new(50, 75),
-            loots = [new(ItemId.weapon_Rifle_M16_3), new(ItemId.standard_armor), new(ItemId.icon_Food_SpicyHotdog_3)],
-        };
+            hub.BattleResult = new()
+            {
+                stars = new(0, 2), levelHero = new(4, 5), levelUser = new(12, 13), money = new(1200, 9840), gems = new(50, 75),
+                loots = [new(ItemId.weapon_Rifle_M16_3), new(ItemId.standard_armor), new(ItemId.icon_Food_SpicyHotdog_3)],
+            };
+            hub.UserData.Inventory.AddRange(hub.BattleResult.loots);
+        }
         if (hub.TeammatesButMe.Count == 0) hub.TeammatesButMe.AddRange(new KQMTeammate(), new KQMTeammate());
         Thing("Camera", With<Camera>(), With<AudioListener>());
         Thing("First title", With<KQMaintitleManager>(m =>

@@ -1,6 +1,5 @@
 using Content.Templates.Ui;
 using Engine;
-using KQMaintitle;
 using static Content.Title.First.FirstParts;
 using static Content.Title.TitleParts;
 using static Content.Vocabulary;

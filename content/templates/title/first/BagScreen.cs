@@ -1,6 +1,5 @@
 using Content.Templates.Ui;
 using Engine;
-using KQMaintitle;
 using static Content.Title.First.FirstParts;
 using static Content.Title.TitleParts;
 using static Content.Vocabulary;
@@ -83,10 +82,10 @@ static class BagScreen
             Ui.Text("Name", new(Lower, 0, 10, 176, 60), "", 24, Colour.White, style: "outline"), Thing("Star", Widget<Image>(UpperLeft, 8, -8, 34, 34, i => i.CatchesPointer = false)), Ui.Text("Level", new(UpperRight, -8, -8, 40, 36), "", 24, Colour.White, style: "outline"),
             Thing("Sell", Widget<Label>(Centre, 0, 10, 150, 60, l => (l.Text, l.FontSize, l.Style) = ("賣", 34, "pill red")), Hidden));
         cell.Add<KQMaintitleInventoryCellPopFinding>(c => { c.item.Link(cell); c.sellIcon = cell.At("Sell"); });
-        var all = Card("All items", 1500, 860, "全部道具", "orange", null);
+        var all = Card("All items", 1500, 740, "全部道具", "orange", null);
         var card = all.At("Card");
         var pop = all.Add<KQMaintitleInventoryPopGrid>();
-        Put(card, Fill(pop, Ui.Grid("Items", new(Upper, 0, -80, 1420, 620), 200, 8), cell.Part<KQMaintitleInventoryCellPopFinding>()),
+        Put(card, Fill(pop, Ui.Grid("Items", new(Upper, 0, -70, 1420, 516), 200, 8), cell.Part<KQMaintitleInventoryCellPopFinding>()),
             Ui.Text("Number", new(LowerLeft, 50, 40, 200, 80), "", 44, Ui.Bark, TextAnchor.MiddleLeft),
             Ui.Press("Sell many", new(LowerRight, -40, 30, 330, 104), "一次賣很多", "violet", pop.quickSell), Ui.Press("Cancel", new(LowerRight, -40, 30, 330, 104), "取消", "orange", pop.quickSell),
             Ui.Press("Sell all", new(LowerRight, -390, 30, 330, 104), "<icon=cash> 賣掉", "red strong", pop.sellAll));

@@ -61,7 +61,7 @@ static class FirstParts
     }
 
     /// <summary>A question mark for newcomers, and what it explains.</summary>
-    public static SceneObject Hint(KQMaintitleTutorial hint, string sign, string title, string text)
+    public static SceneObject Hint(KQMaintitleTutorial hint, string sign, string title, string text, float x = -14)
     {
         KQMaintitleTutorialPopCover? cover = null;
         var card = Card("Cover", 980, 620, title, "teal", () => cover!.confirm(),
@@ -69,7 +69,8 @@ static class FirstParts
             Ui.Text("Text", new(Upper, 0, -260, 820, 190), text, 38),
             Ui.Press("Confirm", new(Lower, 0, 36, 340, 110), "<icon=check> 知道了", "green strong", () => cover!.confirm()));
         cover = card.Add<KQMaintitleTutorialPopCover>(c => c.image = card.Part<Image>("Card/Picture"));
-        var mark = Ui.Press("Hint", new(LowerRight, -14, Foot + High - 30, 84, 80), "<icon=question>", "teal", () => card.SetActive(true));
+        var mark = Ui.Press("Hint", new(LowerRight, x, Foot + High - 30, 84, 80), "<icon=question>", "teal", () => card.SetActive(true));
+        mark.SetActive(false);
         (hint._tutorial, hint._cover, hint._picture) = (mark, cover, DetailView.Sign(sign));
         return Thing("First time", Filling<Widget>(0, w => w.CatchesPointer = false), mark, card);
     }

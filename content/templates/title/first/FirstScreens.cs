@@ -34,6 +34,7 @@ static class FirstScreens
         m._pageResult = new();
         var result = BattleResult.Page(m._pageResult);
         result.SetActive(false);
+        m._pageResult._prefab = Loot(result);
         Ui.Press("Home", new(LowerRight, -90, 78, 280, 90), "<icon=check> 好", "green strong", () => result.SetActive(false), b => b.OnEscape = true).Transform.SetParent(result.Transform, keepWorldPose: false);
         Ui.Press("Next", new(LowerRight, -390, 78, 380, 90), "<icon=go> 下一關", "red", m.nextStage).Transform.SetParent(result.Transform, keepWorldPose: false);
         result.Add<FocusArea>();
@@ -79,6 +80,20 @@ static class FirstScreens
             ("入口", () => Open(entrance)), ("任務", () => Missions(false)), ("合約", () => Missions(true)), ("狀態", () => Open(status)), ("裝備", Bag), ("特工", Heroes), ("天賦", () => Open(talents)), ("隊伍", () => Open(team)),
             ("社交", () => Open(social)), ("商店", () => Open(store)), ("賭場", () => Open(casino)), ("設定", () => Open(account)), ("改裝", m.showModificationPage), ("帳號", () => MivolFSM.transit(signUp)), ("結果", () => { Open(mission.Object); result.SetActive(true); m._pageResult.apply(Brivor.Instance.BattleResult, m.onLootPick); }),
         ]);
+    }
+
+    /// <summary>A touch offers to look at it or to sell it.</summary>
+    static KQBattleUILootsCell Loot(SceneObject result)
+    {
+        var all = BattlePages.LootCell();
+        var cell = all.Part<KQBattleUILootsCell>();
+        cell.shortCutGroup = Thing("Shortcuts", Filling<Widget>(0, w => w.CatchesPointer = false), Hidden,
+            Ui.Press("Look", new(Upper, 0, 8, 130, 66), "<icon=info>", "teal", cell.gotoDetail), Ui.Press("Sell", new(Lower, 0, -8, 130, 66), "<icon=cash>", "red", cell.sell));
+        cell.selled = Thing("Sold", Widget<Label>(Lower, 0, 4, 110, 44, l => (l.Text, l.FontSize, l.Style) = ("賣了", 26, "pill red")), Hidden);
+        all.SetActive(false);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[cell.shortCutGroup, cell.selled]) part.Transform.SetParent(all.Transform, keepWorldPose: false);
+        all.Transform.SetParent(result.Transform, keepWorldPose: false);
+        return cell;
     }
 
     static void Bar(KQMaintitleTopbar bar, SceneObject all, params ReadOnlySpan<SceneObject> pages)

@@ -1,7 +1,5 @@
 using Content.Templates.Ui;
 using Engine;
-using KQMaintitle;
-using static Content.Title.First.FirstParts;
 using static Content.Title.TitleParts;
 using static Content.Vocabulary;
 
@@ -20,13 +18,13 @@ static class ItemCard
         var all = Card("Item card", 1280, 760, "", "teal", null,
             Thing("Picture", Widget<Image>(UpperLeft, 40, -50, 190, 190, i => i.CatchesPointer = false)), Thing("Star", Widget<Image>(UpperLeft, 250, -190, 46, 46, i => i.CatchesPointer = false)),
             Ui.Text("Name", new(UpperLeft, 250, -50, 340, 90), "", 42, anchor: TextAnchor.MiddleLeft), Ui.Text("Kind", new(UpperLeft, 250, -140, 330, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft),
-            Thing("Parts", Widget<Image>(UpperLeft, 36, -270, 510, 320, i => i.Style = "soft night"), Ui.Text("Text", new(Centre, 0, 0, 470, 290), "", 28, style: "outline")),
+            Ui.Text("Parts", new(UpperLeft, 36, -270, 510, 320), "", 28, Colour.White, style: "tag night"),
             Small("Level", 36, "等級"), Small("Dps", 204, "每秒傷害"), Small("Clip", 372, "彈匣"), Small("Speed", 540, "走速"),
             Thing("Rows", Widget<Widget>(UpperRight, -40, -50, 620, 560, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(8)))), row);
         return all.Add<KQMaintitleItemDetail>(d =>
         {
             Label Of(string path) => all.Part<Label>("Card/" + path);
-            (d.name, d.category, d.description, d.level, d.dps, d.clip, d.speed) = (Of("Name"), Of("Kind"), Of("Parts/Text"), Of("Level/Text"), Of("Dps/Text"), Of("Clip/Text"), Of("Speed/Text"));
+            (d.name, d.category, d.description, d.level, d.dps, d.clip, d.speed) = (Of("Name"), Of("Kind"), Of("Parts"), Of("Level/Text"), Of("Dps/Text"), Of("Clip/Text"), Of("Speed/Text"));
             (d.icon, d.rare, d.keyContainer, d.prefabSpeed) = (all.Part<Image>("Card/Picture"), all.Part<Image>("Card/Star"), all.Part<Layout>("Card/Rows"), row.Part<KQMaintitleItemDetailKeyValue>());
         });
     }

@@ -24,7 +24,7 @@ static class MissionScreen
         var stages = Stages(title);
         foreach (var part in (ReadOnlySpan<SceneObject>)
             [stages.Object, Groups<KQMaintitleStageGroupCampaign>("Campaign", mission), Groups<KQMaintitleStageGroupContracts>("Contracts", mission), lad, blocker, contracts, events,
-            Hint(mission._tutorial, "target", "任務", "中間那一個就是要出動的任務。往上往下滑，換別的。"), Hint(mission._tutorialContracts, "medal", "合約", "合約是一次性的差事，做完就領錢。")])
+            Hint(mission._tutorial, "target", "任務", "中間那一個就是要出動的任務。往上往下滑，換別的。"), Hint(mission._tutorialContracts, "medal", "合約", "合約是一次性的差事，做完就領錢。", -110)])
             part.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);
         stages._blocker = blocker.Part<Image>();
         (mission._pageStage, mission._pageStageGroup, mission._pageStageGroupContracts) = (stages, all.At("Body/Campaign"), all.At("Body/Contracts"));

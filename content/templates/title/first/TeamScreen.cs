@@ -41,11 +41,11 @@ static class TeamScreen
 
     static SceneObject Table(FirstTitle title, KQMaintitleTeam team, Action signUp)
     {
-        var all = Card("Candidates", 1560, 860, "", "green", null);
+        var all = Card("Candidates", 1560, 740, "", "green", null);
         var table = all.Add<KQMaintitleTeammateTable>();
         SceneObject Tab(string name, float x, string text, Action press) => Ui.Press(name, new(UpperLeft, x, 44, 300, 90), text, "green", press);
         var cell = Person<KQMaintitleCellTeammate>("Candidate");
-        var list = Ui.Grid("People", new(Lower, 0, 30, 1500, 750), Wide, 18);
+        var list = Ui.Grid("People", new(Lower, 0, 24, 1500, 640), Wide, 18);
         list.Part<ScrollView>().Content!.Get<Layout>()!.Cell = new(Wide, Tall);
         var nameless = Thing("Nameless", Widget<Image>(Centre, 0, 0, 900, 330, i => i.Style = "panel orange"), Hidden, Ui.Text("Text", new(Upper, 0, -40, 800, 120), "有名字的人才能找線上玩家。", 40),
             Ui.Press("Sign up", new(Lower, 0, 30, 380, 110), "<icon=star> 取個名字", "green strong", signUp));

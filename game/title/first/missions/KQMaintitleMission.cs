@@ -23,6 +23,7 @@ public class KQMaintitleMission : Component
         _littleLad?.SetActive(true);
         _tutorial.check(KQBackend.Achievement.tutorialMission);
         if (isContracts) _tutorialContracts.check(KQBackend.Achievement.tutorialContracts);
+        else _tutorialContracts._tutorial?.SetActive(false);
     }
 
     protected override void OnDisabled()
