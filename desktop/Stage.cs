@@ -86,7 +86,7 @@ public sealed class Stage : IDisposable
     /// <summary>Waits for the present scene's pictures. Meanwhile a bar shows how far they are.</summary>
     void Prepare()
     {
-        if (scene != null) coming = Paint(Sharpness);
+        coming = Paint(Sharpness);
         scene = Scenes.Active;
         var tasks = coming.Tasks;
         while (!Task.WaitAll(tasks, 30))

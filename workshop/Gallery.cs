@@ -31,11 +31,12 @@ static class Gallery
     public static int Paint(Options options)
     {
         var kind = options.Words.ElementAtOrDefault(1) ?? "";
+        var part = kind == "figures" && options.Has("--outline") ? "outline" : options.Words.ElementAtOrDefault(2);
         var folder = options.Text("--out") ?? Path.Combine(Path.GetTempPath(), "brivor-gallery");
         options.Finish();
         if (!kinds.TryGetValue(kind, out var paint)) throw new ArgumentException($"there are galleries of {string.Join(", ", kinds.Keys)}, not of \"{kind}\"");
         Directory.CreateDirectory(folder);
-        foreach (var file in paint(folder, options.Words.ElementAtOrDefault(2))) Console.WriteLine(file);
+        foreach (var file in paint(folder, part)) Console.WriteLine(file);
         return 0;
     }
 

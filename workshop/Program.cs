@@ -15,12 +15,13 @@ const string Help = """
         --note-missing                      writes what the game asks for in vain to content/missing.txt
     ./workbench model                       prints units, weapons, stages and the balance of the fights
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
+        --outline                           figures in black, to tell them apart by shape alone
     """;
 
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--note-missing", "--rooms");
+    var options = new Options(args, "--window", "--note-missing", "--rooms", "--whole", "--outline");
     switch (options.Words.FirstOrDefault())
     {
         case "list":

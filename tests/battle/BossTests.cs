@@ -39,7 +39,7 @@ public sealed class BossTests : BossFight
         {
             Until(mind.Free, 10, $"the rest before attack {i} of {kind}");
             mind.Quiet();
-            foreach (var helper in Battle.teamEnemy.Alives.Where(one => one != boss)) helper.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1e6f } }, new KQAttackArgs());
+            foreach (var called in Battle.teamEnemy.Alives.Where(one => one != boss)) called.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1e6f } }, new KQAttackArgs());
             for (var calm = 0; calm < 3 * Second; calm = hits > 0 ? 0 : calm + 1)
             {
                 hits = 0;
@@ -82,6 +82,27 @@ public sealed class BossTests : BossFight
         Until(() => !boss.contains(KQMBuff.Ids.controlFree), 11, "the end of the immunity");
         Strike(boss, .001f, control: faint);
         Assert.True(boss.inControl);
+    }
+
+    [Fact]
+    public void Ziroruz_stands_while_a_story_is_told_and_fights_after_it()
+    {
+        var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);
+        Until(() => boss.StateMachine.State == ZiroruzState.Chase, 10, "his entrance");
+        boss.StateMachine.Fire(ZiroruzTrigger.Tackle);
+        Ticks(10);
+        boss.StoryMode();
+        var place = boss.Position;
+        hits = 0;
+        for (var i = 0; i < 10 * Second; i++)
+        {
+            Ticks(1);
+            Assert.Equal(ZiroruzState.ParentControlled, boss.StateMachine.State);
+        }
+        Assert.Equal(0, hits);
+        Assert.True((boss.Position - place).Length() < 1, "he walks about");
+        boss.BattleMode();
+        Until(() => boss.StateMachine.State == ZiroruzState.Chase, 5, "his return to the fight");
     }
 
     [Fact]

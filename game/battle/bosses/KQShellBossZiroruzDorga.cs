@@ -110,7 +110,15 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         End(ref _CheckTackleAttack);
         playIdle();
         yield return new WaitSeconds(Breath);
+        while (!AttackAllowed) yield return null;
         FireIf(ZiroruzTrigger.ExitTime);
+    }
+
+    /// <summary>Whatever he was about to do is over, and he stands until he may fight again.</summary>
+    public override void StoryMode()
+    {
+        base.StoryMode();
+        if (state == _stateIdle) state = _stateIdle;
     }
 
     IEnumerator ChaseEntry()
