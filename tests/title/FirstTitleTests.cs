@@ -190,6 +190,10 @@ public sealed class FirstTitleTests : TitleTest
         list.updateScrollTo(3);
         Ticks(60);
         Assert.Equal((3, Stage.story_2_0014), (list.pickIndexLast, Hub.StageId));
+        Play("0.1 drag 400 500 400 640 0.5", 3);                    // a finger moves it on, and it settles on a mission
+        Assert.InRange(list.pickIndexLast, 4, 6);
+        Assert.Equal(list.data!.Id, Hub.StageId);
+        Assert.Equal(list.pickIndexLast / 9f, 1 - list._scrollRect!.VerticalPosition, .01f);
     }
 
     [Fact]
@@ -222,6 +226,22 @@ public sealed class FirstTitleTests : TitleTest
     }
 
     // People
+
+    [Fact]
+    public void Who_signs_up_chooses_his_hero_and_comes_to_the_entrance()
+    {
+        Go("帳號");
+        var heroes = The<KQMaintitleHeroSelect>();
+        for (var tries = 0; tries < 5 && !heroes.Object.Active; tries++)
+        {
+            The<KQMaintitleSignup>().signup();                      // the development service fails now and then
+            Ticks(240);
+        }
+        Assert.True(heroes.Object.Active);
+        heroes.choose();
+        Ticks(5);
+        Assert.Equal((false, true), (heroes.Object.Active, The<KQMaintitleEntrance>().Object.Active));
+    }
 
     [Fact]
     public void A_follower_takes_the_place_that_was_tapped()
