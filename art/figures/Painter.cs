@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using Engine.Figures;
@@ -94,6 +95,14 @@ public sealed class Painter(string store)
         var sketch = new Sketch(drawing, Tint(drawing, piece));
         sketch.Add(piece.Group, SKMatrix.CreateTranslation(piece.Shift.X, piece.Shift.Y), limb ? "5,0" : "7,-5");
         return sketch;
+    }
+
+    /// <summary>One picture by itself, with its outline, as fine as it is needed.</summary>
+    public static SKImage One(Drawing drawing, int picture, float scale)
+    {
+        var (region, pixels) = Paint(drawing, drawing.Pieces[picture], scale, 6.8f);
+        if (pixels.Length == 0) throw new FormatException($"{drawing.Name} has nothing to show as {drawing.Pieces[picture].Id}");
+        return SKImage.FromPixelCopy(new SKImageInfo(region.Width, region.Height, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(pixels.AsSpan()), region.Width * 4);
     }
 
     /// <summary>Reads a drawing without painting it; throws at the first mistake, naming its place.</summary>

@@ -3,7 +3,7 @@ using Art.Figures;
 using Engine.Figures;
 namespace Art.Interface;
 
-/// <summary>People of the cast in the interface: a head alone, somebody to the waist, or several side by side.</summary>
+/// <summary>People of the cast in the interface: a head alone, somebody to the waist, several side by side, or what they hold.</summary>
 /// <param name="store">Folder of painted figures, shared with the game's own.</param>
 sealed class Faces(string store)
 {
@@ -74,6 +74,23 @@ sealed class Faces(string store)
             canvas.DrawOval(x, r.Bottom - r.H * .04f, box.Width * k * .42f, r.H * .035f, shade);
             Draw(canvas, stage, quads[..count], k, new(x - box.MidX * k, r.Bottom - r.H * .04f - box.Bottom * k));
         }
+        canvas.Restore();
+    }
+
+    /// <summary>A weapon just as its owner holds it in the street, so that it's known again in the bag.</summary>
+    internal static void Held(SKCanvas canvas, string what, Box r)
+    {
+        const float tilt = -36;                                     // degrees; the empty corners of the picture may stand over
+        var props = Cast.Main.Props();
+        var prop = props.Find(what) ?? throw new FormatException($"nobody can hold \"{what}\"");
+        using var image = Painter.One(props.Drawing, prop.Picture, MathF.Max(1, r.W * canvas.TotalMatrix.ScaleY / 120));
+        var (sin, cos) = MathF.SinCos(tilt * MathF.PI / 180);
+        var k = MathF.Min(r.W / (image.Width * cos - image.Height * sin), r.H / (image.Height * cos - image.Width * sin)) * 1.32f;
+        canvas.Save();
+        canvas.Translate(r.CX, r.CY);
+        canvas.RotateDegrees(tilt);
+        canvas.Scale(k);
+        canvas.DrawImage(image, -image.Width / 2f, -image.Height / 2f, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         canvas.Restore();
     }
 

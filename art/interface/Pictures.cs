@@ -47,6 +47,7 @@ public sealed class Pictures(PictureBook book, string store)
             case "thing": Thing(canvas, e, r); break;
             case "gun": Draw(canvas, Item(ItemArt.Gun(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
             case "blade": Draw(canvas, Item(ItemArt.Blade(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
+            case "held": Faces.Held(canvas, e.Word(0), r); break;
             case "armour": Armour(canvas, e, r); break;
             case "talent": Medal(canvas, e.Word(0), e.Word(1, "red,gold"), r); break;
             case "ability": Medal(canvas, book.Meaning(e.Word(0)).Sign, HeroColours(e.Word(0)), r); break;

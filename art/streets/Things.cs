@@ -69,10 +69,19 @@ public static class Things
         }),
         ["torch"] = new(i =>
         {
-            i.Shape(Svg("M-.1 0 L-.16 2.4 L.16 2.4 L.1 0 Z"), 0xC8B49C, .05f);
-            for (float y = .5f; y < 2.3f; y += .5f)
-                i.Ball(0, y, .17f, .09f, 0xDCCAB0, .03f, .8f);
-            i.Shape(Svg("M-.42 2.7 L-.25 2.3 L.25 2.3 L.42 2.7 Z"), 0x5A4450);
+            // A spine with ribs that holds up a bowl of claws.
+            i.Box(-.34f, 0, .68f, .2f, 0x5A4450, .06f, .05f);
+            foreach (float side in new[] { -1f, 1f })
+                for (int k = 0; k < 3; k++)
+                {
+                    float y = 1.05f + k * .36f, w = side * (.34f - k * .05f);
+                    var rib = FormattableString.Invariant($"M0 {y} Q{w * 1.5f} {y + .06f} {w} {y - .26f}");
+                    i.Curve(i.Theme.Line, .15f, rib);
+                    i.Curve(0xDCCAB0, .08f, rib);
+                }
+            for (float y = .28f; y < 2.2f; y += .24f)
+                i.Box(-.13f, y, .26f, .2f, 0xD0BCA2, .08f, .05f, .8f);
+            i.Shape(Svg("M-.5 2.86 C-.52 2.6 -.36 2.3 -.2 2.22 L.2 2.22 C.36 2.3 .52 2.6 .5 2.86 L.3 2.62 L.16 2.8 L0 2.6 L-.16 2.8 L-.3 2.62 Z"), 0x6A5060, .06f);
         }, new(0, 3, 2.4f), new Fire(0, 2.62f, .9f)),
         ["bin"] = new(i =>
         {
@@ -121,9 +130,19 @@ public static class Things
         }),
         ["tree"] = new(i =>
         {
-            i.Shape(Svg("M-.2 0 C-.1 .8 -.14 1.4 -.2 2 L.2 2 C.1 1.4 .12 .8 .24 0 Z"), 0x9A7458, .08f);
-            i.Curve(i.Theme.Line, .07f, "M0 1.5 L.4 2.1");
-            i.Bush(.1f, 3, 1.25f, 1.05f, i.Theme.Tree ?? i.Theme.Leaf, 10);
+            var crown = i.Theme.Tree ?? i.Theme.Leaf;
+            i.Shape(Svg("M-.3 0 C-.12 .3 -.1 .9 -.14 1.3 C-.2 1.6 -.5 1.8 -.7 2.2 L-.42 2.3 C-.24 2 -.06 1.9 .04 1.8 C.2 1.95 .4 2 .6 2.4 L.86 2.2 C.62 1.8 .3 1.6 .2 1.3 C.12 .9 .14 .3 .36 0 Z"), 0x9A7458, .07f);
+            i.Bush(.85f, 2.6f, .72f, .56f, crown.Dark(.08f), 7);
+            i.Bush(-.75f, 2.55f, .78f, .6f, crown.Dark(.04f), 7);
+            i.Bush(.08f, 3.15f, 1.08f, .86f, crown, 9);
+            // Blossoms where the crown has a colour of its own, else a few lighter leaves.
+            for (int k = 0; k < 11; k++)
+            {
+                float a = k * 2.4f, r = .3f + k % 4 * .24f, x = .06f + MathF.Cos(a) * r * 1.15f, y = 2.95f + MathF.Sin(a) * r * .7f;
+                if (i.Theme.Tree == null) { i.Fill(Oval(x, y, .11f, .05f), crown.Light(.22f)); continue; }
+                for (int p = 0; p < 5; p++) i.Fill(Oval(x + MathF.Cos(p * 1.257f) * .055f, y + MathF.Sin(p * 1.257f) * .055f, .05f, .05f), 0xFFF2F4);
+                i.Fill(Oval(x, y, .03f, .03f), 0xE0687C);
+            }
             i.Box(-.62f, -.02f, 1.24f, .26f, i.Theme.Kerb, .05f);
         }),
         ["deadtree"] = new(i =>
@@ -160,14 +179,23 @@ public static class Things
         ["lion"] = new(i =>
         {
             Hue s = 0xB8B4AC;
-            i.Box(-.55f, 0, 1.1f, .5f, s, .05f, .08f);
-            i.Shape(Svg("M-.4 .5 C-.5 1.1 -.2 1.4 .1 1.3 L.4 .5 Z"), s, .08f);
-            i.Bush(.05f, 1.35f, .46f, .42f, s.Dark(.08f), 9, .8f);
-            i.Ball(.08f, 1.33f, .28f, .27f, s.Light(.15f));
-            i.Fill(Oval(-.02f, 1.42f, .05f, .06f), i.Theme.Line);
-            i.Fill(Oval(.2f, 1.42f, .05f, .06f), i.Theme.Line);
-            i.Curve(i.Theme.Line, .045f, "M-.06 1.22 Q.09 1.1 .24 1.22");
-            i.Ball(.38f, .64f, .16f, .16f, 0xD8A848, .03f);
+            // Sits like a dog, has curls like an aunt, and keeps his paw on the ball.
+            i.Box(-.72f, 0, 1.44f, .2f, s.Dark(.12f), .04f, .04f);
+            i.Box(-.6f, .18f, 1.2f, .3f, 0xB4574A, .03f, .05f);
+            i.Bush(-.6f, 1, .2f, .3f, s.Dark(.1f), 6, .8f);
+            i.Shape(Svg("M-.52 .48 C-.66 .9 -.4 1.3 0 1.34 L.3 1.2 L.3 .48 Z"), s, .08f);
+            i.Shape(Svg("M-.5 .48 C-.56 .86 -.12 .88 -.1 .48 Z"), s.Light(.06f), .04f, .8f);
+            i.Ball(.46f, .64f, .17f, .17f, 0xD8A848, .04f);
+            i.Shape(Svg("M.06 1.1 L.08 .48 L.34 .48 L.32 .66 L.52 .78 L.5 .92 L.3 .9 L.32 1.1 Z"), s.Light(.08f), .04f, .8f);
+            i.Bush(-.04f, 1.52f, .5f, .46f, s.Dark(.14f), 9, .8f);
+            i.Shape(Svg("M-.16 1.84 L-.1 2.02 L.06 1.9 Z"), s, .02f, .8f);
+            i.Shape(Svg("M-.2 1.6 C-.2 1.9 .3 1.94 .36 1.68 C.56 1.68 .62 1.5 .56 1.4 L.52 1.22 C.3 1.06 -.04 1.1 -.14 1.3 Z"), s.Light(.16f), .06f, .9f);
+            i.Fill(Svg("M.08 1.32 L.52 1.36 L.48 1.24 C.34 1.14 .16 1.18 .08 1.32 Z"), 0x8A3A3A);
+            i.Fill(Poly(.4f, 1.36f, .49f, 1.36f, .45f, 1.27f, .16f, 1.33f, .24f, 1.34f, .2f, 1.25f), 0xFFF4E0);
+            i.Ball(.54f, 1.56f, .07f, .06f, s.Dark(.3f), 0, .7f);
+            i.Fill(Oval(.22f, 1.64f, .09f, .1f), 0xFFF8EC);
+            i.Fill(Oval(.25f, 1.63f, .045f, .055f), i.Theme.Line);
+            i.Curve(i.Theme.Line, .06f, "M.08 1.76 Q.2 1.86 .36 1.74");
         }),
         ["tomb"] = new(i =>
         {

@@ -23,6 +23,8 @@ public class KQShellBossVadiz : KQShellBoss
         StateMachine.Configure(VadizState.Chase, ChasingEntry).Permit(VadizState.Hurt, VadizState.Hurt);
         StateMachine.Configure(VadizState.Hurt, HurtEntry).Permit(VadizState.Chase, VadizState.Chase);
         StateMachine.Fire(VadizState.Chase);
+        // No state of his sets him in motion, and he shall not stand there like a picture.
+        animationControll.playIdle();
         Died += (_, _) => StopMachine();
     }
 
