@@ -1,4 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Content.Scenes;

@@ -1,5 +1,4 @@
 using Content.Title;
-using Halvemont.MobileGameBrivor.Maintitle2;
 
 namespace Content.Scenes;
 

@@ -4,7 +4,6 @@ namespace Content.Scenes;
 static class ReactionScene
 {
     const float Middle = 30, Depth = 2.4f;
-    const int Columns = 5, Wide = 370, High = 46;
 
     public static void Build()
     {
@@ -12,13 +11,6 @@ static class ReactionScene
         var battle = ArenaParts.Battle();
         Thing("Reactions", At(Middle, KQShell.Hip, Depth), With<ReactionKeys>(r => r.Battle = battle));
         StreetParts.CameraAt(Middle);
-        var help = Thing("Help", With<Canvas>());
-        for (var i = 0; i < ReactionKeys.All.Length; i++)
-        {
-            var (key, name, _) = ReactionKeys.All[i];
-            var text = $"{key.ToString().Replace("Digit", "")} {name}";
-            Thing(text, Widget<Label>(UpperLeft, 30 + i % Columns * Wide, -24 - i / Columns * High, Wide, High, l =>
-                (l.Text, l.FontSize, l.Anchor, l.Style) = (text, 28, TextAnchor.MiddleLeft, "outline"))).Transform.SetParent(help.Transform, keepWorldPose: false);
-        }
+        ArenaParts.Legend(5, 370, 28, ReactionKeys.All.Select(it => (it.Key, it.Name)));
     }
 }

@@ -1,4 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
 using static Content.Templates.Ui.Ui;
 
 namespace Content.Templates;

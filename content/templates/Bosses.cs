@@ -1,5 +1,4 @@
 using Engine.Figures;
-using Halvemont.MobileGameBrivor.Battle;
 
 namespace Content.Templates;
 

@@ -1,6 +1,5 @@
 using Halvemont.MobileGameBrivor.Backend;
 using Halvemont.MobileGameBrivor.Model;
-using Halvemont.MobileGameBrivor.Network;
 using KQDummy;
 using KQSheet;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>Stands in the practice street and takes every hit: each one kills it, shows its damage, and it stands again.</summary>
 public class TestingSandbag : Component, IKQTeamMember, IKQDefensive, IDamageReciever

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>Rooms with other players. Without any the game is for one.</summary>
 public interface IKQNetworkManager
 {

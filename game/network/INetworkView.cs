@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>A unit that this game runs and that others may see.</summary>
 public interface INetworkViewOrigin
 {

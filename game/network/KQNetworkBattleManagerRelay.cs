@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>A battle with up to four players: shows the own units to the others and theirs here, and lets all look at the same part of the street.</summary>
 public class KQNetworkBattleManagerRelay : Component, IKQNetworkManager, IKQNetworkBattleManager, IRoomListener
 {

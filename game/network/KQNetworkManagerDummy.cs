@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor;
-using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>Lets a developer play with others alone: three who aren't there, a host who changes his mind, and a mirror of every own unit.</summary>
 public class KQNetworkManagerDummy : IKQNetworkManager, IKQNetworkBattleManager, IKQNetworkPrivateRoom, IKQNetworkManagerHost

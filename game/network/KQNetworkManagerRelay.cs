@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor;
-using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>Rooms before the battle: private ones by invitation and open ones for a stage, who is ready, and what the host has chosen.</summary>
 public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPrivateRoom, IRoomListener, INetworkStream, INetworkCalls

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 public static partial class KQRelay
 {
     /// <summary>Stands for one unit of one player: its owner's game tells what the unit does, all others show a copy that does the same.</summary>

@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>One item in full, to be set on any panel.</summary>

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using static Content.Title.TitleParts;
 using TierCell = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.DifficultyTier2_1;
 
 namespace Content.Title;

@@ -1,4 +1,4 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
+using Page = Content.Templates.Ui.Page;
 
 namespace Content.Title;
 

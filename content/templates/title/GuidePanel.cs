@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-
 namespace Content.Title;
 
 /// <summary>Rud, who explains. A tap anywhere goes on.</summary>

@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>The four heroes, one of whom steps forward.</summary>

@@ -1,7 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>The item page, the picker over any page, and the card of one item.</summary>

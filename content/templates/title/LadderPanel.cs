@@ -1,6 +1,4 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.MaintitleUI;
-using static Content.Title.TitleParts;
 
 namespace Content.Title;
 

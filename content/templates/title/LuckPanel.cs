@@ -1,7 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>The tip of the luck meter: how much there is, what it does, and when the next point comes.</summary>

@@ -1,7 +1,4 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Halvemont.MobileGameBrivor.MaintitleUI;
-using static Content.Title.TitleParts;
 
 namespace Content.Title;
 

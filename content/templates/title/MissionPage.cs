@@ -1,7 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>The mission that was picked: where, why, for what, and off he goes.</summary>

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-
 namespace Content.Title;
 
 /// <summary>Story or commissions: what the map shows.</summary>

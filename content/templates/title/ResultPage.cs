@@ -1,7 +1,4 @@
 using System.Collections;
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Title.TitleParts;
 
 namespace Content.Title;
 

@@ -1,7 +1,5 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.UI;
 using Murl.UI;
-using static Content.Title.TitleParts;
 
 namespace Content.Title;
 

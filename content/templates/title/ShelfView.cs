@@ -1,7 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>The player's items with their tabs, one of them in full, and the buttons below it.</summary>

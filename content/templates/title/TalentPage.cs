@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using static Content.Title.TitleParts;
-
 namespace Content.Title;
 
 /// <summary>The talents of a tier side by side, and one of them in words.</summary>

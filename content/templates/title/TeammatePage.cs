@@ -1,8 +1,5 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker;
 using static Content.Title.DetailView;
-using static Content.Title.TitleParts;
 
 namespace Content.Title;
 

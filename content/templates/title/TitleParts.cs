@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Maintitle2;
-using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
-
 namespace Content.Title;
 
 /// <summary>What the pages of the title share.</summary>

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>

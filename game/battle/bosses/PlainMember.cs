@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>
 /// A member of a team that is a thing in the scene and no unit: it stands where it stands and takes no buffs. Kinds say what
 /// they are and what becomes of them.

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>An officer of the practice yard: he walks to the nearest enemy of his team and beats him. Nothing hurts him.</summary>
 public class PoliceCtrl : PlainMember
 {

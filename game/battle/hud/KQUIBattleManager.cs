@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 public static partial class KQBattle
 {
     /// <summary>Switches the pages of the battle's interface, and shows what comes and goes above them.</summary>

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>A unit that is no component: the battle advances it until it is no longer alive.</summary>
 public interface IUpdater
 {

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>Whose turn it is: the story's or the player's.</summary>
 public partial class KQBattleManager
 {

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>The stage is won: cheers, the last loot, the rewards, and home.</summary>
 public partial class KQBattleManager
 {

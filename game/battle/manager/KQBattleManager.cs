@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-using Halvemont.MobileGameBrivor.Network;
-
 public partial class Brivor
 {
     /// <summary>The running battle; none outside of one.</summary>

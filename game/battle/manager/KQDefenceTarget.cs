@@ -1,6 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>Somebody who stands there and fiddles, and whom the player must keep alive. No unit, but hit and watched like one.</summary>
 public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageReciever
 {

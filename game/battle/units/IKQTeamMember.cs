@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>What somebody knows and carries: talents and buffs.</summary>
 public interface IKQDictionary
 {

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>A hurt-box: what casts find, and what leads from there to whoever is hurt.</summary>
 public class KQAttackReceiver : Component
 {

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>A ball tries to catch the unit: weak and staggered ones are easiest to catch.</summary>
 public abstract partial class KQShell
 {

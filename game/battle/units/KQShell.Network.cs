@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 /// <summary>The unit as others see it, and as a copy of a unit that another player's game runs.</summary>
 public abstract partial class KQShell
 {

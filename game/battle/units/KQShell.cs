@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>
 /// The base of every fighting unit: heroes, minions and bosses. One instance lives many lives: the pool hands it out,
 /// <see cref="initialize(KQTeam, bool)"/> begins a life, <see cref="despawn"/> ends it, and nothing of it reaches the next one.

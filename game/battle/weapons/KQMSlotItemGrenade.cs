@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>Something to throw. It settles where it lands, shows how far it will reach, and bursts when its fuse is burnt.</summary>
 public class KQMSlotItemGrenade(IKQMInventory item, KQShellHero hero) : KQMSlotItem(hero, item)
 {

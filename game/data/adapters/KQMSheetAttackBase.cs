@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 namespace KQSheet;
 
 /// <summary>What the attacks of all tables have in common. Every cell is read once, when the model is built.</summary>

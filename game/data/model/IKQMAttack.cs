@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 public interface IKQMAttack : IKQMObject, IKQMAttributeInstance
 {
     int bulletsPerShoot { get; }

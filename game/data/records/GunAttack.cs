@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 namespace Halvemont.MobileGameBrivor.Model;
 
 /// <summary>A gun's attack by plain fields, for guns that no table describes.</summary>

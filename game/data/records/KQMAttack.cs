@@ -1,4 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
 using TargetParties = KQBattle.TargetParty;
 
 /// <summary>An attack made by code. Its maker sets the fields; afterwards nobody changes them.</summary>

@@ -1,3 +1,9 @@
+public interface IKQMNews
+{
+    KQBackendDataUserOther sender { get; }
+    string? content { get; }
+}
+
 public struct KQMNews : IKQMNews
 {
     public string id { get; set; }

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Halvemont.MobileGameBrivor.Backend;
 using Halvemont.MobileGameBrivor.Model;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json;
 
 /// <summary>The backend of normal play: logs in, loads the profile with what the service adds to it, and saves it whole.</summary>
 public partial class KQBackendCloud : IKQBackend

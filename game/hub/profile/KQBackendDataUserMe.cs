@@ -1,6 +1,6 @@
 using Halvemont.MobileGameBrivor.Model;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
+using Newtonsoft.Json;
 
 /// <summary>The player's profile. Its public members are what the service keeps, under exactly these names.</summary>
 public partial class KQBackendDataUserMe

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>The elite of the night city, and Mr Divuv, who has been sitting there all the time. With him the fight ends.</summary>
 public class KQNightRoutineStageChallenge : KQRoutineChallengeManager
 {

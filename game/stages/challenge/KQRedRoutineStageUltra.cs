@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>Seven queues in a row, the last with a boss and his court. The tiers differ in who comes.</summary>
 public class KQRedRoutineStageUltra : KQStageManager2
 {

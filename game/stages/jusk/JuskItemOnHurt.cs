@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>
 /// A thing in the street that breaks after some hits. It is no unit: it only listens to its hurt-box. While it still shakes
 /// from a hit, further ones don't count.

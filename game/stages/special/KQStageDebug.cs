@@ -1,4 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
 using Newtonsoft.Json;
 
 /// <summary>Tries out what stages ask of the battle, the figures and the profile, all at once.</summary>

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>
 /// A very large chicken must cross the finish line. On the way three small ones can be won over. Who lets chickens fall over
 /// feels guilty, and at the fifth one they take revenge.

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>
 /// A structure that stands in a team and can be torn down. It listens to its hurt-box, so that kinds decide when they can be
 /// hurt. Whoever places one starts <see cref="Initialize"/> as a routine.

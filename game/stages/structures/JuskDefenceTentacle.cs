@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>
 /// Grows out of the street and lashes at heroes. <see cref="CheckEnemy"/> looks for them twice a second once it has risen,
 /// and <see cref="ChangeState"/> is everything that it does.

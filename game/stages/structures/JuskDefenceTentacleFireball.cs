@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>A small one that a great one calls: it comes up, spits two balls of fire along the street and sinks back.</summary>
 public class JuskDefenceTentacleFireball : JuskDefenceTentacle
 {

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>
 /// The great one. It brings zombies, draws who stands in its lane to itself and slams him, and calls small ones that spit
 /// fire around a hero who keeps out of its lane. They die with it.

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>The small one: bursts out of the ground with a blow and slams whoever comes near.</summary>
 public class JuskDefenceTentacleMelee : JuskDefenceTentacle
 {

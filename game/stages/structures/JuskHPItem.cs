@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 /// <summary>A thing with health that belongs to no team: heroes can shoot it down.</summary>
 public class JuskHPItem : Component, IDamageReciever
 {

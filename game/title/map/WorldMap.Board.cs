@@ -1,6 +1,6 @@
 using Halvemont.MobileGameBrivor.Model;
-using Category = KQModel.KQMStage.Category;
 using static KQBackend.Achievement;
+using Category = KQModel.KQMStage.Category;
 
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 

@@ -1,7 +1,6 @@
 using Content.Templates.Ui;
 using Engine;
 using static Content.Title.First.FirstParts;
-using static Content.Title.TitleParts;
 using static Content.Vocabulary;
 
 namespace Content.Title.First;

@@ -1,6 +1,5 @@
 using Content.Templates.Ui;
 using Engine;
-using static Content.Title.TitleParts;
 using static Content.Vocabulary;
 
 namespace Content.Title.First;

@@ -1,6 +1,0 @@
-namespace Halvemont.MobileGameBrivor.Model;
-
-public interface IModelGun
-{
-    bool EjectionShell { get; }
-}
