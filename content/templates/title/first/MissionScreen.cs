@@ -43,9 +43,12 @@ static class MissionScreen
             Thing("Difficulty", Widget<Image>(LowerLeft, 36, 52, 330, 76, i => i.Style = "soft"), Ui.Text("What", new(new(0, .5f), 20, 0, 190, 60), "敵人體力", 30, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Level", new(new(1, .5f), -20, 0, 120, 60), "", 40)),
             Thing("Last played", Widget<Label>(UpperRight, -20, 34, 330, 60, l => (l.Text, l.FontSize, l.Style) = ("<icon=check> 這一章打完了", 26, "pill teal")), Hidden),
             Ui.Press("Deploy", new(LowerRight, -36, 34, 380, 124), "<icon=swords> 出動", "red strong"));
+        var more = Card("More", 900, 480, "情報", "teal", null, Ui.Text("Scene", new(Upper, 0, -80, 780, 60), "", 34, Ui.Moss), Ui.Text("Text", new(Upper, 0, -160, 780, 240), "", 38));
+        more.Add<KQMaintitleMissionDetail>(d => (d.scene, d.description, d.playerAsset) = (more.Part<Label>("Card/Scene"), more.Part<Label>("Card/Text"), KQAsset.playerAsset));
+        Ui.Press("Info", new(UpperRight, -36, -352, 84, 78), "<icon=info>", "teal", () => more.SetActive(true)).Transform.SetParent(detail.Transform, keepWorldPose: false);
         detail.At("Deploy").Add<Animator>(a => a.Clips = Unlock);
         var column = Ui.Panel("Column", new(LowerLeft, 60, Foot, Wide, High), "", "teal", Glide(list, new(Upper, 0, -24, Wide - 40, High - 56), cell.Part<KQMaintitleMissionButton>()));
-        foreach (var part in (ReadOnlySpan<SceneObject>)[column, detail]) part.Transform.SetParent(list.Transform, keepWorldPose: false);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[column, detail, more]) part.Transform.SetParent(list.Transform, keepWorldPose: false);
         (list._name, list._description, list._subName, list._level) = (detail.Part<Label>("Name"), detail.Part<Label>("Text"), detail.Part<Label>("Number"), detail.Part<Label>("Difficulty/Level"));
         (list._picBg, list._picFg, list._levelDifficulty, list._hint) = (detail.Part<Image>("Ground"), detail.Part<Image>("Ground/Figures"), detail.At("Difficulty"), detail.At("Last played"));
         (list._buttonChoose, list._animatorDeploy, list._manager) = (detail.Part<Button>("Deploy"), detail.Part<Animator>("Deploy"), title.Manager);

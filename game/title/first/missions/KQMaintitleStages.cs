@@ -78,13 +78,15 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
 
     protected override void onSelectCell(IKQMStage? stage)
     {
+        // A group may be empty: then there is nothing to read and nowhere to go.
         if (_buttonChoose != null) _buttonChoose.Interactable = stage != null;
-        if (stage == null) return;
-        foreach (var (label, text) in new (Label?, string)[]
+        foreach (var (label, text) in new (Label?, string?)[]
         {
-            (_name, stage.name(Hub.language)), (_description, stage.description(Hub.language)), (_subName, stage.nameInList), (_level, KQMaintitleEquipment.Number(stage.HealthScaler)),
+            (_name, stage?.name(Hub.language)), (_description, stage?.description(Hub.language)), (_subName, stage?.nameInList), (_level, stage == null ? "" : KQMaintitleEquipment.Number(stage.HealthScaler)),
         })
-            if (label != null) label.Text = text;
+            if (label != null) label.Text = text ?? "";
+        if (_picBg != null) _picBg.Object.SetActive(stage != null);
+        if (stage == null) return;
         _animatorDeploy?.Play("unlock");
         if (_picBg != null) _picBg.Sprite = stage.picBg;
         if (_picFg != null) (_picFg.Sprite, _picFg.Colour) = (stage.picFg, Played.Contains(stage.Id) ? Colour.White : Colour.Black);
@@ -173,10 +175,13 @@ public class KQMaintitleMissionDetail : Component
         var stage = Brivor.Instance.StageData;
         if (scene != null) scene.Text = stage.scene;
         if (description != null) description.Text = $"{stage.description(Brivor.Instance.language)} : {KQMaintitleEquipment.Number(stage.HealthScaler)}";
+        Veil(1);
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => Veil(0);
+
+    void Veil(float alpha)
     {
-        if (Get<Image>() is { } own) own.Colour = own.Colour.With(0);
+        if (Get<Image>() is { } own) own.Colour = own.Colour.With(alpha);
     }
 }
