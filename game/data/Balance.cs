@@ -11,7 +11,7 @@ public static class Balance
     const float SecondsAroundBlow = 0.2f, SecondsOfBolt = 1;
 
     /// <summary>Seconds between two blows that land on a player who keeps moving, by the three enemies who can reach him.</summary>
-    const float SecondsBetweenBlows = 2.4f;
+    const float SecondsBetweenBlows = 1.9f;
     const int EnemiesInReach = 3;
 
     /// <summary>What players have found by then: the rarity of their things, and what talents, parts and rolls add to it.</summary>

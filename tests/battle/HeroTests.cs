@@ -232,6 +232,38 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(elsewhere, hero.MovingTarget);
     }
 
+    /// <summary>Fingers overlap: the next key is down before the last one is up.</summary>
+    [Fact]
+    public void Who_changes_weapons_without_a_pause_keeps_fighting()
+    {
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3), (Place.weaponMinor, ItemId.weapon_Pistol_DE_3)]);
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        hero.AttackAllowed = true;
+        Input.From(new InputScript("0 down J\n.1 down K\n.1 up J\n.3 up K"));
+        for (var i = 0; i < 12; i++)
+        {
+            Ticks(1);
+            player.think();
+        }
+        Assert.True(hero.AttackAllowed);
+    }
+
+    /// <summary>Excited fingers tap twice.</summary>
+    [Fact]
+    public void A_second_tap_does_not_take_back_a_throw()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.icon_Grenade_GrenadeBasic_3));
+        var thrown = 0;
+        hero.slotItems[0]!.onConsume += _ => thrown++;
+        for (var tap = 0; tap < 8 && thrown == 0; tap++)
+        {
+            hero.slotUse(hero.slotItems[0]);
+            Ticks(10);
+        }
+        Assert.Equal(1, thrown);
+    }
+
     sealed class Stick : IKQInput, IKQInputStick
     {
         public Vector2 axis { get; set; }

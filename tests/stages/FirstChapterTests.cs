@@ -30,6 +30,17 @@ public sealed class FirstChapterTests
         Assert.Equal(last, run.Battle.CurrentSection);
     }
 
+    /// <summary>With the keys, late hands and no second life.</summary>
+    [Theory]
+    [InlineData("mapSunset1_story01", 1)]
+    [InlineData("mapSunset1_story01", 2)]
+    [InlineData("mapSunset6_story02", 1)]
+    public void A_beginner_wins_his_first_missions(string scene, int seed)
+    {
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, KQStory1_mod.HeroSlotsForDemo) { Immortal = false };
+        Assert.True(run.Wins(seconds: 300), run.Story);
+    }
+
     /// <summary>Clothes are known by their names: a second evening must not bring a second item of the same name.</summary>
     [Fact]
     public void Who_plays_the_first_evening_again_wears_the_same_clothes()

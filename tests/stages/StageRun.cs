@@ -6,7 +6,7 @@ namespace Tests.Stages;
 /// <summary>
 /// Plays a stage without a window and tells where it stops. Dialogues turn by themselves; the hero walks to the way out, or
 /// down the street when nobody is left and nothing happens. Enemies are struck down some seconds after they came, or the
-/// hero fights by himself.
+/// hero fights by himself, or a <see cref="Beginner"/> plays.
 /// <code>
 /// var run = new StageRun("mapSunset1_story01");
 /// Assert.True(run.Wins(seconds: 600), run.Story);
@@ -14,12 +14,13 @@ namespace Tests.Stages;
 /// </summary>
 public sealed class StageRun : IInputSource
 {
-    public enum Fight { Struck, ByHimself }
+    public enum Fight { Struck, ByHimself, ByKeys }
 
     /// <summary>Seconds: that an enemy lives, and without enemies until the hero walks on.</summary>
     const float EnemyLives = 1.5f, Patience = 4;
 
     readonly Fight fight;
+    readonly Beginner beginner = new();
     readonly List<string> journal = [];
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
@@ -112,7 +113,7 @@ public sealed class StageRun : IInputSource
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
         if (!battle.InControlMode || !Hands) return;
         if (fight == Fight.Struck) Strike(enemies);
-        else if (!auto && battle.MyHero != null)
+        else if (fight == Fight.ByHimself && !auto && battle.MyHero != null)
         {
             auto = true;
             battle.StartAutoMode();
@@ -135,6 +136,12 @@ public sealed class StageRun : IInputSource
     // The hero's legs
     void IInputSource.Collect(InputState state)
     {
+        if (fight == Fight.ByKeys && Hands && !battle.IsGone())
+        {
+            if (battle.InControlMode && battle.MyHero is { Dead: false } mine) beginner.Play(battle, mine, WayOut, state);
+            else beginner.LetGo(state);
+            return;
+        }
         state.Stick = default;
         if (!Hands || battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
         if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), 0);

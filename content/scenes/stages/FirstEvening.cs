@@ -11,7 +11,10 @@ static class FirstEvening
     public const float Length = 134;
 
     /// <summary>Metres from the start: lights that lead on, and where the sheriff is besieged.</summary>
-    const float FirstLight = 6, SecondLight = 23, ThirdLight = 46, Siege = 72;
+    const float FirstLight = 6, SecondLight = 27, ThirdLight = 41, Siege = 72;
+
+    /// <summary>Who has dashed to the end of the stretch still sees from there who comes up.</summary>
+    const float Middle = 30;
 
     public static void Dress(StageSet set) => Dress<KQStory1_mod>(set);
     public static void DressShort(StageSet set) => Dress<KQStory1_mod_dorga>(set);
@@ -21,11 +24,11 @@ static class FirstEvening
         float At(float x) => set.Start + x;
         var script = set.Script<T>(s =>
         {
-            (s._CamGuard1, s._CamGuard2, s._CamGuard3) = (set.Stretch("First", set.Left, At(18), shown: false), set.Stretch("Second", set.Left, At(56), shown: false), set.Stretch("Third", At(38), set.Right, shown: false));
+            (s._CamGuard1, s._CamGuard2, s._CamGuard3) = (set.Stretch("First", set.Left, At(18), shown: false), set.Stretch("Second", set.Left, At(47), shown: false), set.Stretch("Third", At(38), set.Right, shown: false));
             (s._triggerLight01, s._triggerLight02, s._triggerLight04) = (Light(set, At(FirstLight)), Light(set, At(SecondLight)), Light(set, At(ThirdLight)));
             (s._Supply3, s._Supply2) = (set.Supply("Snack", At(SecondLight - 3)), set.Supply("Dinner", At(ThirdLight - 3)));
 
-            (s._position0A, s._position0B, s._position0C, s._position0D) = (set.Place("0A", At(13)), set.Place("0B", At(15), 1.6f), set.Place("0C", At(16)), set.Place("0D", At(15), 4.4f));
+            (s._position0A, s._position0B, s._position0C, s._position0D) = (set.Place("0A", At(13)), set.Place("0B", At(Middle), 1.6f), set.Place("0C", At(Middle + 1)), set.Place("0D", At(Middle), 4.4f));
             Row(set, s, "_position", "D E F G", At(33));
             Row(set, s, "_position", "J K L M N", At(35));
             Row(set, s, "_position", "P Q R S T U", At(Siege + 5));

@@ -61,8 +61,13 @@ public class KQGhostPlayer(KQShell unit)
                 shell.slotUse(slot);
             }
         }
-        if (Input.WentUp(keycode) || Input.WentUp(Joylstick)) shell.AttackAllowed = false;
+        // Whoever kept the key down through a story or a blow fights on.
+        else if (slot is KQMSlotItemWeapon && shell.InBattleMode && (Input.Held(keycode) || Input.Held(Joylstick))) shell.AttackAllowed = true;
+        // Who changes weapons has the next key down before the last one is up.
+        if ((Input.WentUp(keycode) || Input.WentUp(Joylstick)) && !AnyItemKeyHeld) shell.AttackAllowed = false;
     }
+
+    static bool AnyItemKeyHeld => Array.Exists(itemKeys, item => Input.Held(item.Key) || Input.Held(item.Button));
 
     /// <summary>A button of the interface was pressed.</summary>
     public void slot(object? ui, KQMSlot slot) => shell?.slotUse(slot);

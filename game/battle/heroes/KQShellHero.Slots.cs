@@ -196,6 +196,8 @@ public abstract partial class KQShellHero
             Log.Info("index == -1", this);
             return;
         }
+        // A second tap must not begin the same throw or bite again.
+        if (base.slotIndex == index && (slot is KQMSlotItemGrenade && state == _stateThrow || slot is KQMSlotItemFood && state == stateEat)) return;
         base.slotIndex = (byte)index;
         switch (slot)
         {

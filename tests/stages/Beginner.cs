@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Stages;
+
+/// <summary>
+/// Hands that play with the keys, like somebody on his first evening: they answer late what the eyes have seen, run to the
+/// nearest enemy, hold the key of the first weapon that reaches him, throw what they have into a crowd, and never dodge in time.
+/// </summary>
+public sealed class Beginner
+{
+    /// <summary>Seconds between seeing and doing.</summary>
+    const float Reaction = .25f;
+
+    /// <summary>Metres: how far a blow and a shot reach, on a lane of that depth, and how small a crowd is.</summary>
+    const float Blow = 1.6f, Shot = 8, Lane = .7f, Crowd = 5;
+
+    /// <summary>Share of the health below which he fetches what lies on the street, and metres to where he notices it.</summary>
+    const float Hungry = .65f, Seen = 7;
+
+    /// <summary>Metres: of the street from its near edge to the far one, and from an edge to where he turns.</summary>
+    const float StreetWidth = 6, Kerb = 1;
+    const float WalksAround = 1.2f;                                 // seconds
+    const int ManyInCrowd = 3;
+
+    /// <summary>Share of the health below which he runs for a moment, and the seconds that he keeps running and fighting.</summary>
+    const float Afraid = .35f, Flees = 1.2f, Fights = 3;
+
+    sealed record Plan(Vector2 Way, Key Held, params Key[] Tapped);
+
+    static readonly Key[] hands = [Key.J, Key.K];
+
+    Plan next = new(default, Key.None);
+    Vector3 stoodAt;
+    float health = 1, side = 1, around = 1, aroundUntil;
+    float thinksAt, fleesUntil, fightsUntil;
+
+    public void Play(KQBattleManager battle, KQShellHero hero, Vector3? wayOut, InputState keys)
+    {
+        if (Clock.Time < thinksAt) return;
+        thinksAt = Clock.Time + Reaction;
+        Do(next, keys);
+        next = Think(battle, hero, wayOut);
+        // Whoever runs into a bench goes around it.
+        if (next.Way != default && Vector3.Distance(hero.Position, stoodAt) < .1f && Clock.Time > aroundUntil) (aroundUntil, around) = (Clock.Time + WalksAround, -around);
+        if (Clock.Time < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around) };
+        stoodAt = hero.Position;
+    }
+
+    public void LetGo(InputState keys) => Do(new(default, Key.None), keys);
+
+    static void Do(Plan plan, InputState keys)
+    {
+        keys.Stick = plan.Way;
+        foreach (var key in hands)
+            if (key == plan.Held ? keys.Held.Add(key) : keys.Held.Remove(key)) (key == plan.Held ? keys.WentDown : keys.WentUp).Add(key);
+        foreach (var key in plan.Tapped) keys.WentDown.Add(key);
+    }
+
+    Plan Think(KQBattleManager battle, KQShellHero hero, Vector3? wayOut)
+    {
+        var at = hero.Position;
+        var enemies = battle.teamEnemy.Alives;
+        if (enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Position, at)) is not { } nearest)
+            return new(Towards(wayOut ?? at + Vector3.UnitX * 9, at), Key.None);
+
+        var way = nearest.Position - at;
+        if (hero.Hp.rate < Afraid && Clock.Time > fightsUntil) (fleesUntil, fightsUntil) = (Clock.Time + Flees, Clock.Time + Flees + Fights);
+        if (hero.Hp.rate < Hungry && battle.itemsDroppedOnGround.Where(drop => drop is { Destroyed: false, Object.Active: true })
+            .MinBy(drop => Vector3.DistanceSquared(drop.Transform.Position, at)) is { } drop && Vector3.Distance(drop.Transform.Position, at) < Seen)
+            return new(Towards(drop.Transform.Position, at), Key.None);
+
+        var dashes = hero.slotItems[2]?.data.id.Contains("Dash") == true;
+        if (Clock.Time < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
+
+        // What hurts is left, whatever it was.
+        var hurts = hero.Hp.rate < health;
+        health = hero.Hp.rate;
+        if (at.Z is < Kerb or > StreetWidth - Kerb) side = at.Z < Kerb ? 1 : -1;
+        var aside = hurts ? new Vector2(-.5f * MathF.Sign(way.X), side) : default;
+
+        List<Key> taps = [Key.Space];
+        if (!dashes && enemies.Count(enemy => Vector3.Distance(enemy.Position, at) < Crowd) >= ManyInCrowd) taps.Add(Key.L);
+        if (MathF.Abs(way.Z) > Lane) return new(Towards(nearest.Position, at), Key.None);
+        var distance = MathF.Abs(way.X);
+        var strikesOnly = hero.dsWeaponSwitch.weapons[0].isPureMelee;
+        if (distance < (strikesOnly ? Blow : Shot)) return new(aside, Key.J, [.. taps]);
+        if (strikesOnly && distance < Shot) return new(aside, Key.K, [.. taps]);
+        return new(Towards(nearest.Position, at), Key.None);
+    }
+
+    static Vector2 Towards(Vector3 goal, Vector3 from) => new Vector2(goal.X - from.X, goal.Z - from.Z) is var way && way.Length() > .3f ? Vector2.Normalize(way) : default;
+}
