@@ -113,12 +113,8 @@ public sealed class Cast(string folder, bool forgiving = false)
     static Dictionary<string, Role> ReadRoles(string file)
     {
         var result = new Dictionary<string, Role>(StringComparer.OrdinalIgnoreCase);
-        var number = 0;
-        foreach (var raw in File.ReadLines(file))
+        foreach (var (number, line) in SourceText.Read(file))
         {
-            number++;
-            var line = raw.Split('#')[0].Trim();
-            if (line == "") continue;
             try
             {
                 var role = Engine.Figures.Role.Read(line);

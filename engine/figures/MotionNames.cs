@@ -13,10 +13,8 @@ public static class MotionNames
     public static IEnumerable<Asked> Read(string file)
     {
         string[] figures = [];
-        foreach (var raw in File.ReadLines(file))
+        foreach (var (_, line) in SourceText.Read(file))
         {
-            var line = raw.Split('#')[0].Trim();
-            if (line == "") continue;
             if (line.StartsWith("figures ")) { figures = line.Split(' ')[1..]; continue; }
             var words = line.Split(':').Last().Split(' ', StringSplitOptions.RemoveEmptyEntries);
             float? Word(string name) => line.Contains(':') && Array.IndexOf(words, name) is >= 0 and var i ? float.Parse(words[i + 1], CultureInfo.InvariantCulture) : null;

@@ -28,12 +28,8 @@ public sealed class Moves
     internal Moves(string file, Func<string, Moves> load, bool forgiving)
     {
         this.forgiving = forgiving;
-        var number = 0;
-        foreach (var raw in File.ReadLines(file))
+        foreach (var (number, line) in SourceText.Read(file))
         {
-            number++;
-            var line = raw.Split('#')[0].Trim();
-            if (line == "") continue;
             try
             {
                 var words = Words(line);

@@ -262,7 +262,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
         }
     }
 
-    // ---- Helpers
+    // ---- For all its states
 
     public void Summon(Vector3 pos, float radius, bool bFx, params KQModel.Minion[] summonMinions)
     {
