@@ -1,8 +1,4 @@
-using Content.Templates.Ui;
 using Content.Title.First;
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Scenes;
 

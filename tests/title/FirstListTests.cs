@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Tests.Engine;
-using Xunit;
 
 namespace Tests.Title;
 

@@ -1,7 +1,4 @@
-using Engine;
 using KQMaintitle;
-using KQModel;
-using Xunit;
 using Achievement = KQBackend.Achievement;
 using Slot = KQBackendHeroSlot.Name;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Halvemont.MobileGameBrivor.Battle;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>Challenges lead through five parts of a long street; the ultra stages need nothing but room.</summary>

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>

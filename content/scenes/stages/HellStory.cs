@@ -1,7 +1,3 @@
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>The missions of the fifth chapter. No table row leads to them yet: each scene is named after its script.</summary>

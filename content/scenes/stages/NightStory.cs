@@ -1,8 +1,3 @@
-using Engine;
-using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
-using static Content.Vocabulary;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Engine;
-using KQModel;
-
 namespace Content.Scenes.Stages;
 
 static class RedRoutines

@@ -1,7 +1,3 @@
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>Chapter 3, under the red roofs, and the second telling of mission 2-7.</summary>

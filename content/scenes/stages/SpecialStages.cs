@@ -1,8 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>Stages that no mission leads to: "./workbench run HappySkull" opens one. Each is named after its script.</summary>

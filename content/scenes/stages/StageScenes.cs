@@ -1,4 +1,3 @@
-using Engine;
 using Sheet;
 
 namespace Content.Scenes.Stages;

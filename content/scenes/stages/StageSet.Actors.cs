@@ -1,9 +1,3 @@
-using System.Numerics;
-using Content.Templates.Ui;
-using Engine;
-using KQModel;
-using static Content.Vocabulary;
-
 namespace Content.Scenes.Stages;
 
 /// <summary>Who stands in the street before the battle has begun, and where its troops come.</summary>

@@ -1,9 +1,5 @@
-using System.Numerics;
 using Content.Templates;
-using Engine;
 using Engine.Streets;
-using KQModel;
-using static Content.Vocabulary;
 
 namespace Content.Scenes.Stages;
 

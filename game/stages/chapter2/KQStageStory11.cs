@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-1: three stretches of a city that doesn't sleep.</summary>
 public class KQStageStory11 : KQStageStoryBase
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-2: Vadiz boasts under the neon lights, calls her servants and leaves the work to them.</summary>
 public class KQStageStory12 : KQStageManager
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-3: the hero disturbs a dance.</summary>
 public class KQStageStory13 : KQStageManager
 {

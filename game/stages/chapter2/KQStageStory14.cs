@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-4: at the end of the street Vadiz waits, and behind her the police.</summary>
 public class KQStageStory14 : KQStageManager
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-5: a schoolgirl walks home through the whole trouble, and doesn't look up from her phone.</summary>
 public class KQStageStory15 : KQStageManager
 {

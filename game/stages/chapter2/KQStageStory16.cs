@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-6: three dancers at the end of the night. Who laughs at them will meet them again.</summary>
 public class KQStageStory16 : KQStageStoryBaseUpgrade
 {

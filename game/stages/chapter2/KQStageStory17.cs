@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>
 /// Mission 2-7: the police and the dead are at it, and the hero is passing. Two waves win it. The rest of the street is
 /// played by who goes to section 4.

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>What the scripts of mission 2-7 share: the way from stretch to stretch, and its end.</summary>
 public abstract class KQStageStory17Walk : KQStageStoryBaseUpgrade
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-8: a squad of police has been waiting for help. The help takes them along.</summary>
 public class KQStageStory18 : KQStageStoryBaseUpgrade
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 2-9: Vadiz wants the energy tower, and sends everybody she has.</summary>
 public class KQStageStory19 : KQStageStoryBaseUpgrade
 {

@@ -1,8 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
-
 /// <summary>Mission 2-10: Mr Divuv. He would have preferred a quiet evening.</summary>
 public class KQStageStory20 : KQStageStoryBaseUpgrade
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 2-10 in another staging: a first wave, a burning street, and a boss who walks.</summary>
 public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>The street of mission 2-7 from end to end, without its story: for trying out its fights.</summary>
 public class KQStageStoryTest0923 : KQStageStory17Walk
 {

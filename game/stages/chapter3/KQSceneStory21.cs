@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 3-1: the first walk under the red roofs. At its end some shadows belong to nobody.</summary>
 public class KQSceneStory21 : KQRedRoutineStage
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 2-7 told anew: two rookies fight behind a barrier that nobody gets through, and look for their colleagues.</summary>
 public class KQStory17 : KQStageManager2
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 3-2: wherever the hero comes, Vadiz is there already, and not for long.</summary>
 public class KQStory22 : KQRedRoutineStage
 {

@@ -1,8 +1,4 @@
-using System.Collections;
-using System.Numerics;
 using Halvemont.MobileGameBrivor;
-using Halvemont.MobileGameBrivor.Battle;
-using KQModel;
 
 /// <summary>Mission 3-3: the celebrity plays her whole programme, whoever is in the audience.</summary>
 public class KQStory23 : KQStageManager2

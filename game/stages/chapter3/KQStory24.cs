@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 3-4: the sheriff is back, with a new hat. The officer still has to be brought to his post.</summary>
 public class KQStory24 : KQRedRoutineEscortPoliceChobby
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 3-5: somebody turns off the light, and three policewomen turn it on again.</summary>
 public class KQStory25 : KQStageManager2
 {

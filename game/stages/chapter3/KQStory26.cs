@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 3-6: the sheriff leads his squad through the dark, behind the hero.</summary>
 public class KQStory26 : KQRedRoutineStage
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 3-7: the sheriff walks ahead. Nobody is behind him, he says.</summary>
 public class KQStory27 : KQStory27Ambush
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>What both scripts of mission 3-7 tell: somebody was behind the sheriff after all.</summary>
 public abstract class KQStory27Ambush : KQStorySheriffParade
 {

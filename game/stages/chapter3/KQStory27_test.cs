@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 3-7 in one breath: nobody waits until a fight is over.</summary>
 public class KQStory27_test : KQStory27Ambush
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 3-8: before the strong officer can be saved, the sheriff has to stop trembling.</summary>
 public class KQStory28 : KQRoutineSunsetDefenceBonus
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 3-9: the sheriff is afraid of heights. A push helps.</summary>
 public class KQStory29 : KQStorySheriffParade
 {

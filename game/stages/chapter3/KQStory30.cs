@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 3-10: Zorori. The sheriff remembers an appointment. What comes after the fight is told by <see cref="KQStory30Cutscene"/>.</summary>
 public class KQStory30 : KQStorySheriffParade
 {

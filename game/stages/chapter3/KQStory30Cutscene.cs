@@ -1,4 +1,3 @@
-using System.Collections;
 using Halvemont.MobileGameBrivor.Model;
 
 /// <summary>The end of the third chapter: Zorori's house explodes, and the hero has slept through it.</summary>

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Missions of the green city in which three policemen walk with the hero.</summary>
 public abstract class GreenCityPatrol : KQGreenCityStoryManager
 {

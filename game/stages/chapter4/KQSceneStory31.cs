@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-1: the air is so fresh that the hero breathes deeply. Three who waited for that burst out of the ground.</summary>
 public class KQSceneStory31 : KQGreenCityStoryManager
 {

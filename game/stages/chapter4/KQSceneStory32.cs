@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-2: three policemen want to see the hero's hands. They should rather look behind them.</summary>
 public class KQSceneStory32 : KQGreenCityStoryManager
 {

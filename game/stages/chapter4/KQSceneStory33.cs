@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 4-3: seven policemen listen to a fiddler and have forgotten everything else. How he fares decides who comes for the encore.</summary>
 public class KQSceneStory33 : GreenCityPatrol
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 4-4: a concert in four movements. In the third a doctor with four arms wants to play too.</summary>
 public class KQSceneStory34 : GreenCityPatrol
 {

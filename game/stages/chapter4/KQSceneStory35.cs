@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-5: Doctor Vadiz turns six policemen into her own, and wants a photograph of everybody else.</summary>
 public class KQSceneStory35 : GreenCityPatrol
 {

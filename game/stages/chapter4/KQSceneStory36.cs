@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 4-6: three strong policemen and three strong shadows have a disagreement. The hero is asked not to bet.</summary>
 public class KQSceneStory36 : GreenCityPatrol
 {

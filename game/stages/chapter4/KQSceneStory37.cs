@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-7: five against five in the street, and next to them somebody who only wanted to care for his hair.</summary>
 public class KQSceneStory37 : GreenCityPatrol
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-8: a quiet patrol, until three armoured ones stand around the hero.</summary>
 public class KQSceneStory38 : GreenCityPatrol
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-9: it gets dark in the middle of the day. That is the swordsman; his assassin announces herself.</summary>
 public class KQSceneStory39 : GreenCityPatrol
 {

@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 4-10: Doctor Vadiz presents her graduates. At each fifth of her health that she loses she calls six more.</summary>
 public class KQSceneStory40 : KQGreenCityStoryManager
 {

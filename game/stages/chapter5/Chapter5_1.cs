@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using static KQModel.TroopGroup;
 
 /// <summary>Mission 5-1: hell is hot, and the policeman who went for change doesn't come back.</summary>

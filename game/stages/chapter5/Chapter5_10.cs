@@ -1,7 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
-
 /// <summary>Mission 5-10: the last lesson has five parts, and everything will be in the exam.</summary>
 public class Chapter5_10 : KQHellCityManager
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using static KQModel.TroopGroup;
 
 /// <summary>Mission 5-2: the sheriff has locked himself in. Outside three officers wait who have changed sides.</summary>

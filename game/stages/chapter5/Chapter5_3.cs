@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using static KQModel.TroopGroup;
 
 /// <summary>Mission 5-3: the sheriff has brought ice. It doesn't last, and neither does he.</summary>

@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using static KQModel.TroopGroup;
 
 /// <summary>Mission 5-4: ten policemen from both sides collect a toll that they have just invented.</summary>

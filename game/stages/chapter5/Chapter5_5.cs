@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 5-5: the earth quakes, and then something else does.</summary>
 public class Chapter5_5 : HellCitySquad
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 5-6: four assassins warm up, and four heavy gentlemen are on a diet.</summary>
 public class Chapter5_6 : KQHellCityManager
 {

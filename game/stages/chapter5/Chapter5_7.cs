@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 5-7: some policemen do gymnastics. They mean the hero.</summary>
 public class Chapter5_7 : HellCitySquad
 {

@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 5-8: zombies pray for money, and two have found a quicker way to it.</summary>
 public class Chapter5_8 : KQHellCityManager
 {

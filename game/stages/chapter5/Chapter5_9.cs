@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Mission 5-9: four very small policemen know the way, and take it.</summary>
 public class Chapter5_9 : KQHellCityManager
 {

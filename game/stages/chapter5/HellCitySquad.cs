@@ -1,6 +1,3 @@
-using System.Collections;
-using KQModel;
-
 /// <summary>Missions of hell to which the sheriff brings three policemen.</summary>
 public abstract class HellCitySquad : KQHellCityManager
 {

@@ -1,7 +1,4 @@
-using Content.Templates.Ui;
-using Engine;
 using static Content.Title.First.FirstParts;
-using static Content.Vocabulary;
 
 namespace Content.Title.First;
 

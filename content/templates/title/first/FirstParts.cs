@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Title.First;
 
 /// <summary>The things to which the screens lead, and which they tell of changes.</summary>

@@ -1,9 +1,6 @@
 using Content.Templates;
-using Content.Templates.Ui;
-using Engine;
 using KQMaintitle;
 using static Content.Title.First.FirstParts;
-using static Content.Vocabulary;
 
 namespace Content.Title.First;
 

@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Title.First;
 
 /// <summary>One item on a card: what a result page shows of its loot.</summary>

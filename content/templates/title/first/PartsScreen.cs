@@ -1,7 +1,3 @@
-using Content.Templates.Ui;
-using Engine;
-using static Content.Vocabulary;
-
 namespace Content.Title.First;
 
 /// <summary>Parts for what the hero wears, in three plain columns: the slot, its sockets, and what can be done.</summary>

@@ -1,8 +1,5 @@
-using Content.Templates.Ui;
-using Engine;
 using KQMaintitle;
 using static Content.Title.First.FirstParts;
-using static Content.Vocabulary;
 
 namespace Content.Title.First;
 

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>The small figure does something else every few seconds, and at once when it is touched.</summary>
 public class KQMaintitleHeroSDClick : Component
 {

@@ -1,4 +1,3 @@
-using System.Collections;
 using MIVOL;
 using Stage = KQModel.Stage;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using KQModel;
 using MIVOL;
 using Slot = KQBackendHeroSlot.Name;
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Ids = KQMAbility.Ids;
 
 /// <summary>The hero's talents: one in each of six tiers. Another choice costs cash.</summary>

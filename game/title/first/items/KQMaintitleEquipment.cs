@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-using KQModel;
 using MIVOL;
 
 /// <summary>The bag beside the hero's slots: what an item is, and what can be done with it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>An item of the list: dragged sideways it leaves the list for a slot, up and down it moves the list.</summary>
 public class KQMaintitleInventoryCellDrag : KQMaintitleCellScrollLeaning, IKQMaintitleItemDrag, IDrop
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>All items of the bag's present kind at once: to find one, or to sell many.</summary>
 public class KQMaintitleInventoryPopGrid : KQMaintitleContainer<KQBackendDataItem, KQMaintitleInventoryCellPopFinding>
 {

@@ -1,4 +1,3 @@
-using KQModel;
 using Slot = KQBackendHeroSlot.Name;
 
 /// <summary>The slots of one part of the hero's body, beside the items that fit there.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>A list: a cell for each entry, made anew whenever it is shown. A few cells a frame, so that long lists stall nothing.</summary>
 public abstract class KQMaintitleContainer<T, C> : Component where C : KQMaintitleCell
 {

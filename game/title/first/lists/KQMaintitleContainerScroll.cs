@@ -1,5 +1,3 @@
-using System.Collections;
-
 /// <summary>
 /// A column in which the cell at the middle is the chosen one. Let go, the list glides until that cell stands exactly there;
 /// a tap on another cell brings that one.

@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>The player's items of some categories, the newest first.</summary>
 public abstract class KQMaintitleInventory<C> : KQMaintitleContainerScroll<KQBackendDataItem, C> where C : KQMaintitleCellScrollLeaning
 {

@@ -1,5 +1,3 @@
-using KQModel;
-
 namespace KQMaintitle
 {
     /// <summary>Groups of missions, of which the one in the middle can be entered.</summary>

@@ -1,6 +1,4 @@
 using Halvemont.MobileGameBrivor;
-using Halvemont.MobileGameBrivor.Network;
-using KQModel;
 
 /// <summary>The missions of a group; the one in the middle is the one to be deployed.</summary>
 public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintitleMissionButton>

@@ -1,4 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
 using Tab = KQMaintitleSocial.Tab;
 
 namespace KQMaintitle;

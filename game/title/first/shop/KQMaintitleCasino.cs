@@ -1,5 +1,3 @@
-using KQModel;
-
 /// <summary>A gem for something that nobody knows before.</summary>
 public class KQMaintitleCasino : KQMaintitleBackend
 {

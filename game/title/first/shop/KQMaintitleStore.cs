@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using KQModel;
 using MIVOL;
 
 /// <summary>Offers for gems, some of them only for a while.</summary>
