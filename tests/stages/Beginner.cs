@@ -17,7 +17,7 @@ public sealed class Beginner
 
     /// <summary>Metres: of the street from its near edge to the far one, and from an edge to where he turns.</summary>
     const float StreetWidth = 6, Kerb = 1;
-    const float WalksAround = 1.2f;                                 // seconds
+    const float WalksAround = 1.2f, Leaves = .7f;                   // seconds
     const int ManyInCrowd = 3;
 
     /// <summary>Share of the health below which he runs for a moment, and the seconds that he keeps running and fighting.</summary>
@@ -29,7 +29,7 @@ public sealed class Beginner
 
     Plan next = new(default, Key.None);
     Vector3 stoodAt;
-    float health = 1, side = 1, around = 1, aroundUntil;
+    float health = 1, side = 1, around = 1, aroundUntil, leavesUntil;
     float thinksAt, fleesUntil, fightsUntil;
 
     public void Play(KQBattleManager battle, KQShellHero hero, Vector3? wayOut, InputState keys)
@@ -71,10 +71,11 @@ public sealed class Beginner
         if (Clock.Time < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
 
         // What hurts is left, whatever it was.
-        var hurts = hero.Hp.rate < health;
+        if (hero.Hp.rate < health) leavesUntil = Clock.Time + Leaves;
         health = hero.Hp.rate;
         if (at.Z is < Kerb or > StreetWidth - Kerb) side = at.Z < Kerb ? 1 : -1;
-        var aside = hurts ? new Vector2(-.5f * MathF.Sign(way.X), side) : default;
+        var aside = Clock.Time < leavesUntil ? new Vector2(-.5f * MathF.Sign(way.X), side)
+            : hero.FaceRight != way.X > 0 ? new(MathF.Sign(way.X), 0) : default;
 
         List<Key> taps = [Key.Space];
         if (!dashes && enemies.Count(enemy => Vector3.Distance(enemy.Position, at) < Crowd) >= ManyInCrowd) taps.Add(Key.L);

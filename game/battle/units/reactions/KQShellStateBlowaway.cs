@@ -39,6 +39,7 @@ public abstract partial class KQShell
                 if (counter >= lying) base.end();
                 return;
             }
+            if (_shell.ccr is { Grounded: false }) FallFromRoof(counter);
             if (counter <= TakeOff || _shell.ccr is { Grounded: false }) return;
             (counter, landed) = (0, true);
             _shell.rootMethod = RootMethod.SkeletalRig;

@@ -77,6 +77,14 @@ public abstract partial class KQShell
         }
 
         /// <summary>The dead have no more reactions: down they go.</summary>
+        /// <summary>Who is still in the air after this many seconds hangs on a roof or behind a wall, where nobody can end the fight.</summary>
+        const float LongestFlight = 4;
+
+        protected void FallFromRoof(float flown)
+        {
+            if (flown > LongestFlight) _shell.Position = Ground.Nearest(_shell.Position) + System.Numerics.Vector3.UnitY * Hip;
+        }
+
         protected void FallDead()
         {
             _animationController.playFaint();

@@ -37,6 +37,7 @@ public abstract partial class KQShell
             var grounded = _shell.ccr is not { Grounded: false };
             _shell.friction = grounded ? GroundFriction : 0;
             counter += deltaTime;
+            if (!grounded) FallFromRoof(counter);
             if (counter <= Length || !grounded) return;
             if (_shell.Dead) FallDead();
             else _shell.state = _shell.StateIdle;
