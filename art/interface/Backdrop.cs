@@ -32,9 +32,69 @@ static class Backdrop
         kit.Halftone(new(r.X, r.Y, r.W, r.H * .48f), d.Sky.Deep(.2f).Fade(.38f), 26 * k, up: true);
         if (!town) return;
         Town(kit, r, horizon, 150 * k, d.Far, 7, d.Sun.Fade(.3f));
-        Town(kit, r, horizon + 90 * k, 190 * k, d.Near, 3, d.Sun.Fade(.65f));
+        Landmark(kit, r.CX, horizon + 90 * k, k, name, d);
+        Town(kit, r, horizon + 90 * k, name == "green" ? 90 * k : 150 * k, d.Near, 3, d.Sun.Fade(.65f));
         kit.Fill(new Box(r.X, horizon + 85 * k, r.W, r.H), d.Near);
         kit.Halftone(new(r.X, horizon + 60 * k, r.W, r.Bottom - horizon), d.Near.Mix(d.Far, .35f), 26 * k);
+    }
+
+    /// <summary>One large shape before the sun, so that a district is known without its colour.</summary>
+    static void Landmark(Kit kit, float x, float foot, float k, string name, District d)
+    {
+        void Shape(Hue colour, params float[] points)
+        {
+            using var path = new SKPathBuilder();
+            path.MoveTo(x + points[0] * k, foot + points[1] * k);
+            for (var i = 2; i < points.Length; i += 2) path.LineTo(x + points[i] * k, foot + points[i + 1] * k);
+            path.Close();
+            using var shape = path.Detach();
+            kit.Fill(shape, colour);
+        }
+        void Disc(Hue colour, float cx, float cy, float radius)
+        {
+            using var disc = Paths.Oval(x + cx * k, foot + cy * k, radius * k);
+            kit.Fill(disc, colour);
+        }
+        switch (name)
+        {
+            case "night":                                                           // a moon with a bite, and the tower with its lamp
+                Disc(d.Light.Mix(d.Sun, .35f), 200, -400, 250);
+                Shape(d.Near, -150, 0, -105, -430, -75, -430, -30, 0);
+                Shape(d.Near, -150, -430, -130, -490, -50, -490, -30, -430);
+                Shape(d.Near, -96, -490, -90, -640, -84, -490);
+                Disc(d.Sun, -90, -640, 20);
+                break;
+            case "redroof":                                                         // a pagoda
+                for (var i = 0; i < 4; i++)
+                {
+                    float y = -150 * i, w = 250 - 48 * i;
+                    Shape(d.Near, -w * .6f, y, -w * .6f, y - 110, w * .6f, y - 110, w * .6f, y);
+                    Shape(d.Far.Deep(.15f), -w - 50, y - 130, -w, y - 105, w, y - 105, w + 50, y - 130, w * .55f, y - 165, -w * .55f, y - 165);
+                }
+                Shape(d.Near, -12, -600, 0, -740, 12, -600);
+                break;
+            case "green":                                                           // trees higher than the houses
+                foreach (var (at, tall) in new[] { (-330f, 360f), (20f, 540f), (350f, 300f) })
+                {
+                    Shape(d.Near, at - 24, 0, at - 14, -tall, at + 14, -tall, at + 24, 0);
+                    Disc(d.Near, at - 75, -tall + 20, 95);
+                    Disc(d.Near, at + 75, -tall + 20, 95);
+                    Disc(d.Near, at, -tall - 70, 110);
+                }
+                break;
+            case "hell":                                                            // a mountain that spits
+                Shape(d.Near, -520, 0, -110, -470, -50, -440, 0, -475, 60, -440, 110, -470, 520, 0);
+                Shape(d.Sun, -104, -466, -50, -436, 0, -471, 60, -436, 104, -466, 150, -330, 96, -370, 70, -200, 24, -360, -30, -270, -60, -370, -130, -340);
+                foreach (var (cx, cy, size) in new[] { (-150f, -590f, 28f), (-40f, -680f, 38f), (90f, -610f, 24f), (190f, -690f, 18f) }) Disc(d.Near, cx, cy, size);
+                break;
+            default:                                                                // the water tower on its legs
+                Shape(d.Near, -150, 0, -105, -300, -80, -300, -120, 0);
+                Shape(d.Near, 150, 0, 105, -300, 80, -300, 120, 0);
+                Shape(d.Near, -130, -150, 130, -170, 130, -148, -130, -128);
+                Shape(d.Near, -140, -290, -140, -480, 140, -480, 140, -290);
+                Shape(d.Near, -170, -475, 0, -600, 170, -475);
+                break;
+        }
     }
 
     static void Town(Kit kit, Box r, float foot, float tall, Hue colour, int seed, Hue light)

@@ -13,6 +13,7 @@ public sealed class Clip
     readonly float[] frames;
     readonly Look[] looks;
     readonly int first, end;
+    readonly bool kicks;
 
     public string Name { get; }
     public float Length { get; }
@@ -33,9 +34,10 @@ public sealed class Clip
         looks = recording.Looks;
         first = part == BodyPart.Upper ? Channel.Upper : 0;
         end = part == BodyPart.Lower ? Channel.Upper : Channel.Count;
+        kicks = part == BodyPart.Upper && cues.Any(c => c.Name == "sound_Shoot");
     }
 
-    /// <summary>Writes the channels that this clip moves; the others keep their values.</summary>
+    /// <summary>Writes the channels that this clip moves; the others keep their values. Only a shot goes down into the legs, on top of what they do.</summary>
     internal void Sample(double time, Span<float> pose, ref Look look)
     {
         var at = (float)Math.Clamp(time, 0, Length) * Rate;
@@ -44,6 +46,7 @@ public sealed class Clip
         var a = frames.AsSpan(frame * Channel.Count, Channel.Count);
         var b = frames.AsSpan((frame + 1) * Channel.Count, Channel.Count);
         for (var i = first; i < end; i++) pose[i] = a[i] + (b[i] - a[i]) * t;
+        for (var i = 0; kicks && i < Channel.Travel; i++) pose[i] += a[i] + (b[i] - a[i]) * t - frames[i];
         if (Part != BodyPart.Lower) look = looks[t > .5f ? frame + 1 : frame];
     }
 
