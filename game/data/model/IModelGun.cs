@@ -1,0 +1,6 @@
+namespace Halvemont.MobileGameBrivor.Model;
+
+public interface IModelGun
+{
+    bool EjectionShell { get; }
+}
