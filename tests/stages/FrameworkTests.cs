@@ -186,4 +186,19 @@ public sealed class FrameworkTests
         Assert.False(body.ActiveSelf);
         Assert.Equal([false, true, false], drops.Select(drop => drop.ActiveSelf));
     }
+
+    /// <summary>A wall that pushes the hero back must not keep him from the way out that he has overrun.</summary>
+    [Fact]
+    public void Who_has_fought_past_the_way_out_can_go_back_to_it()
+    {
+        var run = new StageRun("SunsetCityAutoStage_06") { Hands = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode, seconds: 30), run.Story);
+        var (hero, walls) = (run.Battle.MyHero!, run.Battle.cameraPrisoner!);
+        var exit = new SceneObject("exit");
+        exit.Transform.Position = hero.Position - Vector3.UnitX;
+        exit.Add<Collider>(c => c.Trigger = true);
+        (walls.left, walls.right) = (hero.Position.X - 20, hero.Position.X - 10);
+        run.Script.HeroTriggerToNextSection(exit.Add<MivolEventCollider>(), true);
+        Assert.True(walls.left < exit.Transform.Position.X && exit.Transform.Position.X < walls.right);
+    }
 }

@@ -84,6 +84,9 @@ public abstract partial class KQStageManager
         {
             if (right) walls.right = float.PositiveInfinity;
             else walls.left = float.NegativeInfinity;
+            // Who has fought past the way out is pushed back by the wall behind it, and must still get there.
+            if (x > walls.right) walls.right = float.PositiveInfinity;
+            if (x < walls.left) walls.left = float.NegativeInfinity;
         }
         BattleManager.uiShowGogogoToggle(right, true);
     }
