@@ -29,16 +29,21 @@ static class Backdrop
         kit.Rays(r.CX, sun, r.W + r.H, 24, d.Light.Mix(d.Sun, .18f), 4);
         using (var halo = Paths.Oval(r.CX, sun, 430 * k)) kit.Fill(halo, d.Light.Mix(d.Sun, .35f));
         using (var disc = Paths.Oval(r.CX, sun, 320 * k)) kit.Fill(disc, d.Sun.Mix(d.Light, .25f));
+        if (name == "night")
+        {
+            using var bite = Paths.Oval(r.CX + 200 * k, sun - 110 * k, 250 * k);
+            kit.Fill(bite, d.Light.Mix(d.Sun, .35f));
+        }
         kit.Halftone(new(r.X, r.Y, r.W, r.H * .48f), d.Sky.Deep(.2f).Fade(.38f), 26 * k, up: true);
         if (!town) return;
         Town(kit, r, horizon, 150 * k, d.Far, 7, d.Sun.Fade(.3f));
-        Landmark(kit, r.CX, horizon + 90 * k, k, name, d);
+        Landmark(kit, r.CX + MathF.Max(0, r.W - r.H * 1.2f) * 1.1f, horizon + 90 * k, k, name, d);
         Town(kit, r, horizon + 90 * k, name == "green" ? 90 * k : 150 * k, d.Near, 3, d.Sun.Fade(.65f));
         kit.Fill(new Box(r.X, horizon + 85 * k, r.W, r.H), d.Near);
         kit.Halftone(new(r.X, horizon + 60 * k, r.W, r.Bottom - horizon), d.Near.Mix(d.Far, .35f), 26 * k);
     }
 
-    /// <summary>One large shape before the sun, so that a district is known without its colour.</summary>
+    /// <summary>One large shape, so that a district is known without its colour: before the sun, on wide pages beside what stands in the middle.</summary>
     static void Landmark(Kit kit, float x, float foot, float k, string name, District d)
     {
         void Shape(Hue colour, params float[] points)
@@ -57,8 +62,7 @@ static class Backdrop
         }
         switch (name)
         {
-            case "night":                                                           // a moon with a bite, and the tower with its lamp
-                Disc(d.Light.Mix(d.Sun, .35f), 200, -400, 250);
+            case "night":                                                           // the tower with its lamp
                 Shape(d.Near, -150, 0, -105, -430, -75, -430, -30, 0);
                 Shape(d.Near, -150, -430, -130, -490, -50, -490, -30, -430);
                 Shape(d.Near, -96, -490, -90, -640, -84, -490);

@@ -112,14 +112,21 @@ public sealed class Pictures(PictureBook book, string store)
         Draw(canvas, Sign(sign), r.CX, r.CY - r.H * .01f, r.W * .54f);
     }
 
-    /// <summary>A stat: its sign on a card in the colour of its meaning, with an arrow for what it does.</summary>
+    /// <summary>A stat: its sign on a card in the colour of its meaning, with a green arrow, for even what shrinks is for the better.</summary>
     void Attribute(SKCanvas canvas, string name, Box r)
     {
         var (sign, colours) = book.Meaning(name);
         Draw(canvas, Item("a q 16 8 8 92 8 92 92 8 92; b^ p 0 0 64 0 20 100 0 100", colours), r);
-        Draw(canvas, Sign(sign), r.CX, r.CY, r.W * .62f);
-        var less = name.StartsWith("reduce", StringComparison.OrdinalIgnoreCase) || name.StartsWith("decrease", StringComparison.OrdinalIgnoreCase);
-        Draw(canvas, Sign(less ? "down" : "up"), r.X + r.W * .82f, r.Y + r.H * .8f, r.W * .32f);
+        var signs = sign.Split('+');
+        if (signs.Length == 1) Draw(canvas, Sign(sign), r.CX, r.CY, r.W * .62f);
+        else
+        {
+            Draw(canvas, Sign(signs[0]), r.CX + r.W * .06f, r.CY - r.H * .08f, r.W * .58f);
+            var small = new Box(r.X + r.W * .04f, r.Y + r.H * .5f, r.W * .46f, r.H * .46f);
+            if (book.Sign(signs[1]) == null) faces.Head(canvas, signs[1], small);
+            else Draw(canvas, Sign(signs[1]), small.Pad(small.W * .06f, small.H * .06f));
+        }
+        Draw(canvas, Sign("up"), r.X + r.W * .82f, r.Y + r.H * .8f, r.W * .32f);
     }
 
     /// <summary>Difficulties: a skull that gets wilder colours, horns and stars.</summary>

@@ -173,6 +173,24 @@ public class PlaybackTests
         Directory.Delete(folder, true);
     }
 
+    /// <summary>Legs and arms play on tracks of their own; a shot must still be felt in the knees, and leave no trace.</summary>
+    [Theory]
+    [InlineData("upper_Shoot_EquipRifle", true)]
+    [InlineData("upper_ReloadMagazine_EquipRifle", false)]
+    public void Only_a_shot_goes_down_into_the_legs(string upper, bool felt)
+    {
+        Vector2 Foot(string? above, int ticks)
+        {
+            var figure = new Figure(new Cast(Content).Body("rizade"));
+            figure.Set(0, "lower_Idle", true);
+            if (above != null) figure.Set(1, above);
+            Ticks(figure, ticks);
+            return figure.Point("foot") - figure.Point("thigh");
+        }
+        Assert.Equal(felt, Vector2.Distance(Foot(upper, 3), Foot(null, 3)) > .01f);
+        Assert.True(Vector2.Distance(Foot(upper, 60), Foot(null, 60)) < .001f);
+    }
+
     /// <summary>A player must be able to see an enemy's blow coming.</summary>
     [Fact]
     public void Enemies_raise_their_arm_before_they_strike()

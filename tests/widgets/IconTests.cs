@@ -21,4 +21,14 @@ public class IconTests
     [InlineData("ShellIcons/Icon_Nobody", null)]
     [InlineData("Sign/nothing", null)]
     public void Only_what_can_be_painted_is_found(string path, string? kind) => Assert.Equal(kind, PictureBook.Main.Find(path)?.Kind);
+
+    /// <summary>In the list of talents a player looks for the sign, not for the small name.</summary>
+    [Theory]
+    [InlineData("Pepper")]
+    [InlineData("Cherry")]
+    [InlineData("Vodi")]
+    [InlineData("Videro")]
+    public void No_hero_has_two_talents_with_one_sign(string hero) =>
+        Assert.Empty(TableCheck.AskedAssets().Select(a => a.Path).Where(p => p.StartsWith("iconSkill/Icon_Talent_" + hero)).Distinct()
+            .GroupBy(p => PictureBook.Main.Find(p) is { Kind: "talent" } medal ? medal.Word(0) : PictureBook.Main.Meaning(p).Sign).Where(g => g.Count() > 1).Select(g => string.Join(" = ", g)));
 }
