@@ -45,6 +45,17 @@ public sealed class HeroTests : HeroBattle
         Run(() => clip.value < loaded, 60);
     }
 
+    [Theory]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VidovEX_NormalShield_1)]
+    [InlineData(KQMHero.Name.Videro, ItemId.icon_Weapon_VodiEX_Katana_1)]
+    [InlineData(KQMHero.Name.Rizade, ItemId.icon_Weapon_CherryEX_Sledgehammer_1)]
+    public void A_card_with_a_weapon_for_somebody_else_fights_with_the_heros_own(KQMHero.Name name, ItemId strange)
+    {
+        var hero = Hero(name, (Place.weaponMajor, strange));
+        Assert.Equal(hero.heroData.defaultWeapon!.id, Assert.Single(hero.dsWeaponSwitch.weapons).item.id);
+        Assert.Same(hero.dsWeaponSwitch.weaponNow, Assert.IsType<KQMSlotItemWeapon>(hero.slotItems[0]).Weapon);
+    }
+
     [Fact]
     public void A_shot_of_a_frozen_hero_hits_when_it_thaws()
     {

@@ -38,6 +38,7 @@ public abstract partial class KQShellHero
     public KQMSlotItem? bSlot(string itemId)
     {
         if (_asset.Model.inventory.find(itemId) is not { } item) return null;
+        if (isWeapon(item.slot) && !heroData.CanHold(item) && heroData.defaultWeapon is { } instead) item = instead;
         if (Array.Find(dsWeaponSwitch.weapons, weapon => weapon.item.id == item.id) is { } own) return new KQMSlotItemWeapon(this, own);
         var slot = item.slot == ItemCategory.Grenade ? Grenade(item) : new KQMSlotItem(this, item);
         slot = ById(slot, item);

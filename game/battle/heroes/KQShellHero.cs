@@ -114,10 +114,18 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         return tag.Get<WorldText>();
     }
 
-    /// <summary>All weapons that it wears, and its own, which nobody can take from it.</summary>
+    /// <summary>
+    /// All weapons that it wears, and its own, which nobody can take from it. Cards come from other players too: what the
+    /// hero can't hold stays at home.
+    /// </summary>
     void TakeWeapons(KQBackendDataOtherHero card)
     {
         var weapons = card.Equipments.Values.Where(item => item?.GetModelData() is { } model && isWeapon(model.slot)).ToList();
+        foreach (var strange in weapons.Where(item => !heroData.CanHold(item!.GetModelData()!)).ToArray())
+        {
+            Log.Missing($"{heroName} can't hold {strange!.IdData} and takes {heroData.defaultWeapon?.id}");
+            weapons.Remove(strange);
+        }
         if (heroData.defaultWeapon is { } own) weapons.Add(new KQBackendDataItem(own.id));
         dsWeaponSwitch = new KQWeaponSwitcher(aa);
         dsWeaponSwitch.Initialize(this, weapons);

@@ -63,6 +63,9 @@ public interface IKQMHero : IKQMShell
     float skillDuration { get; }
     Sprite? portrait { get; }
     IKQMInventory? defaultWeapon { get; }
+
+    /// <summary>Other weapons have no motions for this hero.</summary>
+    bool CanHold(IKQMInventory weapon) => poses.Contains(weapon.pose);
     KQShellHero? prefab { get; }
     KQAudio.Group sfxDuringUltimate { get; }
 }

@@ -15,7 +15,7 @@ public partial class KQMaintitleEquipment
         var hero = Hub.UserData.HeroMain;
         return item.slot switch
         {
-            ItemCategory.Melee or ItemCategory.Gun => Hub.Model.heros.find(hero)?.poses.Contains(item.pose) ?? false,
+            ItemCategory.Melee or ItemCategory.Gun => Hub.Model.heros.find(hero)?.CanHold(item) ?? false,
             ItemCategory.CostumePepper => hero == KQMHero.Name.Rizade,
             ItemCategory.CostumeCherry => hero == KQMHero.Name.Vizoro,
             ItemCategory.CostumeVodi => hero == KQMHero.Name.Vodi,

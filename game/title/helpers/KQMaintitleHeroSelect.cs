@@ -6,11 +6,12 @@ public partial class KQMaintitleHeroSelect
     static readonly KQBackendHeroSlot.Name[] hands =
         [KQBackendHeroSlot.Name.weaponMajor, KQBackendHeroSlot.Name.weaponMinor, KQBackendHeroSlot.Name.subWeaponMajor, KQBackendHeroSlot.Name.subWeaponMinor];
 
-    /// <summary>One of the hero's weapons, another each time; without any the hero's own.</summary>
+    /// <summary>One of the weapons that the hero can hold, another each time; without any the hero's own.</summary>
     public static IKQMInventory? getWeaponHeld(KQBackendDataOtherHero card)
     {
-        var weapons = hands.Select(slot => card.Equipments.Item(slot)?.GetModelData()).OfType<IKQMInventory>().Where(isWeapno).ToArray();
-        return weapons.Length == 0 ? card.GetModelData()?.defaultWeapon : weapons[Chance.Looks.Range(0, weapons.Length)];
+        var hero = card.GetModelData();
+        var weapons = hands.Select(slot => card.Equipments.Item(slot)?.GetModelData()).OfType<IKQMInventory>().Where(item => isWeapno(item) && hero?.CanHold(item) != false).ToArray();
+        return weapons.Length == 0 ? hero?.defaultWeapon : weapons[Chance.Looks.Range(0, weapons.Length)];
     }
 
     public static bool isWeapno(IKQMInventory? item) =>
