@@ -27,13 +27,21 @@ need() {
     { $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends $missing; } >&2
 }
 
+# The compiler that makes the game start faster. Without it everything works as well.
+fetch_ahead() {
+    [ -e .ci/obj/tried ] && return
+    mkdir -p .ci/obj && touch .ci/obj/tried
+    timeout 60 dotnet restore .ci/ahead.proj -v q >/dev/null 2>&1 || true
+}
+
 # build PROJECT PROGRAM: builds only when a source is newer than the program.
 build() {
     local program="$1/bin/Release/net10.0/$2.dll"
-    if [ -e "$program" ] && [ -z "$(find engine art game content desktop workshop Directory.Build.props \
+    if [ -e "$program" ] && [ -z "$(find engine art game content desktop workshop Directory.Build.props Directory.Build.targets \
         \( -name bin -o -name obj -o -name out \) -prune -o -type f -newer "$program" -print -quit)" ]; then
         return 0
     fi
     echo "Building" >&2
+    fetch_ahead
     dotnet build "$1" -c Release -v q -clp:ErrorsOnly >&2 && touch "$program"
 }
