@@ -144,6 +144,7 @@ static class BattleHud
         SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1640, 652), Holder("Slot 4", 1380, 868)];
         var skill = Skill(furyBuilds, furyRuns);
         var bar = Thing("Slots", Filling<Widget>(), fire, skill);
+        bar.Add<FadesForKeys>(f => f.Buttons = bar.Add<WidgetGroup>());
         SceneObject[] keys = [.. "JKL".Select((key, i) => Thing("Key place", With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName($"{key}", Thumb)))];
         foreach (var part in holders.Concat(keys)) part.Transform.SetParent(bar.Transform, keepWorldPose: false);
         pages.uiSlots = bar.Add<KQBattleUISlots>(s =>
