@@ -77,6 +77,9 @@ sealed class Faces(string store)
         canvas.Restore();
     }
 
+    /// <summary>What somebody fights with; citizens hold other things.</summary>
+    internal static string? Weapon(string who) => Cast.Main.Role(who) is { Figure: not "citizen" } role ? role.Held.FirstOrDefault(h => h.Key == "weapon").Value : null;
+
     /// <summary>A weapon just as its owner holds it in the street, so that it's known again in the bag.</summary>
     internal static void Held(SKCanvas canvas, string what, Box r)
     {

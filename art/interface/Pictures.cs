@@ -52,7 +52,7 @@ public sealed class Pictures(PictureBook book, string store)
             case "talent": Medal(canvas, e.Word(0), e.Word(1, "red,gold"), r); break;
             case "ability": Medal(canvas, book.Meaning(e.Word(0)).Sign, HeroColours(e.Word(0)), r); break;
             case "attribute": Attribute(canvas, e.Word(0), r); break;
-            case "unit": faces.Head(canvas, e.Word(0), r); break;
+            case "unit": Unit(canvas, e, r); break;
             case "portrait": faces.Bust(canvas, e.Word(0), all); break;
             case "group": faces.Group(canvas, e.Words, all); break;
             case "backdrop": Backdrop.Paint(new Kit(canvas), all, e.Word(0), true); break;
@@ -100,6 +100,15 @@ public sealed class Pictures(PictureBook book, string store)
         var metal = level switch { >= 5 => "rose,cherry", 4 => "gold,black", _ => "steel,black" };
         Draw(canvas, Item(shapes, $"{colours},{metal}", level).Fit(9, 9, 82, 82), r);
         Draw(canvas, Sign(sign), r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
+    }
+
+    /// <summary>A face, and beside it what tells its owner from others of the same looks: the weapon, or a sign.</summary>
+    void Unit(SKCanvas canvas, Recipe e, Box r)
+    {
+        var weapon = Faces.Weapon(e.Word(0));
+        faces.Head(canvas, e.Word(0), weapon == null ? r : new(r.X, r.Y, r.W * .88f, r.H * .88f));
+        Corner(canvas, e, r);
+        if (weapon != null) Faces.Held(canvas, weapon, new(r.X + r.W * .52f, r.Y + r.H * .56f, r.W * .48f, r.H * .48f));
     }
 
     static string HeroColours(string name) =>
