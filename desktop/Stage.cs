@@ -15,6 +15,9 @@ namespace Desktop;
 /// </summary>
 public sealed class Stage : IDisposable
 {
+    /// <summary>Seconds of loading without a curtain: a shorter one would only flicker, and cost time.</summary>
+    const double Patience = .4;
+
     /// <summary>All pictures of a scene, painted for a size of the window.</summary>
     sealed record Paintings(float Sharpness, FigurePainter Figures, StreetPlan? Plan, Task<StreetPainter.Painted>? Street)
     {
@@ -89,10 +92,12 @@ public sealed class Stage : IDisposable
         coming = Paint(Sharpness);
         scene = Scenes.Active;
         var tasks = coming.Tasks;
-        while (!Task.WaitAll(tasks, 30))
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (!Task.WaitAll(tasks, 10))
         {
             if (Raylib.WindowShouldClose()) return;
-            curtain.Draw((float)tasks.Count(t => t.IsCompleted) / tasks.Length);
+            coming.Figures.Upload();                                // while the street is still being painted
+            if (patience.Elapsed.TotalSeconds > Patience) curtain.Draw((float)tasks.Count(t => t.IsCompleted) / tasks.Length);
         }
         curtain.Close();
         Show();
