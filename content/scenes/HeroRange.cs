@@ -44,6 +44,9 @@ sealed class HeroRange : KQStageManager
 
     public override Troop[] troopsCalledOnlyOnce => [];
 
+    /// <summary>The heroes come by themselves here, not two seconds into the stage.</summary>
+    public override bool HeroAppearState => false;
+
     public override void AfterBattleManagerInitialized()
     {
         battle = BattleManager;
