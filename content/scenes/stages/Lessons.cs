@@ -72,6 +72,7 @@ static class Lessons
         SceneObject Hint(string name, float x, float y, out Label text) => Below(hints, Build(name, x, y, out text));
         s._tipsMoveBase = Hint("Stick", 250, 840, out _);
         s._tipsMoveText = Hint("Move", 250, 840, out s._text_MoveText!);
+        Below(s._tipsMoveText, Thing("Keys", Widget<Label>(Centre, 0, -134, 220, 52, l => (l.Text, l.FontSize, l.Style, l.Wraps) = ("W A S D", 32, "pill night", false))));
         s._tips_Dash = Hint("Dash", 1640, 652, out s._text_Dash!);
         s._TipsMelee_Pepper = Hint("Blade", 1500, 960, out s._text_Melee_Pepper!);
         s._TipsMelee_Cherry = Hint("Hammer", 1500, 960, out s._text_Melee_Cherry!);
