@@ -34,12 +34,9 @@ public class KQStageStory13 : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
-        FollowHero();
-        MyHero!.FaceRight = true;
-        BattleManager.cutsceneGroup?.Object.SetActive(false);
+        LookAtHero();
         yield return new WaitSeconds(4.8f);
-        MyHero.Talk("...");
+        MyHero!.Talk("...");
         _eliteDrama!.SetActive(true);
         yield return new WaitSeconds(1.5f);
         MivolAlarm.Coroutine(watchElite());

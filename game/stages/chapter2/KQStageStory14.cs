@@ -41,10 +41,7 @@ public class KQStageStory14 : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
-        FollowHero();
-        MyHero!.FaceRight = true;
-        BattleManager.cutsceneGroup?.Object.SetActive(false);
+        LookAtHero();
         yield return new WaitSeconds(4.3f);
         MivolAlarm.Coroutine(AfterDialogue());
     }

@@ -44,10 +44,7 @@ public class KQStageStory15 : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
-        FollowHero();
-        MyHero!.FaceRight = true;
-        BattleManager.cutsceneGroup?.Object.SetActive(false);
+        LookAtHero();
         yield return new WaitSeconds(4.3f);
         Say("2_5_1", afterDialogue1());
     }

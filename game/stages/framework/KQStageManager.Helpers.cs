@@ -62,6 +62,15 @@ public abstract partial class KQStageManager
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);
     }
 
+    /// <summary>How a mission's first talk begins: nobody speaks yet, and the picture follows the hero, who looks down the street.</summary>
+    protected void LookAtHero()
+    {
+        BattleManager.DialoguePortrait?.clear();
+        FollowHero();
+        if (MyHero is { } hero) hero.FaceRight = true;
+        BattleManager.cutsceneGroup?.Object.SetActive(false);
+    }
+
     /// <summary>The way on, to the right, after so many seconds and until so many. It forgets what an earlier section had planned for the arrow.</summary>
     protected void Arrow(float after = 0, float until = float.PositiveInfinity)
     {

@@ -19,10 +19,7 @@ public abstract class KQStageStoryBase : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
-        FollowHero();
-        if (MyHero is { } hero) hero.FaceRight = true;
-        BattleManager.cutsceneGroup?.Object.SetActive(false);
+        LookAtHero();
         yield return new WaitSeconds(Black);
         yield return new WaitSeconds(UntilTalk);
         Say("2_1", afterDialogue());
