@@ -42,7 +42,6 @@ public abstract class KQRoutineChallengeManager : KQStageManager2
     protected void GiveControl()
     {
         BattleManager.ControlMode();
-        FollowHero();
     }
 
     protected void FightOn(int section) => ClearToTriggerToNextSection(Trigger[section]);

@@ -14,7 +14,6 @@ public class KQSceneStory10_ver2 : JuskStageManager2
         BattleManager.StoryMode();
         yield return new WaitSeconds(3);
         yield return Dialouge("1_10");
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.ControlMode();
         BattleManager.UIStart();
         yield return new WaitSeconds(2);
@@ -34,7 +33,6 @@ public class KQSceneStory10_ver2 : JuskStageManager2
         BattleManager.watchAndFollow(_ziroruz.Transform);
         yield return new WaitSeconds(4);
         yield return Dialouge("1_10_1");
-        BattleManager.DialoguePortrait?.clear();
         _ziroruz.Object.SetActive(false);
         BattleManager.ControlMode();
         goToSection(2);
@@ -47,9 +45,5 @@ public class KQSceneStory10_ver2 : JuskStageManager2
         yield break;
     }
 
-    public override IEnumerator section03()
-    {
-        yield return new WaitSeconds(.1f);
-        BattleManager.victory();
-    }
+    public override IEnumerator section03() => Fight(BattleManager.victory, after: .1f);
 }

@@ -13,11 +13,7 @@ public class KQSceneStory2 : KQStageManager2
     {
         StageSpawn(Minion.ZombieOrvik);
         orvikLegion = new KQShellMinion?[Ambush];
-        BattleManager.StoryMode();
-        SherifWalkin();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_2");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_2", SherifWalkin));
         BattleManager.PrisonCameraAtHeroPosition();
         yield return new WaitSeconds(1);
         ClearToTriggerToNextSection();
@@ -36,21 +32,18 @@ public class KQSceneStory2 : KQStageManager2
         yield return new WaitSeconds(.6f);
         for (var i = 0; i < Ambush; i++) orvikLegion[i] = npcMinion(Minion.ZombieOrvik, Ospawn[i].Position, BattleManager.teamEnemy);
         yield return new WaitSeconds(1);
-        FollowHero();
         BattleManager.ControlMode();
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToNextSection();
     }
 
-    public override IEnumerator section04()
-    {
-        yield return new WaitSeconds(3);
-        BattleManager.victory();
-    }
+    public override IEnumerator section04() => Fight(BattleManager.victory, after: 3);
+
+    public override Theme TroopTheme => Theme.BasicZombies;
 
     public override TroopDataQueues GetTroopQueues()
     {
-        var drawn = new AutoTroop { ClearCount = 3, EnemyGroupCurve = enemyGroupCurve, TroopTheme = Theme.BasicZombies, Only = [Minion.ZombieDidaDaZez] }.GetTroopQeues();
+        var drawn = QueuesByRule(3, only: [Minion.ZombieDidaDaZez]);
         drawn[^1].Add(new(Minion.ZombieOrvik, 10));
         return new([new(new TroopWrapper(Minion.ZombieOrvik, 5)), .. drawn]);
     }

@@ -14,10 +14,7 @@ public class KQSceneStory3 : KQSunsetCityStoryManager
     {
         MivolPoolPoolKit.PreSpawn(Minion.ZombieDidaDaZez, Minion.ZombieBabe_Katana);
         katanagirls = new KQShellMinion?[4];
-        SherifWalkin();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_3");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_3", SherifWalkin));
         ClearToNextSection();
         BattleManager.PrisonCameraAtHeroPosition();
     }
@@ -46,27 +43,12 @@ public class KQSceneStory3 : KQSunsetCityStoryManager
 
     public void katanagirlsSpawn()
     {
-        for (var i = 0; i < Girls; i++)
-        {
-            if ((katanagirls[i] = npcMinion(Minion.ZombieBabe_Katana, katanagirlsPos[i].Position, BattleManager.teamEnemy)) is not { } girl) continue;
-            girl.StoryMode();
-            girl.FaceRight = true;
-        }
+        for (var i = 0; i < Girls; i++) katanagirls[i] = Waiting(Minion.ZombieBabe_Katana, katanagirlsPos[i], right: true);
     }
 
-    public override IEnumerator section04()
-    {
-        yield return new WaitSeconds(2);
-        BattleManager.StoryMode();
-        yield return Dialouge("1_3_2");
-        BattleManager.victory();
-    }
+    public override IEnumerator section04() => Ending("1_3_2", after: 2, silence: 0);
 
-    public override TroopDataQueues GetTroopQueues() => new(new AutoTroop
-    {
-        ClearCount = 4,
-        EnemyGroupCurve = enemyGroupCurve,
-        TroopTheme = Theme.BasicZombies,
-        BlackList = [Minion.ZombieBadass_gatling, Minion.ZombieBadass_melee, Minion.ZombieChobby_melee, Minion.ZombieChobby_ranged],
-    }.GetTroopQeues());
+    public override Theme TroopTheme => Theme.BasicZombies;
+
+    public override TroopDataQueues GetTroopQueues() => new(QueuesByRule(4, without: [Minion.ZombieBadass_gatling, Minion.ZombieBadass_melee, Minion.ZombieChobby_melee, Minion.ZombieChobby_ranged]));
 }

@@ -7,10 +7,7 @@ public class KQSceneStory4 : KQSunsetCityStoryManager
     public override IEnumerator sectionInitial()
     {
         MivolPoolPoolKit.PreSpawn(Minion.ZombieChobby_melee);
-        SherifWalkin();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_4");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_4", SherifWalkin));
         ClearToTriggerToNextSection();
     }
 
@@ -23,12 +20,7 @@ public class KQSceneStory4 : KQSunsetCityStoryManager
         MyHero?.Talk("!");
         yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(BossPos!);
-        FatBoss = npcMinion(Minion.ZombieChobby_melee, BossPos!.Position, BattleManager.teamEnemy);
-        if (FatBoss != null)
-        {
-            FatBoss.StoryMode();
-            FatBoss.FaceRight = false;
-        }
+        FatBoss = Waiting(Minion.ZombieChobby_melee, BossPos!);
         yield return new WaitSeconds(2.5f);
         FollowHero();
         BattleManager.PrisonCameraAtHeroPosition();
@@ -37,21 +29,13 @@ public class KQSceneStory4 : KQSunsetCityStoryManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section04()
-    {
-        yield return new WaitSeconds(4);
-        BattleManager.victory();
-    }
+    public override IEnumerator section04() => Fight(BattleManager.victory, after: 4);
+
+    public override Theme TroopTheme => Theme.BasicZombies;
 
     public override TroopDataQueues GetTroopQueues() => new(
     [
-        .. new AutoTroop
-        {
-            ClearCount = 3,
-            EnemyGroupCurve = enemyGroupCurve,
-            TroopTheme = Theme.BasicZombies,
-            BlackList = [Minion.ZombieBadass_gatling, Minion.ZombieBadass_melee, Minion.ZombieChobby_melee, Minion.ZombieChobby_ranged],
-        }.GetTroopQeues(),
+        .. QueuesByRule(3, without: [Minion.ZombieBadass_gatling, Minion.ZombieBadass_melee, Minion.ZombieChobby_melee, Minion.ZombieChobby_ranged]),
         new(new TroopWrapper(Minion.ZombieOrvik_diddy, 10)),
     ]);
 }

@@ -28,7 +28,6 @@ public class KQSceneStory_fightDrama : KQStageManager
         BattleManager.UIEnemyIncoming();
         yield return new WaitSeconds(1);
         BattleManager.ControlMode();
-        FollowHero();
         Enlist(_fightingsEnemy, BattleManager.teamEnemy);
         Enlist(_fightingsAlly, BattleManager.teamHero);
         ClearToNextSection();

@@ -40,7 +40,6 @@ public class KQStageStory7 : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
         FollowHero();
         BattleManager.cutsceneGroup?.Object.SetActive(false);
         yield return new WaitSeconds(.3f);
@@ -51,7 +50,6 @@ public class KQStageStory7 : KQStageManager
 
     public IEnumerator goWatchFightDrama()
     {
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.watchAndFollow(_escort!.Transform);
         MyHero!.FaceRight = true;
         Enlist(_bullys, BattleManager.teamEnemy);
@@ -70,7 +68,6 @@ public class KQStageStory7 : KQStageManager
         yield return new WaitSeconds(3);
         FollowHero();
         yield return Dialouge("1_7_1");
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(1);
         ShowLesson(true);
     }

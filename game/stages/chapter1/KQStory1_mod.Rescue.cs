@@ -49,7 +49,6 @@ public partial class KQStory1_mod
     protected new virtual IEnumerator onWatchFightDialogueOver()
     {
         yield return new WaitSeconds(1);
-        BattleManager.DialoguePortrait?.clear();
         FollowHero();
         yield return new WaitSeconds(.5f);
         FillFury();
@@ -132,14 +131,9 @@ public partial class KQStory1_mod
 
     IEnumerator Farewell()
     {
-        BattleManager.DialoguePortrait?.clear();
         goToSection(18);
         yield break;
     }
 
-    public override IEnumerator section18()
-    {
-        yield return new WaitSeconds(1.5f);
-        BattleManager.victory();
-    }
+    public override IEnumerator section18() => Fight(BattleManager.victory, after: 1.5f);
 }

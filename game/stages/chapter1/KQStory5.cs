@@ -13,10 +13,7 @@ public class KQStory5 : KQSunsetCityStoryManager
     {
         Brivor.Instance.StageId = KQModel.Stage.story0005;
         StartRoutine(SheriffNpc());
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_5");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_5"));
         if (Sheriff != null) Sheriff.Owner = MyHero;
         ClearToTriggerToNextSection(section[0]);
     }
@@ -65,15 +62,11 @@ public class KQStory5 : KQSunsetCityStoryManager
         BattleManager.victory();
     }
 
+    public override Theme TroopTheme => Theme.BasicZombies;
+
     public override TroopDataQueues GetTroopQueues() => new(
     [
-        .. new AutoTroop
-        {
-            ClearCount = 3,
-            EnemyGroupCurve = enemyGroupCurve,
-            TroopTheme = Theme.BasicZombies,
-            Only = [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.boss_Ziroruz],
-        }.GetTroopQeues(),
+        .. QueuesByRule(3, only: [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.boss_Ziroruz]),
         new(new TroopWrapper(Minion.ZombieDidaDaZez, 5)),
     ]);
 }

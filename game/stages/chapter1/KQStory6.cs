@@ -11,11 +11,7 @@ public class KQStory6 : KQSunsetCityStoryManager
         Bossass = new KQShellMinion?[2];
         StageSpawn(Minion.ZombieBadass_melee);
         Brivor.Instance.StageId = KQModel.Stage.story0006;
-        BattleManager.StoryMode();
-        BattleManager.PrisonCameraAtHeroPosition();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_6");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_6", BattleManager.PrisonCameraAtHeroPosition));
         ClearToNextSection();
     }
 
@@ -29,28 +25,18 @@ public class KQStory6 : KQSunsetCityStoryManager
         MyHero?.Talk("!");
         yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(bosspos[1]);
-        for (var i = 0; i < Bossass.Length; i++)
-        {
-            if ((Bossass[i] = npcMinion(Minion.ZombieBadass_melee, bosspos[i].Position, BattleManager.teamEnemy)) is not { } brute) continue;
-            brute.StoryMode();
-            brute.FaceRight = false;
-        }
+        for (var i = 0; i < Bossass.Length; i++) Bossass[i] = Waiting(Minion.ZombieBadass_melee, bosspos[i]);
         yield return new WaitSeconds(1.5f);
-        FollowHero();
         BattleManager.ControlMode();
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToVictory();
     }
 
+    public override Theme TroopTheme => Theme.RedRoof;
+
     public override TroopDataQueues GetTroopQueues() => new(
     [
-        .. new AutoTroop
-        {
-            ClearCount = 3,
-            EnemyGroupCurve = enemyGroupCurve,
-            TroopTheme = Theme.RedRoof,
-            Only = [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieBabe_Katana, Minion.boss_Ziroruz, Minion.boss_Zorori],
-        }.GetTroopQeues(),
+        .. QueuesByRule(3, only: [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieBabe_Katana, Minion.boss_Ziroruz, Minion.boss_Zorori]),
         new(new TroopWrapper(Minion.ZombieDidaDaZez, 10)),
     ]);
 }

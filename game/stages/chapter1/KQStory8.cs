@@ -9,12 +9,7 @@ public class KQStory8 : KQStageManager2
     public override IEnumerator sectionInitial()
     {
         Brivor.Instance.StageId = KQModel.Stage.story0008;
-        BattleManager.StoryMode();
-        BattleManager.PrisonCameraAtHeroPosition();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_8");
-        yield return new WaitSeconds(1);
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_8", BattleManager.PrisonCameraAtHeroPosition, then: 1));
         ClearToNextSection();
     }
 
@@ -42,11 +37,7 @@ public class KQStory8 : KQStageManager2
         BattleManager.victory();
     }
 
-    public override TroopDataQueues GetTroopQueues() => new(new AutoTroop
-    {
-        ClearCount = 4,
-        EnemyGroupCurve = enemyGroupCurve,
-        TroopTheme = Theme.RedRoof,
-        Only = [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieBabe_Katana, Minion.boss_Ziroruz, Minion.boss_Zorori],
-    }.GetTroopQeues());
+    public override Theme TroopTheme => Theme.RedRoof;
+
+    public override TroopDataQueues GetTroopQueues() => new(QueuesByRule(4, only: [Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieBabe_Katana, Minion.boss_Ziroruz, Minion.boss_Zorori]));
 }

@@ -17,12 +17,7 @@ public class KQStory9 : KQStageManager2
         MivolPoolPoolKit.PreSpawn([.. ambush, Minion.PoliceBadass_melee]);
         boss = new KQShellMinion?[4];
         CopassSpawn();
-        BattleManager.StoryMode();
-        BattleManager.PrisonCameraAtHeroPosition();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("1_9");
-        yield return new WaitSeconds(1);
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("1_9", BattleManager.PrisonCameraAtHeroPosition, then: 1));
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToTriggerToNextSection(section[0]);
     }
@@ -94,19 +89,11 @@ public class KQStory9 : KQStageManager2
         cop.MovingTarget = Pos[LastPicture].Position - Vector3.UnitX * WayHome;
     }
 
+    public override Theme TroopTheme => Theme.RedRoof;
+
     public override TroopDataQueues GetTroopQueues() => new(
     [
-        .. new AutoTroop
-        {
-            ClearCount = 3,
-            EnemyGroupCurve = enemyGroupCurve,
-            TroopTheme = Theme.RedRoof,
-            BlackList =
-            [
-                Minion.ShadowOrvik, Minion.ShadowAssasin, Minion.ShadowBabe_Katana, Minion.ShadowBadass_gatling,
-                Minion.ShadowBadass_melee, Minion.ShadowChobby_melee, Minion.ShadowChobby_ranged, Minion.ShadowDidaDaZez,
-            ],
-        }.GetTroopQeues(),
+        .. QueuesByRule(3, without: [Minion.ShadowOrvik, Minion.ShadowAssasin, Minion.ShadowBabe_Katana, Minion.ShadowBadass_gatling, Minion.ShadowBadass_melee, Minion.ShadowChobby_melee, Minion.ShadowChobby_ranged, Minion.ShadowDidaDaZez]),
         new(new TroopWrapper(Minion.ZombieDidaDaZez, 10)),
     ]);
 }

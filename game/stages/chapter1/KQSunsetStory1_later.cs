@@ -51,7 +51,6 @@ public class KQSunsetStory1_later : KQStageManager2
         BattleManager.WatchAt(Vector3.UnitY * FilmHeight);
         var length = _cutSceneIntro?.Current(0)?.Animation.Duration ?? 0;
         BattleManager.StoryMode();
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(length);
         if (BattleManager.CurrentSection == 0) startDialougeIntro(BattleManager);
     }
@@ -72,7 +71,6 @@ public class KQSunsetStory1_later : KQStageManager2
 
     public override IEnumerator section01()
     {
-        BattleManager.DialoguePortrait?.clear();
         if (_cutSceneIntro.IsAlive()) _cutSceneIntro.Object.Destroy();
         _cutSceneIntro = null;
         FollowHero();

@@ -32,7 +32,6 @@ public class SunsetStory03 : SunsetStory
         yield return new WaitSeconds(2);
         BattleManager.StoryMode();
         yield return Dialouge("1_3_2");
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.ControlMode();
         ClearToNextSection();
     }

@@ -25,18 +25,9 @@ public class KQStageStory11 : KQStageStoryBase
         ClearToNextSection();
     }
 
-    public override IEnumerator section03()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posI, _posJ, _posM, _posN)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section03() => Assault(ReleaseInTurn(Beat, _posI, _posJ, _posM, _posN));
 
-    public override IEnumerator section04()
-    {
-        yield return new WaitSeconds(3);
-        foreach (var pause in ReleaseInTurn(Beat, Extra(1, 2, 6, 7, 8, 4, 5, 9, 10, 11))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section04() => Assault(Pause(3), ReleaseInTurn(Beat, Extra(1, 2, 6, 7, 8, 4, 5, 9, 10, 11)));
 
     public override IEnumerator section05()
     {
@@ -57,12 +48,7 @@ public class KQStageStory11 : KQStageStoryBase
         ClearToNextSection();
     }
 
-    public override IEnumerator section07()
-    {
-        yield return new WaitSeconds(4);
-        foreach (var pause in ReleaseInTurn(Beat, _posExtraA[12..24])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section07() => Assault(Pause(4), ReleaseInTurn(Beat, _posExtraA[12..24]));
 
     public override IEnumerator section08()
     {

@@ -35,7 +35,6 @@ public class KQStageStory12 : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         MyHero.FaceRight = true;
         BattleManager.cutsceneGroup?.Object.SetActive(false);
@@ -55,7 +54,6 @@ public class KQStageStory12 : KQStageManager
 
     public virtual IEnumerator afterDialogue1()
     {
-        BattleManager.DialoguePortrait?.clear();
         _vadiz!.Set(2, "whole_Walk", true);
         _vadiz.FlipX = !_vadiz.FlipX;
         _vadizAnimator!.Enabled = true;
@@ -74,7 +72,6 @@ public class KQStageStory12 : KQStageManager
 
     public virtual IEnumerator afterDialogue2()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.3f);
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         BattleManager.ControlMode();
@@ -135,13 +132,7 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section07()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX)) yield return pause;
-        yield return new WaitSeconds(6);
-        foreach (var pause in ReleaseInTurn(Beat, _pos4A[6..12])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section07() => Assault(ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX), Pause(6), ReleaseInTurn(Beat, _pos4A[6..12]));
 
     public override IEnumerator section08()
     {
@@ -180,11 +171,7 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section11()
-    {
-        yield return new WaitSeconds(1);
-        BattleManager.victory();
-    }
+    public override IEnumerator section11() => Fight(BattleManager.victory, after: 1);
 
     public override Troop[] troopsCalledOnlyOnce => Singles(
         (Minion.ZombieDidaDaZez, 4), (Minion.ZombieChobby_ranged, 1), (Minion.ZombieDidaDaZez, 6), (Minion.ZombieBadass_melee, 1),

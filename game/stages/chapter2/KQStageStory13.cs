@@ -74,9 +74,7 @@ public class KQStageStory13 : KQStageManager
 
     public virtual IEnumerator afterDialogue()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.2f);
-        FollowHero();
         BattleManager.ControlMode();
         foreach (var guest in TBB)
         {
@@ -125,25 +123,13 @@ public class KQStageStory13 : KQStageManager
 
     // ---- The second
 
-    public override IEnumerator section05()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO)) yield return pause;
-        yield return new WaitSeconds(Breather);
-        foreach (var pause in ReleaseInTurn(Beat, _posP, _posQ, _posR, _posM, _posN, _posO)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section05() => Assault(
+        ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO), Pause(Breather), ReleaseInTurn(Beat, _posP, _posQ, _posR, _posM, _posN, _posO));
 
-    public override IEnumerator section06()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section06() => Assault(ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO));
 
-    public override IEnumerator section07()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section07() => Assault(
+        ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F));
 
     public override IEnumerator section08()
     {

@@ -48,7 +48,6 @@ public class KQStageStory14 : KQStageManager
 
     public virtual IEnumerator AfterDialogue()
     {
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.ControlMode();
         BattleManager.UIStart();
         goToSection(1);
@@ -74,15 +73,7 @@ public class KQStageStory14 : KQStageManager
         goToSection(3);
     }
 
-    public override IEnumerator section03()
-    {
-        ReleaseTogether(_posA, _posB, _posC);
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(_posD, _posE);
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(_posG, _posH);
-        ClearToNextSection();
-    }
+    public override IEnumerator section03() => Assault(AtOnce(_posA, _posB, _posC), Pause(Beat), AtOnce(_posD, _posE), Pause(Beat), AtOnce(_posG, _posH));
 
     public override IEnumerator section04()
     {
@@ -116,19 +107,9 @@ public class KQStageStory14 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section07()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posS, _posT, _posU)) yield return pause;
-        yield return new WaitSeconds(Breather);
-        foreach (var pause in ReleaseInTurn(Beat, _posV, _posW, _posX)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section07() => Assault(ReleaseInTurn(Beat, _posS, _posT, _posU), Pause(Breather), ReleaseInTurn(Beat, _posV, _posW, _posX));
 
-    public override IEnumerator section08()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _posY, _posZ, _pos2A, _pos2B)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section08() => Assault(ReleaseInTurn(Beat, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _posY, _posZ, _pos2A, _pos2B));
 
     public override IEnumerator section09()
     {
@@ -139,26 +120,12 @@ public class KQStageStory14 : KQStageManager
 
     // ---- The third
 
-    public override IEnumerator section10()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L)) yield return pause;
-        yield return new WaitSeconds(2);
-        foreach (var pause in ReleaseInTurn(Beat, _posM, _posN, _posO)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section10() => Assault(
+        ReleaseInTurn(Beat, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L), Pause(2), ReleaseInTurn(Beat, _posM, _posN, _posO));
 
-    public override IEnumerator section11()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, _pos2M, _pos2N, _pos2O, _pos2P, _pos2Q, _pos2R)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section11() => Assault(ReleaseInTurn(Beat, _pos2M, _pos2N, _pos2O, _pos2P, _pos2Q, _pos2R));
 
-    public override IEnumerator section12()
-    {
-        yield return new WaitSeconds(3);
-        foreach (var pause in ReleaseInTurn(Beat, _pos2S, _pos2T, _pos2U, _pos2V, _pos2W, _pos2X)) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section12() => Assault(Pause(3), ReleaseInTurn(Beat, _pos2S, _pos2T, _pos2U, _pos2V, _pos2W, _pos2X));
 
     public override IEnumerator section13()
     {
@@ -198,7 +165,6 @@ public class KQStageStory14 : KQStageManager
 
     public IEnumerator showEnemyDrama()
     {
-        BattleManager.DialoguePortrait?.clear();
         foreach (var enemy in _fightingsEnemy) enemy.Object.SetActive(true);
         _eliteChobbys[0].FlipX = _eliteChobbys[4].FlipX = true;
         foreach (var riser in _eliteChobbys)
@@ -216,7 +182,6 @@ public class KQStageStory14 : KQStageManager
 
     public IEnumerator vadizLeaving()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         _vadiz!.FlipX = !_vadiz.FlipX;
         _vadizAnimator!.Object.SetActive(true);
@@ -227,7 +192,6 @@ public class KQStageStory14 : KQStageManager
 
     public IEnumerator comingPolice()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         BattleManager.watchAndFollow(_watchPoint2!);
         yield return new WaitSeconds(.5f);
@@ -249,7 +213,6 @@ public class KQStageStory14 : KQStageManager
 
     public IEnumerator endDrama()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         FollowHero();
         yield return new WaitSeconds(1);

@@ -51,7 +51,6 @@ public class KQStageStory15 : KQStageManager
 
     public IEnumerator afterDialogue1()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         _camguardGroups[0].Object.SetActive(false);
         BattleManager.watchAndFollow(_WatchPoint!);
@@ -77,7 +76,6 @@ public class KQStageStory15 : KQStageManager
 
     public IEnumerator afterDialogue2()
     {
-        BattleManager.DialoguePortrait?.clear();
         MyHero!.FaceRight = true;
         FollowHero();
         yield return new WaitSeconds(1);
@@ -112,12 +110,7 @@ public class KQStageStory15 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section03()
-    {
-        yield return new WaitSeconds(.5f);
-        foreach (var pause in ReleaseInTurn(Beat, _posGroups[3..9])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section03() => Assault(Pause(.5f), ReleaseInTurn(Beat, _posGroups[3..9]));
 
     public override IEnumerator section04()
     {

@@ -58,7 +58,6 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     {
         bWhile = false;
         Play(_enemySkeletons, "whole_Idle", true);
-        BattleManager.DialoguePortrait?.clear();
         FollowHero();
         yield return new WaitSeconds(1);
         BattleManager.UIStart();
@@ -81,65 +80,27 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         yield return new WaitSeconds(.5f);
     }
 
-    public override IEnumerator section04()
-    {
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(12, 14));
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(15, 17));
-        yield return new WaitSeconds(10.5f);
-        ReleaseTogether(PlacesFrom(18, 20));
-        yield return new WaitSeconds(1);
-        ReleaseTogether(PlacesFrom(21, 23));
-        ClearToNextSection();
-    }
+    public override IEnumerator section04() => Assault(
+        Pause(Beat), AtOnce(PlacesFrom(12, 14)), Pause(Beat), AtOnce(PlacesFrom(15, 17)), Pause(10.5f), AtOnce(PlacesFrom(18, 20)), Pause(1),
+        AtOnce(PlacesFrom(21, 23)));
 
     public override IEnumerator section05() => CameraGuardToNextSection(1, 0, 5, 0);
 
     // ---- The second
 
-    public override IEnumerator section06()
-    {
-        yield return new WaitSeconds(1);
-        ReleaseTogether(PlacesFrom(21, 23));
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(24, 26));
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(21, 23));
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(24, 32));
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(30, 32));
-        yield return new WaitSeconds(3);
-        ReleaseTogether(PlacesFrom(24, 26));
-        ClearToNextSection();
-    }
+    public override IEnumerator section06() => Assault(
+        Pause(1), AtOnce(PlacesFrom(21, 23)), Pause(Beat), AtOnce(PlacesFrom(24, 26)), Pause(Beat), AtOnce(PlacesFrom(21, 23)), Pause(Beat),
+        AtOnce(PlacesFrom(24, 32)), Pause(Beat), AtOnce(PlacesFrom(30, 32)), Pause(3), AtOnce(PlacesFrom(24, 26)));
 
-    public override IEnumerator section07()
-    {
-        yield return new WaitSeconds(4);
-        foreach (var pause in ReleaseInTurn(1, PlacesFrom(27, 28))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section07() => Assault(Pause(4), ReleaseInTurn(1, PlacesFrom(27, 28)));
 
-    public override IEnumerator section08()
-    {
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(54, 59))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section08() => Assault(Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(54, 59)));
 
     public override IEnumerator section09() => CameraGuardToNextSection(2, 1, 9, 0);
 
     // ---- The third
 
-    public override IEnumerator section10()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, [.. PlacesFrom(60, 65), .. PlacesFrom(59, 54)])) yield return pause;
-        yield return new WaitSeconds(2);
-        ReleaseTogether(PlacesFrom(39, 44));
-        ClearToNextSection();
-    }
+    public override IEnumerator section10() => Assault(ReleaseInTurn(Beat, [.. PlacesFrom(60, 65), .. PlacesFrom(59, 54)]), Pause(2), AtOnce(PlacesFrom(39, 44)));
 
     public override IEnumerator section11() => CameraGuardToNextSection(3, 2, 11, 0);
 
@@ -184,12 +145,7 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         goToSection(15);
     }
 
-    public override IEnumerator section15()
-    {
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(49, 53))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section15() => Assault(Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(49, 53)));
 
     public override IEnumerator section16()
     {

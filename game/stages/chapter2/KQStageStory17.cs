@@ -27,7 +27,6 @@ public class KQStageStory17 : KQStageStory17Walk
 
     public IEnumerator afterDialogue0()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         MyHero!.Talk("...");
         yield return new WaitSeconds(1.6f);
@@ -57,7 +56,6 @@ public class KQStageStory17 : KQStageStory17Walk
     public IEnumerator AfterFightDrama()
     {
         yield return new WaitSeconds(1);
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         yield return new WaitSeconds(1);
         BattleManager.UIStart();
@@ -110,22 +108,10 @@ public class KQStageStory17 : KQStageStory17Walk
         ClearToNextSection();
     }
 
-    public override IEnumerator section08()
-    {
-        yield return new WaitSeconds(1);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(36, 37))) yield return pause;
-        yield return new WaitSeconds(4);
-        foreach (var pause in ReleaseInTurn(Beat, Places(29, 26, 35, 33, 32, 34))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section08() => Assault(Pause(1), ReleaseInTurn(Beat, PlacesFrom(36, 37)), Pause(4), ReleaseInTurn(Beat, Places(29, 26, 35, 33, 32, 34)));
 
-    public override IEnumerator section10()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, [.. PlacesFrom(40, 48), .. Places(33, 34, 36)])) yield return pause;
-        yield return new WaitSeconds(6);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(49, 51))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section10() => Assault(
+        ReleaseInTurn(Beat, [.. PlacesFrom(40, 48), .. Places(33, 34, 36)]), Pause(6), ReleaseInTurn(Beat, PlacesFrom(49, 51)));
 
     public override IEnumerator section12()
     {
@@ -145,7 +131,6 @@ public class KQStageStory17 : KQStageStory17Walk
         BattleManager.watchAndFollow(_posGroups[58]);
         ReleaseTogether(PlacesFrom(58, 60));
         yield return new WaitSeconds(2.167f);
-        FollowHero();
         BattleManager.ControlMode();
         goToSection(14);
     }

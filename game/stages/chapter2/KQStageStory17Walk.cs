@@ -42,14 +42,7 @@ public abstract class KQStageStory17Walk : KQStageStoryBaseUpgrade
     public override IEnumerator section09() => CameraGuardToNextSection(2, 1, 9, 1);
     public override IEnumerator section11() => CameraGuardToNextSection(3, 2, 11, 2);
 
-    public override IEnumerator section14()
-    {
-        yield return new WaitSeconds(3);
-        ReleaseTogether(PlacesFrom(61, 64));
-        yield return new WaitSeconds(10);
-        ReleaseTogether(PlacesFrom(61, 64));
-        ClearToNextSection();
-    }
+    public override IEnumerator section14() => Assault(Pause(3), AtOnce(PlacesFrom(61, 64)), Pause(10), AtOnce(PlacesFrom(61, 64)));
 
     public override IEnumerator section15() => CameraGuardToNextSection(7, 3, 15, -1);
 
@@ -62,9 +55,5 @@ public abstract class KQStageStory17Walk : KQStageStoryBaseUpgrade
         WhenHeroComes(_tiggerGroups[8], () => goToSection(17));
     }
 
-    public override IEnumerator section17()
-    {
-        yield return new WaitSeconds(.1f);
-        BattleManager.victory();
-    }
+    public override IEnumerator section17() => Fight(BattleManager.victory, after: .1f);
 }

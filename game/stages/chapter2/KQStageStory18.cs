@@ -37,7 +37,6 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
 
     public IEnumerator ActiveAlly()
     {
-        BattleManager.DialoguePortrait?.clear();
         Enlist(_fightingsAlly, BattleManager.teamHero);
         yield return new WaitSeconds(1);
         BattleManager.UIStart();
@@ -69,16 +68,8 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
         ClearToNextSection();
     }
 
-    public override IEnumerator section03()
-    {
-        yield return new WaitSeconds(2);
-        foreach (var pause in ReleaseInTurn(Beat, Places(9, 15))) yield return pause;
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(Places(32, 12, 13));
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(PlacesFrom(14, 17));
-        ClearToNextSection();
-    }
+    public override IEnumerator section03() => Assault(
+        Pause(2), ReleaseInTurn(Beat, Places(9, 15)), Pause(Beat), AtOnce(Places(32, 12, 13)), Pause(Beat), AtOnce(PlacesFrom(14, 17)));
 
     public override IEnumerator section04() => CameraGuardToNextSection(1, 0, 4, 0);
 
@@ -92,39 +83,21 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
         ClearToNextSection();
     }
 
-    public override IEnumerator section06()
-    {
-        yield return new WaitSeconds(1);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(36, 39))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section06() => Assault(Pause(1), ReleaseInTurn(Beat, PlacesFrom(36, 39)));
 
     public override IEnumerator section07() => CameraGuardToNextSection(2, 1, 7, 1);
 
     // ---- The third
 
-    public override IEnumerator section08()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(40, 48))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section08() => Assault(ReleaseInTurn(Beat, PlacesFrom(40, 48)));
 
     public override IEnumerator section09() => CameraGuardToNextSection(3, 2, 9, 2);
 
     // ---- The fourth
 
-    public override IEnumerator section10()
-    {
-        foreach (var pause in ReleaseInTurn(.3f, Places(77, 78, 79, 81, 82, 83, 85, 86, 87, 69, 68, 70))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section10() => Assault(ReleaseInTurn(.3f, Places(77, 78, 79, 81, 82, 83, 85, 86, 87, 69, 68, 70)));
 
-    public override IEnumerator section11()
-    {
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, [.. PlacesFrom(52, 60), .. Places(72, 73, 75)])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section11() => Assault(Pause(Beat), ReleaseInTurn(Beat, [.. PlacesFrom(52, 60), .. Places(72, 73, 75)]));
 
     public override IEnumerator section12()
     {
@@ -134,17 +107,12 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
         BattleManager.watchAndFollow(_posGroups[62]);
         ReleaseTogether(PlacesFrom(61, 63));
         yield return new WaitSeconds(2.6f);
-        FollowHero();
         BattleManager.ControlMode();
         goToSection(13);
     }
 
-    public override IEnumerator section13()
-    {
-        yield return new WaitSeconds(1);
-        foreach (var pause in ReleaseInTurn(Beat, [.. PlacesFrom(72, 75), .. PlacesFrom(64, 67), .. PlacesFrom(61, 63), _posGroups[61]])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section13() => Assault(
+        Pause(1), ReleaseInTurn(Beat, [.. PlacesFrom(72, 75), .. PlacesFrom(64, 67), .. PlacesFrom(61, 63), _posGroups[61]]));
 
     // ---- The way out
 

@@ -37,7 +37,6 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
     /// <summary>Vadiz is here.</summary>
     public IEnumerator AfterDialog01()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(1);
         Stand(_vadizSkeleton!);
         _vadizSkeleton!.FlipX = true;
@@ -51,7 +50,6 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
     public IEnumerator AfterDialog02()
     {
         Skeleton[] all = [.. _chobbyRangeSkeletons, .. _chobbyMeleeSkeletons];
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         _enemyDrama!.SetActive(true);
         foreach (var smoke in _birthSmokes) smoke.SetActive(true);
@@ -83,7 +81,6 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         Play(squad, "whole_Melee_EquipMelee_Combo1", false);
         yield return new WaitSeconds(1);
         Play(squad, "whole_Idle_EquipMelee", true);
-        BattleManager.DialoguePortrait?.clear();
         goToSection(1);
     }
 
@@ -170,7 +167,6 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         BattleManager.watchAndFollow(_posGroups[76]);
         ReleaseTogether(PlacesFrom(75, 77));
         yield return new WaitSeconds(2.6f);
-        FollowHero();
         BattleManager.ControlMode();
         goToSection(9);
     }

@@ -48,7 +48,6 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
 
     public IEnumerator PlayingDivuvDrama()
     {
-        BattleManager.DialoguePortrait?.clear();
         MivolAlarm.Coroutine(PlayDivuvThrow());
         yield return new WaitSeconds(.1f);
         BattleManager.watchAndFollow(_watchDivuv!, CameraRate);
@@ -88,7 +87,6 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
 
     public IEnumerator AfterDialog02()
     {
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         yield return new WaitSeconds(.8f);
@@ -140,7 +138,6 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
 
     public IEnumerator AfterDialog03()
     {
-        BattleManager.DialoguePortrait?.clear();
         _vadizSkeleton2!.FlipX = true;
         _vadizAnimator2!.Enabled = true;
         _vadizAnimator2.Play("vadiz2RunAway");

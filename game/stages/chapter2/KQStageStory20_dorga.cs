@@ -30,13 +30,11 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         BattleManager.StoryMode();
         yield return new WaitSeconds(3);
         yield return Dialouge("2_10_1");
-        BattleManager.DialoguePortrait?.clear();
         MivolAlarm.Coroutine(PlayDivuvThrow());
         yield return new WaitSeconds(.1f);
         BattleManager.watchAndFollow(_watchDivuv!, CameraRate);
         yield return new WaitSeconds(1.5f);
         yield return Dialouge("2_10_2");
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(.5f);
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         yield return new WaitSeconds(.8f);
@@ -123,7 +121,6 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         MyHero.Talk("...");
         MyHero.FaceRight = false;
         yield return Dialouge("2_10_3");
-        BattleManager.DialoguePortrait?.clear();
         _vadizSkeleton!.FlipX = true;
         _vadizAnimator2!.Enabled = true;
         _vadizAnimator2.Play("vadiz2RunAway");

@@ -13,21 +13,10 @@ public class KQStageStoryTest0923 : KQStageStory17Walk
         goToSection(1);
     }
 
-    public override IEnumerator section02()
-    {
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(0, 2))) yield return pause;
-        ReleaseTogether(PlacesFrom(3, 5));
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(6, 8))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section02() => Assault(
+        Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(0, 2)), AtOnce(PlacesFrom(3, 5)), Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(6, 8)));
 
-    public override IEnumerator section03()
-    {
-        foreach (var pause in SecondWave()) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section03() => Assault(SecondWave());
 
     public override IEnumerator section04()
     {
@@ -36,36 +25,14 @@ public class KQStageStoryTest0923 : KQStageStory17Walk
         goToSection(5);
     }
 
-    public override IEnumerator section07()
-    {
-        foreach (var pause in ReleaseInTurn(.2f, [.. PlacesFrom(24, 35), .. PlacesFrom(23, 12)])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section07() => Assault(ReleaseInTurn(.2f, [.. PlacesFrom(24, 35), .. PlacesFrom(23, 12)]));
 
-    public override IEnumerator section08()
-    {
-        yield return new WaitSeconds(1);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(36, 37))) yield return pause;
-        yield return new WaitSeconds(10);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(38, 39))) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section08() => Assault(Pause(1), ReleaseInTurn(Beat, PlacesFrom(36, 37)), Pause(10), ReleaseInTurn(Beat, PlacesFrom(38, 39)));
 
-    public override IEnumerator section10()
-    {
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(40, 45))) yield return pause;
-        yield return new WaitSeconds(8);
-        foreach (var pause in ReleaseInTurn(Beat, [.. PlacesFrom(46, 51), .. PlacesFrom(55, 57)])) yield return pause;
-        ClearToNextSection();
-    }
+    public override IEnumerator section10() => Assault(
+        ReleaseInTurn(Beat, PlacesFrom(40, 45)), Pause(8), ReleaseInTurn(Beat, [.. PlacesFrom(46, 51), .. PlacesFrom(55, 57)]));
 
-    public override IEnumerator section12()
-    {
-        yield return new WaitSeconds(3);
-        foreach (var pause in ReleaseInTurn(Beat, PlacesFrom(52, 54))) yield return pause;
-        ReleaseTogether(PlacesFrom(55, 57));
-        ClearToNextSection();
-    }
+    public override IEnumerator section12() => Assault(Pause(3), ReleaseInTurn(Beat, PlacesFrom(52, 54)), AtOnce(PlacesFrom(55, 57)));
 
     public override IEnumerator section13() =>
         WatchTheNewBron(0, 13, _posGroups[58], _posGroups[59], _posGroups[60], bBossUI: true, bQuest: true, "消滅敵人");

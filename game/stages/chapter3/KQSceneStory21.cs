@@ -45,7 +45,6 @@ public class KQSceneStory21 : KQRedRoutineStage
         shadows[Speaker]?.Talk("RAHHH!!!");
         yield return new WaitSeconds(3);
         BattleManager.ControlMode();
-        FollowHero();
         foreach (var shadow in shadows.Where(Lives))
         {
             shadow!.state = shadow.StateIdle;
@@ -59,13 +58,7 @@ public class KQSceneStory21 : KQRedRoutineStage
     public KQShellMinion?[] BossShadow()
     {
         var shadows = new KQShellMinion?[Shadows];
-        for (var i = 0; i < Shadows; i++) shadows[i] = npcMinion(Minion.ShadowDidaDaZez, BossPos[i].Position, BattleManager.teamEnemy);
-        foreach (var shadow in shadows)
-        {
-            if (shadow == null) continue;
-            shadow.FaceRight = false;
-            shadow.StoryMode();
-        }
+        for (var i = 0; i < Shadows; i++) shadows[i] = Waiting(Minion.ShadowDidaDaZez, BossPos[i]);
         return shadows;
     }
 

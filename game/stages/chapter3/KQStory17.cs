@@ -113,15 +113,10 @@ public class KQStory17 : KQStageManager2
             last.MovingTarget = PoliceSaistes2[Friend].Position;
             last.ChaseState.MoveToWhenNoEnemiese = PoliceSaistes2[Friend].Transform;
         }
-        FollowHero();
         BattleManager.ControlMode();
         War_In_The_Wall[1].SetActive(true);
         HeroTriggerToNextSection(Trigger[5].ExitTrigger!, changeWall: true);
     }
 
-    public override IEnumerator section06()
-    {
-        yield return new WaitSeconds(1);
-        BattleManager.victory();
-    }
+    public override IEnumerator section06() => Fight(BattleManager.victory, after: 1);
 }

@@ -38,7 +38,6 @@ public class KQStory22 : KQRedRoutineStage
 
     public IEnumerator afterVadizScared()
     {
-        BattleManager.DialoguePortrait?.clear();
         Flee(_section1!);
         yield return new WaitSeconds(1);
         FollowHero();

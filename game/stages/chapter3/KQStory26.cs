@@ -32,7 +32,6 @@ public class KQStory26 : KQRedRoutineStage
     {
         BattleManager.StoryMode();
         yield return Dialouge("3_6_1");
-        BattleManager.DialoguePortrait?.clear();
         if (MyHero is { } walker) walker.MovingTarget = _posHero!.Position;
         yield return new WaitSeconds(3);
         if (MyHero is { } hero) hero.FaceRight = false;

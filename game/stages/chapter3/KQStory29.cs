@@ -19,7 +19,6 @@ public class KQStory29 : KQStorySheriffParade
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
         yield return Dialouge("3_9_1");
-        BattleManager.DialoguePortrait?.clear();
         if (MyHero is { } pusher)
         {
             pusher.Talk("......");

@@ -45,7 +45,6 @@ public class KQStory30 : KQStorySheriffParade
         _sectionBoss!.Enter();
         BattleManager.StoryMode();
         yield return Dialouge("3_10_1");
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.watchAndFollow(posBoss!);
         yield return new WaitSeconds(.3f);
         var shown = Actor(Minion.boss_Zorori_Story, posBoss!.Position);

@@ -18,10 +18,7 @@ public class KQSceneStory31 : KQGreenCityStoryManager
     public override IEnumerator sectionInitial()
     {
         Spawn();
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("4_1");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("4_1"));
         ClearToTriggerToNextSection(Trigger!);
     }
 

@@ -19,10 +19,7 @@ public class KQSceneStory32 : KQGreenCityStoryManager
     public override IEnumerator sectionInitial()
     {
         Spawn();
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("4_2");
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("4_2"));
         ClearToTriggerToNextSection(Trigger[0]);
     }
 

@@ -73,7 +73,6 @@ public class KQSceneStory34 : GreenCityPatrol
         BattleManager.UIDefendMode(DefenceTarget, "");
         Perform("whole_performance01_PlayingFiddle");
         MyHero?.Talk("GO!");
-        FollowHero();
         BattleManager.ControlMode();
         foreach (var cop in Living([.. Cop3, .. Audiences])) cop.FaceRight = true;
         ClearToNextSection();
@@ -87,7 +86,6 @@ public class KQSceneStory34 : GreenCityPatrol
         Perform(Interlude);
         yield return new WaitSeconds(3);
         BattleManager.ControlMode();
-        FollowHero();
         Perform("whole_performance02_PlayingFiddle");
         ClearToNextSection();
     }

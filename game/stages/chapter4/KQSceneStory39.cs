@@ -31,7 +31,6 @@ public class KQSceneStory39 : GreenCityPatrol
         yield return new WaitSeconds(2.8f);
 
         BattleManager.ControlMode();
-        FollowHero();
         if (Lives(Cop3[1])) Cop3[1].Talk("Shit....");
         SetOut();
         foreach (var zombie in Living(Zombies))

@@ -62,7 +62,6 @@ public class KQSceneStory40 : KQGreenCityStoryManager
         yield return new WaitSeconds(.9f);
         yield return Dialouge("4_10_2");
 
-        FollowHero();
         BattleManager.ControlMode();
         foreach (var unit in Living([.. Cop3, .. Zombies]))
         {
@@ -120,7 +119,6 @@ public class KQSceneStory40 : KQGreenCityStoryManager
         }
         yield return new WaitSeconds(1);
         Act("whole_starting", loop: false);
-        FollowHero();
         BattleManager.ControlMode();
         BossVadiz.RemoveAllBuffWithId(KQMBuff.Ids.HealthLock);
         BattleManager.PrisonCameraAtHeroPosition();

@@ -75,12 +75,5 @@ public class Chapter5_10 : KQHellCityManager
         duration = Helped, value = Help, prfabFxAttachFileName = defence ? "FX_PlusArmor_Ground" : "FX_PlusDamage_Ground_Loop",
     });
 
-    public override IEnumerator section05()
-    {
-        yield return new WaitSeconds(2);
-        BattleManager.StoryMode();
-        yield return Dialouge("5_10_3");
-        yield return new WaitSeconds(2);
-        BattleManager.victory();
-    }
+    public override IEnumerator section05() => Ending("5_10_3", after: 2);
 }

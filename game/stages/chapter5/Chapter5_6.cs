@@ -14,14 +14,6 @@ public class Chapter5_6 : KQHellCityManager
         MivolPoolPoolKit.PreSpawn(Minion.ShadowAssasin, Minion.ShadowDidaDaZez, Minion.EliteChobby_ranged);
     }
 
-    KQShellMinion Waiting(Minion kind, Transform place)
-    {
-        var unit = npcMinion(kind, place.Position, BattleManager.teamEnemy)!;
-        unit.FaceRight = false;
-        unit.StoryMode();
-        return unit;
-    }
-
     public void Bombing()
     {
         for (var i = 0; i < ZomBomb.Length; i++) ZomBomb[i] = Waiting(i < Walkers ? Minion.ShadowAssasin : Minion.ShadowDidaDaZez, BombPos[i]);

@@ -16,12 +16,7 @@ public class Chapter5_9 : KQHellCityManager
 
     public void Drama()
     {
-        for (var i = 0; i < ZombieDrama.Length; i++)
-        {
-            ZombieDrama[i] = npcMinion(Minion.ZombieOrvik_diddyPolice, ZomPos[i].Position, BattleManager.teamEnemy)!;
-            ZombieDrama[i].FaceRight = false;
-            ZombieDrama[i].StoryMode();
-        }
+        for (var i = 0; i < ZombieDrama.Length; i++) ZombieDrama[i] = Waiting(Minion.ZombieOrvik_diddyPolice, ZomPos[i]);
     }
 
     public override IEnumerator sectionInitial()

@@ -73,14 +73,4 @@ public abstract class KQHellCityManager : KQStageManager2
             _Police[i].Owner = MyHero;
         }
     }
-
-    /// <summary>The end of a mission: the dust settles, somebody may say something, and it is won.</summary>
-    protected IEnumerator Ending(string? words = null, float silence = 2)
-    {
-        yield return new WaitSeconds(1);
-        BattleManager.StoryMode();
-        if (words != null) yield return Dialouge(words);
-        yield return new WaitSeconds(silence);
-        BattleManager.victory();
-    }
 }

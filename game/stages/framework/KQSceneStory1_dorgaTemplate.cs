@@ -65,7 +65,6 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
         if (_watchAtInCutScene is { } place) BattleManager.watchAndFollow(place);
         BattleManager.StoryMode();
         ShowFigure(false);
-        BattleManager.DialoguePortrait?.clear();
         startDialougeIntro(BattleManager);
     }
 
@@ -74,7 +73,6 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
     /// <summary>Once, whether the player skips the cut scene or sees its end.</summary>
     public void startDialougeIntro(KQBattleManager manager)
     {
-        BattleManager.DialoguePortrait?.clear();
         StopRoutine(_cutscenIntro);
         BattleManager.onCutsceneSkipped -= startDialougeIntro;
         StartRoutine(dialogueIntro());
@@ -82,7 +80,6 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
 
     public virtual IEnumerator dialogueIntro()
     {
-        BattleManager.DialoguePortrait?.clear();
         FollowHero();
         BattleManager.transitBlackInThenOut();
         ShowFigure(true);
@@ -119,7 +116,6 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
         _triggerWatchPoliceFight!.Object.SetActive(false);
         BattleManager.watchAndFollow(_watchFight!);
         BattleManager.StoryMode();
-        BattleManager.DialoguePortrait?.clear();
         yield return new WaitSeconds(4);
         Say("1__2", onWatchFightDialogueOver());
     }
@@ -127,7 +123,6 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
     public IEnumerator onWatchFightDialogueOver()
     {
         BattleManager.ControlMode();
-        FollowHero();
         yield return new WaitSeconds(1);
         BattleManager.UIEnemyIncoming();
         foreach (var enemy in __fightings_Enemy) enemy.initialize(BattleManager.teamEnemy, appear: true);

@@ -4,6 +4,9 @@ public abstract partial class KQStageManager
     /// <summary>Of the blow that ends a boss: the pace of time, real seconds of it, seconds of explosions, and of silence after them.</summary>
     const float SlowMotion = .1f, SlowSeconds = 3, Explosions = 5, Silence = 3.5f;
 
+    /// <summary>Seconds in which the hero arrives and the player looks around.</summary>
+    const float UntilTalk = 5;
+
     protected KQShellHero? MyHero => BattleManager.MyHero;
 
     /// <summary>Where the hero is, or where he would have begun.</summary>
@@ -57,15 +60,43 @@ public abstract partial class KQStageManager
         foreach (var unit in enemies.Concat(allies)) unit.linker.hpBar?.applyRateBetweenZeroToOne(1);
     }
 
+    /// <summary>A section that is nothing but a fight: after so many seconds the next queue comes.</summary>
+    protected IEnumerator Fight(Action clear, float after = 0, bool announced = false)
+    {
+        if (announced) BattleManager.UIEnemyIncoming();
+        if (after > 0) yield return new WaitSeconds(after);
+        clear();
+    }
+
+    /// <summary>How most missions begin: the hero arrives, somebody says what it is about, and it is the player's turn.</summary>
+    protected IEnumerator Briefing(string words, Action? meanwhile = null, float then = 0)
+    {
+        BattleManager.StoryMode();
+        meanwhile?.Invoke();
+        yield return new WaitSeconds(UntilTalk);
+        yield return Dialouge(words);
+        if (then > 0) yield return new WaitSeconds(then);
+        BattleManager.ControlMode();
+    }
+
+    /// <summary>The end of a mission: the dust settles, somebody may say something, and it is won.</summary>
+    protected IEnumerator Ending(string? words = null, float after = 1, float silence = 2)
+    {
+        if (after > 0) yield return new WaitSeconds(after);
+        BattleManager.StoryMode();
+        if (words != null) yield return Dialouge(words);
+        if (silence > 0) yield return new WaitSeconds(silence);
+        BattleManager.victory();
+    }
+
     protected void FollowHero()
     {
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);
     }
 
-    /// <summary>How a mission's first talk begins: nobody speaks yet, and the picture follows the hero, who looks down the street.</summary>
+    /// <summary>How a mission's first talk begins: the picture follows the hero, who looks down the street.</summary>
     protected void LookAtHero()
     {
-        BattleManager.DialoguePortrait?.clear();
         FollowHero();
         if (MyHero is { } hero) hero.FaceRight = true;
         BattleManager.cutsceneGroup?.Object.SetActive(false);

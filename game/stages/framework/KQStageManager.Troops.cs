@@ -42,6 +42,27 @@ public abstract partial class KQStageManager
         foreach (var place in places) ReleaseTroop(place!);
     }
 
+    /// <summary>
+    /// A section that is nothing but a fight: its steps one after another, then everybody must be beaten.
+    /// <code>Assault(ReleaseInTurn(.5f, places), Pause(4), AtOnce(places))</code>
+    /// </summary>
+    protected IEnumerator Assault(params IEnumerable<WaitSeconds>[] steps)
+    {
+        foreach (var pause in steps.SelectMany(step => step)) yield return pause;
+        ClearToNextSection();
+    }
+
+    protected static IEnumerable<WaitSeconds> Pause(float seconds)
+    {
+        yield return new(seconds);
+    }
+
+    protected IEnumerable<WaitSeconds> AtOnce(params Transform?[] places)
+    {
+        ReleaseTogether(places);
+        yield break;
+    }
+
     /// <summary>Around a place: at it and at its children.</summary>
     public void ReleaseTroop(Transform location, Action finished) =>
         ReleaseTroop(finished, location.Position, [.. location.Children.Select(child => child.Position)]);

@@ -4,14 +4,6 @@ public abstract partial class KQStageManager2
     const float SheriffFrom = 8, SheriffTo = 3;
     const float SwordsmanLeaps = 24;                                // metres
 
-    /// <summary>A section that is nothing but a fight: after so many seconds the next queue comes.</summary>
-    protected IEnumerator Fight(Action clear, float after = 0, bool announced = false)
-    {
-        if (announced) BattleManager.UIEnemyIncoming();
-        if (after > 0) yield return new WaitSeconds(after);
-        clear();
-    }
-
     /// <summary>For kinds that the script creates itself.</summary>
     public void StageSpawn(Minion spawnNpcID) => MivolPoolPoolKit.PreSpawn(spawnNpcID);
 
@@ -26,6 +18,15 @@ public abstract partial class KQStageManager2
             units[i].StoryMode();
         }
         return units;
+    }
+
+    /// <summary>An enemy who stands there until the fight begins.</summary>
+    protected KQShellMinion Waiting(Minion kind, Transform place, bool right = false)
+    {
+        var unit = npcMinion(kind, place.Position, BattleManager.teamEnemy)!;
+        unit.FaceRight = right;
+        unit.StoryMode();
+        return unit;
     }
 
     public KQShellMinion[] Shell_Story(IEnumerable<KQShellMinion> minions, bool path) => [.. minions.Select(minion => (KQShellMinion)Shell_Story(minion, path))];
@@ -88,7 +89,6 @@ public abstract partial class KQStageManager2
         swordsman.Position -= Vector3.UnitX * SwordsmanLeaps;
         swordsman.Owner = MyHero;
         BattleManager.ControlMode();
-        FollowHero();
         swordsman.pathfinding = true;
         swordsman.FaceRight = true;
     }

@@ -59,14 +59,14 @@ public abstract partial class KQStageManager2 : KQStageManager
         return new(QueuesByRule(ClearCount, BaseWavesInOneClear));
     }
 
-    /// <summary>As strong as the scene's curve says. Some of the theme's kinds may stay at home.</summary>
-    protected List<TroopClearedQueue> QueuesByRule(int clearCalls, byte waves = 10, IEnumerable<Minion>? without = null) => new AutoTroop
+    /// <summary>As strong as the scene's curve says. Some of the theme's kinds may stay at home, or only a few come.</summary>
+    protected List<TroopClearedQueue> QueuesByRule(int clearCalls, byte waves = 10, IEnumerable<Minion>? without = null, IEnumerable<Minion>? only = null) => new AutoTroop
     {
         BaseWavesInOneClear = waves,
         EnemyGroupCurve = enemyGroupCurve,
         ClearCount = (byte)clearCalls,
         TroopTheme = TroopTheme,
-        BlackList = [.. without ?? []],
+        BlackList = [.. without ?? [], .. only == null ? [] : Enum.GetValues<Minion>().Except(only)],
     }.GetTroopQeues();
 
     /// <summary>All waves of all queues: so the table of the first scripts serves these too.</summary>

@@ -27,7 +27,6 @@ public abstract class KQStageStoryBase : KQStageManager
 
     public virtual IEnumerator afterDialogue()
     {
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.ControlMode();
         BattleManager.UIStart();
         goToSection(1);

@@ -66,7 +66,6 @@ public abstract class KQStageStoryBaseUpgrade : KQStageManager
 
     public virtual IEnumerator dialogueIntro(string _dialogueNumber)
     {
-        BattleManager.DialoguePortrait?.clear();
         FollowHero();
         BattleManager.transitBlackInThenOut();
         PresentHero();
@@ -79,7 +78,6 @@ public abstract class KQStageStoryBaseUpgrade : KQStageManager
 
     public virtual IEnumerator afterDialogue()
     {
-        BattleManager.DialoguePortrait?.clear();
         goToSection(1);
         yield return new WaitSeconds(1);
     }

@@ -68,7 +68,6 @@ public abstract class JuskStageManager2 : KQStageManager2
         BattleManager.StoryMode();
         yield return new WaitSeconds(UntilTalk);
         yield return Dialouge(DialougeNumber);
-        BattleManager.DialoguePortrait?.clear();
         BattleManager.ControlMode();
         BattleManager.UIStart();
         yield return new WaitSeconds(AfterBanner);

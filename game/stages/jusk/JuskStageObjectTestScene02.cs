@@ -24,11 +24,7 @@ public class JuskStageObjectTestScene02 : KQStageManager2
         toolkit.initGiftBoxies(GiftboxGroups);
         toolkit.initGasTanks(_gasGroups);
         Brivor.Instance.StageId = KQModel.Stage.story_2_0011;
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("2_1");
-        BattleManager.DialoguePortrait?.clear();
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("2_1"));
         BattleManager.UIStart();
         yield return new WaitSeconds(2);
         ClearToTriggerToNextSection(_gogogoGroups[0]);

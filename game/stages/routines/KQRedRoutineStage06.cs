@@ -31,7 +31,6 @@ public class KQRedRoutineStage06 : KQRedRoutineStage
         yield return new WaitSeconds(5);
         BattleManager.FreePrisonerCamera();
         BattleManager.StoryMode();
-        BattleManager.DialoguePortrait?.clear();
         if (MyHero is { } hero)
         {
             hero.MovingTarget = posHero!.Position;

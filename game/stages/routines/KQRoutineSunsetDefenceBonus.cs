@@ -79,7 +79,6 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         }
         yield return new WaitSeconds(2.5f);
         BattleManager.ControlMode();
-        FollowHero();
         ClearToTriggerToNextSection(sectionDefence!);
     }
 

@@ -22,11 +22,7 @@ public class JuskStage2 : KQStageManager2
         JuskBattleSingleton.Instance.copyConcatByFor(_gogogoGroup, ref gogogoGroups);
         JuskBattleSingleton.Instance.copyConcatByFor(_posGroup, ref _posGroups);
         Brivor.Instance.StageId = KQModel.Stage.story_2_0011;
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(5);
-        yield return Dialouge("2_1");
-        BattleManager.DialoguePortrait?.clear();
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing("2_1"));
         BattleManager.UIStart();
         yield return new WaitSeconds(2);
         ClearToTriggerToNextSection(gogogoGroups[0]);

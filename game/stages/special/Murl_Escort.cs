@@ -111,12 +111,7 @@ public class Murl_Escort : KQStageManager2
         yield break;
     }
 
-    public override IEnumerator section08()
-    {
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(3);
-        BattleManager.victory();
-    }
+    public override IEnumerator section08() => Ending(after: 0, silence: 3);
 
     protected override void OnUpdate()
     {
