@@ -71,7 +71,7 @@ sealed class Zoo : Component
     {
         var unit = MivolPoolPoolKit.spawn(Resources.Load<SceneObject>($"Shells/[{kind}]"), Transform.Position + new Vector3(aside, 0, 0), despawnAfter: 0)?.Get<KQShell>();
         unit?.initialize(team, appear: true);
-        if (unit != null) unit.FaceRight = aside < 0;
+        unit?.FaceRight = aside < 0;
         return unit;
     }
 

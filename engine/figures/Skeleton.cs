@@ -63,8 +63,8 @@ public sealed class Skeleton : Component, IChecked
     public event Action? BonesUpdated;
     public event Action? Rebuilt;
 
-    public bool FlipX { get => flipX; set { flipX = value; if (figure != null) figure.FlipX = value; } }
-    public bool FlipY { get => flipY; set { flipY = value; if (figure != null) figure.FlipY = value; } }
+    public bool FlipX { get => flipX; set { flipX = value; figure?.FlipX = value; } }
+    public bool FlipY { get => flipY; set { flipY = value; figure?.FlipY = value; } }
 
     /// <summary>Degrees by which a figure that takes aim points higher.</summary>
     public float AimAngle { get => Figure?.AimAngle ?? 0; set { if (Figure is { } it) it.AimAngle = value; } }

@@ -53,7 +53,7 @@ public static partial class KQAudio
     public static AudioSource? PlayLoop(Vector3 position, Group group)
     {
         var source = SpawnAudioSource(position, group, autoDespawn: false);
-        if (source != null) source.Loop = true;
+        source?.Loop = true;
         return source;
     }
 
@@ -63,7 +63,7 @@ public static partial class KQAudio
 
     static AudioSource? Everywhere(AudioSource? source)
     {
-        if (source != null) source.SpatialBlend = 0;
+        source?.SpatialBlend = 0;
         return source;
     }
 }

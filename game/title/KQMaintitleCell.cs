@@ -26,8 +26,8 @@ public class KQMaintitleCell : Component, MIVOL.IListCell, IPointerClick, IPoint
 
     public virtual void Clear()
     {
-        if (Text != null) Text.Text = "";
-        if (Text2 != null) Text2.Text = "";
+        Text?.Text = "";
+        Text2?.Text = "";
         if (Image != null) (Image.Enabled, Image.Colour) = (true, Colour.White);
         PointerDown = delegate { };
         Click = delegate { };

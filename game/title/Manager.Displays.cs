@@ -35,7 +35,7 @@ public partial class Manager
 
     public void RefreshLuck()
     {
-        if (Luck != null) Luck.Value = (float)Me.Luck / Hub.MaxLuck;
+        Luck?.Value = (float)Me.Luck / Hub.MaxLuck;
         if (LuckPercent != null) LuckPercent.Text = $"{(int)(Hub.LuckEffectRate * 100)}%";
     }
 

@@ -33,7 +33,7 @@ public abstract class PageSkeleton : StateData
     public override void Enter()
     {
         base.Enter();
-        if (Manager.SkeletonTitlte != null) Manager.SkeletonTitlte.Text = TitleName;
+        Manager.SkeletonTitlte?.Text = TitleName;
         Manager.SkeletonPageRoot?.SetActive(true);
         Animator?.Play("shopbutt");
     }

@@ -28,7 +28,7 @@ public class TutorialRud : StateData
 
     void Show()
     {
-        if (Text != null) Text.Text = lines.TryDequeue(out var line) ? line : "";
+        Text?.Text = lines.TryDequeue(out var line) ? line : "";
     }
 
     void Advance()

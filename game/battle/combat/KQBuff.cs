@@ -43,7 +43,7 @@ public class KQBuff : Counter, IKQMAttributeInstance
         base.Reset();
         if (_fxInstance.IsAlive() || data.prfabFxAttach.IsGone()) return;
         _fxInstance = MivolPoolPoolKit.spawn(data.prfabFxAttach, despawnAfter: 0, parent: transformSelf);
-        if (_fxInstance != null) _fxInstance.Transform.Position = transformSelf.Position - new Vector3(0, EffectBelow, EffectInFront);
+        _fxInstance?.Transform.Position = transformSelf.Position - new Vector3(0, EffectBelow, EffectInFront);
     }
 
     public override void Timesup() => End();

@@ -28,12 +28,12 @@ public partial class KQScartterEffect : Component
         foreach (var (body, collider) in febrics)
         {
             body.Transform.LocalPosition = Vector3.Zero;
-            if (collider != null) collider.Enabled = false;
+            collider?.Enabled = false;
             body.Velocity = new Vector3(0, Up, 0) + Chance.Looks.InSphere() * Aside;
             body.Spin = Chance.Looks.InSphere() * Spin;
         }
         yield return new WaitSeconds(Apart);
         foreach (var (_, collider) in febrics)
-            if (collider != null) collider.Enabled = true;
+            collider?.Enabled = true;
     }
 }

@@ -239,7 +239,7 @@ public abstract partial class KQShellHero
     public void subweaponRefill()
     {
         foreach (var slot in slots)
-            if (slot != null) slot.count = slot.countMax;
+            slot?.count = slot.countMax;
     }
 
     /// <summary>Always all of it.</summary>

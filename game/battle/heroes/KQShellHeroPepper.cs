@@ -113,7 +113,7 @@ public partial class KQShellHeroPepper : KQShellHero
         }
         KQPool.spawnFx("TheWorld", Position);
         clock = MivolPoolPoolKit.spawn(ModelAssets.Effect("TheWorldLoop"), despawnAfter: 0, parent: DisplayTransform);
-        if (clock != null) clock.Transform.Position = PositionFeet;
+        clock?.Transform.Position = PositionFeet;
         state = StateIdle;
         skeletonAnimation.ClearAll();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_SkillEX_Start", false);

@@ -133,7 +133,7 @@ public partial class KQShellHeroVodi : KQShellHero
         if (FxTrait.IsAlive() && effect != null && FxTrait.Name.Contains(effect)) return;
         if (FxTrait.IsAlive()) MivolPoolPoolKit.despawn(FxTrait);
         FxTrait = effect == null ? null : MivolPoolPoolKit.spawn(ModelAssets.Effect(effect), despawnAfter: 0, parent: DisplayTransform);
-        if (FxTrait != null) FxTrait.Transform.Position = PositionFeet;
+        FxTrait?.Transform.Position = PositionFeet;
     }
 
     public override void Die(KQAttackArgs attackInfo)

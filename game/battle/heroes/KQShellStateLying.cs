@@ -69,11 +69,11 @@ public abstract partial class KQShellHero
             // The fall plays backwards as the bar fills.
             var figure = _shell.skeletonAnimation;
             var fall = figure.Set(KQActorAnimationHero.BodyLayer, _shell.aa.LyingName, false);
-            if (fall != null) fall.Speed = 0;
+            fall?.Speed = 0;
             while (_slider.rate < 1)
             {
                 _slider.rate += Clock.Delta / RescueTime * (check() ? 1 : -1);
-                if (fall != null) fall.Time = (1 - _slider.rate) * fall.Animation.Duration;
+                fall?.Time = (1 - _slider.rate) * fall.Animation.Duration;
                 yield return null;
             }
             _shell.Revive();

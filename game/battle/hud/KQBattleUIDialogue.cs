@@ -221,7 +221,7 @@ public class KQBattleUIDialoguePortrait : KQBattleUIDialogue
         base.clear();
         left.group?.SetActive(false);
         left.background?.SetActive(false);
-        if (left.name != null) left.name.Text = "";
+        left.name?.Text = "";
         left.text!.Text = "";
         HideAll(left.portrait);
     }

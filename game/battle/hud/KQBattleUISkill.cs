@@ -32,7 +32,7 @@ public class KQBattleUISkill : Component
         set
         {
             if (_button == null && (_button = Get<Button>()) != null) _button.Clicked.Add(onPointerDown);
-            if (_button != null) _button.Interactable = value;
+            _button?.Interactable = value;
         }
     }
 
@@ -53,9 +53,9 @@ public class KQBattleUISkill : Component
             _ => null,
         };
         if (_icon != null && face != null) _icon.Sprite = face;
-        if (_slot != null) _slot.onConsume -= onConsume;
+        _slot?.onConsume -= onConsume;
         _slot = hero.slotAbility;
-        if (_slot != null) _slot.onConsume += onConsume;
+        _slot?.onConsume += onConsume;
     }
 
     public void onPointerDown()
@@ -88,7 +88,7 @@ public class KQBattleUISkill : Component
     public void UpdateLook(float rate)
     {
         if (_layout?._bar != null) _layout._bar.Value = rate;
-        if (_percent != null) _percent.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(rate * 100);
+        _percent?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(rate * 100);
     }
 
     public void coolingFinish()

@@ -43,7 +43,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
         {
             if (value == null) return;
             (_duration.duration, _duration.reverted, _cooling.duration) = (value.duration, true, value.cooldown);
-            if (_icon != null) _icon.Sprite = value.sprite;
+            _icon?.Sprite = value.sprite;
             _data = value;
             value.UiSlot = this;
             _button = Get<Button>();
@@ -53,7 +53,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
             _cooling.group?.SetActive(false);
             Available = true;
             Charge.max = value.cooldown == 0 ? ShortestCharge : value.cooldown;
-            if (Count != null) Count.Text = "";
+            Count?.Text = "";
             CountGroup?.SetActive(false);
             if (value is KQMSlotItemWeapon { Weapon.clip: { max: > 0 } clip })
             {
@@ -66,17 +66,17 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
         }
     }
 
-    public byte count { get => _data?.count ?? 0; set { if (_data != null) _data.count = value; } }
+    public byte count { get => _data?.count ?? 0; set { _data?.count = value; } }
 
     public bool Available
     {
         get => _button?.Interactable ?? false;
         set
         {
-            if (_button != null) _button.Interactable = value;
+            _button?.Interactable = value;
             if (value) MivolAlarm.Cancel(_comsumeTimeline);
             _animator?.Play(value ? "ItemSlotEnabled" : "itemSlotDisabled");
-            if (_icon != null) _icon.Colour = value ? Colour.White : unavailable;
+            _icon?.Colour = value ? Colour.White : unavailable;
         }
     }
 
@@ -108,7 +108,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
             yield break;
         }
         _animator?.Play("ItemSlotActive");
-        if (_button != null) _button.Interactable = false;
+        _button?.Interactable = false;
         var (start, length) = (Clock.Time, slot.duration);
         while (!Destroyed && slot.duration > Clock.Time - start)
         {
@@ -129,7 +129,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
             if (count >= _data.countMax)
             {
                 _cooling.group?.SetActive(false);
-                if (labelCount != null) labelCount.Text = "";
+                labelCount?.Text = "";
                 yield break;
             }
             while (Charge.rate < 1)
@@ -153,7 +153,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
     public void UpdateUi(float rate, float duration)
     {
         if (_layout?.slider != null) _layout.slider.Value = rate;
-        if (labelCount != null) labelCount.Text = count != 0 ? "" : MIVOL.Utility.IntToStringNonAllocUnder1000(MathF.Ceiling(duration * (1 - rate)));
+        labelCount?.Text = count != 0 ? "" : MIVOL.Utility.IntToStringNonAllocUnder1000(MathF.Ceiling(duration * (1 - rate)));
     }
 
     public void switchLayout(Layout layout)
@@ -168,8 +168,8 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
     public void ClipChanged(IMivolRadio r)
     {
         if (Destroyed) return;
-        if (_duration.slider != null) _duration.slider.Value = r.rate;
-        if (Count != null) Count.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(r.value);
+        _duration.slider?.Value = r.rate;
+        Count?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(r.value);
     }
 
     public void UppllyCountLabel()
@@ -180,7 +180,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
             CountGroup?.SetActive(weapon.data.pose is not (KQModel.Pose.hmg or KQModel.Pose.hammer or KQModel.Pose.katana));
             return;
         }
-        if (Count != null) Count.Text = count > 1 ? MIVOL.Utility.IntToStringNonAllocUnder1000(count) : "";
+        Count?.Text = count > 1 ? MIVOL.Utility.IntToStringNonAllocUnder1000(count) : "";
         CountGroup?.SetActive(_data?.countMax > 1);
     }
 }

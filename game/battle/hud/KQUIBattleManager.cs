@@ -41,14 +41,14 @@ public static partial class KQBattle
         /// <summary>Only "control" gives the player the stick again.</summary>
         public void pageIsolate(string? pageName)
         {
-            if (inputManager != null) inputManager.Enabled = false;
+            inputManager?.Enabled = false;
             refreshDefeat();
             switch (pageName)
             {
                 case "option": OptionButton(); break;
                 case "defeat":
                     ShowAlone(_stateDefeat);
-                    if (RevivePrice != null) RevivePrice.Text = string.Format(Price, revivePrice);
+                    RevivePrice?.Text = string.Format(Price, revivePrice);
                     break;
                 case "victory": ShowAlone(_stateVictory); break;
                 case "transitBlack":
@@ -58,7 +58,7 @@ public static partial class KQBattle
                 case "faint": ShowAlone(_stateFaint); break;
                 case "control":
                     Brivor.Instance.networkManager.battleManager.State = State.Active;
-                    if (inputManager != null) inputManager.Enabled = true;
+                    inputManager?.Enabled = true;
                     _battleManager?.Resume();
                     ShowAlone(_stateControl);
                     break;
@@ -118,7 +118,7 @@ public static partial class KQBattle
 
         public void loadingFadout()
         {
-            if (_loading != null) _loading.Enabled = true;
+            _loading?.Enabled = true;
         }
 
         public void setWeaponUI(IKQWeaponUI[] weapons) => Show(cellWeaponGroup?.Object, weapons.Length > 1);

@@ -22,7 +22,7 @@ public class Setting
         var hub = Brivor.Instance;
         Music?.Initialize(hub.MusicVolume, "音樂");
         SoundEffect?.Initialize(hub.SoundEffectVolume, "音效");
-        if (Resolution != null) Resolution.Value = (int)hub.Quality;
+        Resolution?.Value = (int)hub.Quality;
         SoundEffect?.Slider!.Changed.Add(_ => Preview(() => KQAudio.Play3D(Ear(manager), MIVOL.Utility.choose(chickens)!, 1)));
         Voice?.Initialize(hub.VoiceVolume, "人聲");
         Voice?.Slider!.Changed.Add(_ => Preview(() => Speak(manager)));
@@ -45,7 +45,7 @@ public class Setting
     {
         if (manager.MyHero?.BattleVoices is not { Count: > 0 } lines) return null;
         var source = KQAudio.SpawnAudioSource2D(true, lines[Chance.Looks.Range(0, lines.Count)].Clip);
-        if (source != null) source.Volume = Brivor.Instance.VoiceVolume.Value;
+        source?.Volume = Brivor.Instance.VoiceVolume.Value;
         return source;
     }
 

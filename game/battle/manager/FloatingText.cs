@@ -33,8 +33,8 @@ public abstract class FloatingText : Component
             (myTextmeshFront, myTextmeshBack) = (texts.ElementAtOrDefault(0), texts.ElementAtOrDefault(1));
             (oriFrontColor, oriBackColor) = (myTextmeshFront?.Colour ?? default, myTextmeshBack?.Colour ?? default);
         }
-        if (myTextmeshFront != null) myTextmeshFront.Colour = oriFrontColor;
-        if (myTextmeshBack != null) myTextmeshBack.Colour = oriBackColor;
+        myTextmeshFront?.Colour = oriFrontColor;
+        myTextmeshBack?.Colour = oriBackColor;
         (textSpeed, alpha, timer) = (TEXT_UP_SPD, 1, 0);
         bUpdate = holding = bInit = true;
         if (FINAL_SCALE_RATE > 0) Transform.LocalScale = Geometry.Divide(new(INIT_SCALE), Transform.Parent?.Scale ?? new(1));
@@ -79,16 +79,16 @@ public abstract class FloatingText : Component
         alpha -= seconds * ALPHA_FADEOUT_RATE;
         Show(alpha);
         if (alpha > Invisible) return;
-        if (myTextmeshFront != null) myTextmeshFront.Text = "";
-        if (myTextmeshBack != null) myTextmeshBack.Text = "";
+        myTextmeshFront?.Text = "";
+        myTextmeshBack?.Text = "";
         (alpha, bUpdate) = (0, false);
     }
 
     void Show(float opacity)
     {
         opacity = Math.Clamp(opacity, 0, 1);
-        if (myTextmeshFront != null) myTextmeshFront.Colour = myTextmeshFront.Colour.With(opacity);
-        if (myTextmeshBack != null) myTextmeshBack.Colour = myTextmeshBack.Colour.With(opacity * ShadowShare);
+        myTextmeshFront?.Colour = myTextmeshFront.Colour.With(opacity);
+        myTextmeshBack?.Colour = myTextmeshBack.Colour.With(opacity * ShadowShare);
     }
 }
 

@@ -51,7 +51,7 @@ public partial class KQBattleManager
 
     public void waveReady(int index)
     {
-        if (_waveNumber != null) _waveNumber.Text = string.Format(CultureInfo.InvariantCulture, Wave, index);
+        _waveNumber?.Text = string.Format(CultureInfo.InvariantCulture, Wave, index);
         ShowFor(_uiWaveReady, SecondsOfStart);
     }
 

@@ -78,7 +78,7 @@ public partial class KQBattleManager
             if (tick < 0)
             {
                 (tick, seconds) = (1, seconds - 1);
-                if (FinalCountDown != null) FinalCountDown.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(seconds);
+                FinalCountDown?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(seconds);
                 TheFinalCountDownAnimatior?.Play("TheFinalCountDown");
             }
             yield return null;

@@ -152,6 +152,6 @@ public partial class KQBattleManager
     public void autoFace(float value)
     {
         turnsToEnemies = value > 0;
-        if (_ghostMe != null) _ghostMe.autoFace = turnsToEnemies;
+        _ghostMe?.autoFace = turnsToEnemies;
     }
 }

@@ -36,7 +36,7 @@ public partial class KQBattleManager
         Show(questGroup, true);
         Show(targetHpSlider, true);
         Show(this.questText, true);
-        if (this.questText != null) this.questText.Text = questText;
+        this.questText?.Text = questText;
         watchAndFollow(protectee.DisplayTransform);
         protectee.Hp.onChange += ShowTargetHealth;
         protectee.Hp.rate = 1;
@@ -50,7 +50,7 @@ public partial class KQBattleManager
 
     void ShowTargetHealth(IMivolRadio health)
     {
-        if (targetHpSlider != null) targetHpSlider.Value = health.rate;
+        targetHpSlider?.Value = health.rate;
     }
 
     /// <summary>The old one's health and death no longer concern anybody.</summary>

@@ -124,10 +124,10 @@ public partial class KQBattleManager : Component, IKQMissionResult
     void ShowStage()
     {
         var (stage, hero) = (Brivor.Instance.StageData, Brivor.Instance.UserData.HeroMain);
-        if (BackgroundSprite != null) BackgroundSprite.Sprite = stage.SceneBackground;
-        if (_stageNowName != null) _stageNowName.Text = stage.nameInList;
+        BackgroundSprite?.Sprite = stage.SceneBackground;
+        _stageNowName?.Text = stage.nameInList;
         var face = Brivor.Instance.Model.heros.find(hero)?.icon;
-        if (_heroIcon != null) _heroIcon.Sprite = face;
+        _heroIcon?.Sprite = face;
         Show(questText, false);
         Show(questGroup, false);
         if ((hero == KQMHero.Name.Rizade ? _ultimatePepper : _ultimateCherry) is not { } banner) return;
@@ -152,7 +152,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
         if (!InControlMode || MyHero.IsGone()) return;
 
         FollowProtectee();
-        if (_audioListener != null) _audioListener.Transform.Position = MyHero.Position;
+        _audioListener?.Transform.Position = MyHero.Position;
         protecteeCounter.Update(Clock.Delta);
         directionHints.Update(Clock.Delta);
         _ghostMeAuto?.Update(Clock.Delta);

@@ -54,7 +54,7 @@ public abstract class KQShellMinionChobby : KQShellMinion
         skeletonAnimation.SetupPose();
         skeletonAnimation.Set(0, animationExplode, false);
         var light = MivolPoolPoolKit.spawn(ModelAssets.Effect("zombie_Chobby_Melee_light"), despawnAfter: 0, parent: DisplayTransform);
-        if (light != null) light.Transform.LocalPosition = new(0, -Hip, -.1f);
+        light?.Transform.LocalPosition = new(0, -Hip, -.1f);
         glow = light?.PresentLife ?? default;
         KQPool.spawnFx(fxDangerWarning, Position + new Vector3(0, WarningAbove, 0));
         var blast = attackExplode;

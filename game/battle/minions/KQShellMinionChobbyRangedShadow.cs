@@ -40,8 +40,8 @@ public class KQShellMinionChobbyRangedShadow : KQShellMinionChobbyRangedElite
         {
             var (ground, mouth) = (PositionFeet + line * (Length * i / Steps), PositionMouth);
             KQAudio.Play3D(ground, "外星侵略者", KQAudio.MinionVolumeScale);
-            if (start != null) start.Transform.Position = mouth;
-            if (end != null) end.Transform.Position = ground;
+            start?.Transform.Position = mouth;
+            end?.Transform.Position = ground;
             if (beam != null)
             {
                 beam.Transform.Position = (ground + mouth) / 2;

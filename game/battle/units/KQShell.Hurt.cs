@@ -193,7 +193,7 @@ public abstract partial class KQShell
 
     public static void ChangeParticleMainColor(Particles? partical, Colour color)
     {
-        if (partical != null) partical.StartColour = color;
+        partical?.StartColour = color;
     }
 
     /// <summary>Marks where a blow will land. The range's effect comes back, so that its owner can fit it.</summary>

@@ -51,7 +51,7 @@ public abstract partial class KQShell
         Talking = KQAudio.SpawnAudioSource(Position, true, clip, 1);
         TalkingCooldow.Start(clip.Length + PauseAfterVoice + PauseNoise * Chance.Looks.Value);
         Talk(new MivolDialogueModel(text, Talking));
-        if (Talking != null) Talking.Volume = _asset.VoiceVolume.Value * VoiceLevel;
+        Talking?.Volume = _asset.VoiceVolume.Value * VoiceLevel;
     }
 
     public void TalkCooldown(BattleVoice bv) => TalkCooldown(bv.Text, bv.Clip, bv.State);

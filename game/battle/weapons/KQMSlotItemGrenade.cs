@@ -34,7 +34,7 @@ public class KQMSlotItemGrenade(IKQMInventory item, KQShellHero hero) : KQMSlotI
     {
         var (attack, thrown) = (attacks[0], p.Object.PresentLife);
         var circle = KQPool.spawnFx(Circle, place - new Vector3(0, Settled, 0));
-        if (circle != null) circle.Transform.LocalScale = new(attack.radius);
+        circle?.Transform.LocalScale = new(attack.radius);
         var warning = circle?.PresentLife ?? default;
         yield return new WaitSeconds(Delay);
         if (warning.IsSame) MivolPoolPoolKit.despawn(warning.Instance);

@@ -6,7 +6,7 @@ public class KQKeftiUtility
     public AudioSource? VolumeControl(SceneObject of, float volume)
     {
         var source = of.Get<AudioSource>();
-        if (source != null) source.Volume = volume;
+        source?.Volume = volume;
         return source;
     }
 }

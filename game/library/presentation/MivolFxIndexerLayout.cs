@@ -28,7 +28,7 @@ public class MivolFxIndexerLayout : Component
 
     protected override void OnDestroyed()
     {
-        if (_indexer != null) _indexer.onChanged -= onChanged;
+        _indexer?.onChanged -= onChanged;
     }
 
     void onChanged(MivolFxIndexer indexer, int index)

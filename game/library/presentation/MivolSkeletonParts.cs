@@ -46,7 +46,7 @@ public class MivolSkeletonEvent : Component
 
     void Leave()
     {
-        if (skeletonAnimation != null) skeletonAnimation.Cued -= Event;
+        skeletonAnimation?.Cued -= Event;
     }
 
     void Event(int trackIndex, SkeletonEvent cue)

@@ -16,7 +16,7 @@ public class MivolHVSConditionSkeletonAnimatioinStart : MivolHVSCondition
 
     protected override void OnDestroyed()
     {
-        if (skeletonAnimation != null) skeletonAnimation.Started -= start;
+        skeletonAnimation?.Started -= start;
     }
 
     void start(int track)

@@ -21,7 +21,7 @@ public partial class KQStory1_mod
     {
         FillFury();
         foreach (var slot in MyHero?.slots ?? [])
-            if (slot != null) slot.count = slot.countMax;
+            slot?.count = slot.countMax;
         Show(_FightDrama);
         Standoff(_fightingsEnemy, _fightingsAlly, serif!, "whole_Idle_EquipSMG_sheriff", dresser!);
         storySherif!.skeletonAnimation.FlipX = true;

@@ -14,7 +14,7 @@ public class KQStory5 : KQSunsetCityStoryManager
         Brivor.Instance.StageId = KQModel.Stage.story0005;
         StartRoutine(SheriffNpc());
         yield return StartRoutine(Briefing("1_5"));
-        if (Sheriff != null) Sheriff.Owner = MyHero;
+        Sheriff?.Owner = MyHero;
         ClearToTriggerToNextSection(section[0]);
     }
 

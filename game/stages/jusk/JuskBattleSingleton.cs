@@ -108,7 +108,7 @@ public class JuskBattleSingleton : Component
 
     static void Rest(Animator? animator)
     {
-        if (animator != null) animator.Enabled = false;
+        animator?.Enabled = false;
     }
 
     static SceneObject? Hide(SceneObject? it)

@@ -62,7 +62,7 @@ public partial class JuskStageManager : KQStageManager
         _JuskUtility.CreateSingletonObject(ref JuskSingletonObject);
         InitZoomLocations();
         initZoomUnits();
-        if (_Environment != null) _Environment.Position = _startLocationGroups[StartZoomNumber].Position;
+        _Environment?.Position = _startLocationGroups[StartZoomNumber].Position;
         yield return WaitFrameEnd.Instance;
         StartRoutine(StartGame(currentZoomNumber));
     }

@@ -72,7 +72,7 @@ public class JuskTombTriggerReport : Component
 
     static void Rest(Animator? animator)
     {
-        if (animator != null) animator.Enabled = false;
+        animator?.Enabled = false;
     }
 
     public IEnumerator notPlayingAnim()
@@ -111,7 +111,7 @@ public class JuskTombTriggerReport : Component
         animBack?.Object.SetActive(false);
         yield return new WaitSeconds(UntilWreck);
         DestroyedTombObject?.SetActive(true);
-        if (AttackReceiveColliedr != null) AttackReceiveColliedr.Enabled = false;
-        if (TriggerColliedr != null) TriggerColliedr.Enabled = false;
+        AttackReceiveColliedr?.Enabled = false;
+        TriggerColliedr?.Enabled = false;
     }
 }

@@ -24,7 +24,7 @@ public class _JuskTriggerControl : MivolHVSConditionCollider
     protected override void OnTriggerStay(Collider other)
     {
         if ((_colliderEscortee ?? KQBattle.battleManager?.MyHero?.trigger) != other) return;
-        if (myBoxCol != null) myBoxCol.Enabled = false;
+        myBoxCol?.Enabled = false;
         Enabled = false;
     }
 }

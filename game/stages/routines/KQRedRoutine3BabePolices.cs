@@ -40,7 +40,7 @@ public class KQRedRoutine3BabePolices : KQRedRoutineStage
     public KQShellMinion? npc(Minion id)
     {
         var ally = npc(id, posBabe!.Position + Chance.Game.InSphere() with { Y = 0 } * Around);
-        if (ally != null) ally.Owner = MyHero;
+        ally?.Owner = MyHero;
         return ally;
     }
 

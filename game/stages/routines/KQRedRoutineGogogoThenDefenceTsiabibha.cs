@@ -31,7 +31,7 @@ public class KQRedRoutineGogogoThenDefenceTsiabibha : KQRedRoutineStage
     /// <summary>The walls of the camera don't hold it.</summary>
     static KQShellMinion? Free(KQShellMinion? ally)
     {
-        if (ally != null) ally.BeCameraPrisoned = false;
+        ally?.BeCameraPrisoned = false;
         return ally;
     }
 

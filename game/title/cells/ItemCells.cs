@@ -10,14 +10,14 @@ public class CellSqureItem : KQMaintitleCell
     {
         base.Clear();
         foreach (var mark in (ReadOnlySpan<SceneObject?>)[Active, Equiped, New]) mark?.SetActive(false);
-        if (Frame != null) Frame.Sprite = Utility.RareFrame(0);
+        Frame?.Sprite = Utility.RareFrame(0);
     }
 
     public void Show(IKQMInventory? model)
     {
         if (model == null) return;
-        if (Image != null) Image.Sprite = model.sprite;
-        if (Frame != null) Frame.Sprite = Utility.RareFrame(model.rare);
+        Image?.Sprite = model.sprite;
+        Frame?.Sprite = Utility.RareFrame(model.rare);
     }
 }
 
@@ -33,7 +33,7 @@ public class Tab : KQMaintitleCell
 
     static readonly Colour lit = Colour.White, dim = new(.62f, .6f, .68f);
 
-    public bool Chosen { set { if (Image != null) Image.Colour = value ? lit : dim; } }
+    public bool Chosen { set { Image?.Colour = value ? lit : dim; } }
 }
 
 /// <summary>What the shop offers.</summary>

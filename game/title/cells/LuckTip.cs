@@ -11,8 +11,8 @@ public class LuckTip : Tip
 
         public void ApplyColor(Colour colour)
         {
-            if (Key != null) Key.Colour = colour;
-            if (Value != null) Value.Colour = colour;
+            Key?.Colour = colour;
+            Value?.Colour = colour;
         }
     }
 
@@ -29,7 +29,7 @@ public class LuckTip : Tip
     public void Refresh()
     {
         var (boosted, lucky) = (Hub.UserData.EnvergyBoostDays >= 1, Hub.UserData.Luck >= 1);
-        if (Icon != null) Icon.Colour = lucky ? Active : Disabled;
+        Icon?.Colour = lucky ? Active : Disabled;
         RecoverTime.ApplyColor(boosted ? Disabled : Active);
         BoostRecoverTime.ApplyColor(boosted ? Active : Disabled);
         NoEffect.ApplyColor(lucky ? Disabled : RunningOut);
@@ -49,6 +49,6 @@ public class LuckTip : Tip
 
     static void Show(Label? text, float number)
     {
-        if (text != null) text.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(number);
+        text?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(number);
     }
 }

@@ -45,21 +45,21 @@ public class ModificationSocket : KQMaintitleCell
         CurrentIconColumn?.SetActive(filled || !focused);
         HeadOptions?.SetActive(focused && !filled);
         Footer?.SetActive(focused);
-        if (Image != null) Image.Enabled = focused;
+        Image?.Enabled = focused;
         CurrentDescription?.Object.SetActive(filled);
         string Text(float amount) => most == 0 ? string.Format(CultureInfo.InvariantCulture, part.Description ?? "", Number(amount))
             : (part.Description ?? "").Replace(Number(most), Number(amount), StringComparison.Ordinal);
-        if (CurrentDescription != null) CurrentDescription.Text = Text(value);
-        if (CurrentName != null) CurrentName.Text = filled ? part.Name ?? "" : "新增改裝";
-        if (UpdateTitle != null) UpdateTitle.Text = filled ? "下一階級" : part.Name ?? "";
-        if (UpdateDescription != null) UpdateDescription.Text = Text(filled ? MathF.Min(most, value + most * Step) : most * Step);
+        CurrentDescription?.Text = Text(value);
+        CurrentName?.Text = filled ? part.Name ?? "" : "新增改裝";
+        UpdateTitle?.Text = filled ? "下一階級" : part.Name ?? "";
+        UpdateDescription?.Text = Text(filled ? MathF.Min(most, value + most * Step) : most * Step);
 
         ShowOffers(offers);
         ShowPrice();
         Install?.Object.SetActive(!filled);
         Upgrade?.Object.SetActive(filled);
         Reset?.Object.SetActive(filled);
-        if (Upgrade != null) Upgrade.Interactable = value < most;
+        Upgrade?.Interactable = value < most;
         Install.ResetOnClick(() => Put(new(part.AttributeGroup, most * Step)));
         Upgrade.ResetOnClick(() => Put(new(group, Math.Clamp(value + most * Step, most * Step, most))));
         Reset.ResetOnClick(() => Put(new(KQMAttribute.Group.None, 0)));
@@ -87,8 +87,8 @@ public class ModificationSocket : KQMaintitleCell
         MIVOL.Utility.UIContainerRefresh(OptionGroup, OptionPrefab, offers, (offer, cell) =>
         {
             cell.Clear();
-            if (cell.Frame != null) cell.Frame.Sprite = OptionFrame;
-            if (cell.Image != null) cell.Image.Sprite = offer.LoadSprite();
+            cell.Frame?.Sprite = OptionFrame;
+            cell.Image?.Sprite = offer.LoadSprite();
             cell.Active?.SetActive(cell.index == optionIndex);
             cell.Equiped?.SetActive(Selected!.Attributes.Any(attribute => attribute.Group == offer.AttributeGroup && attribute.Group != KQMAttribute.Group.None));
             cell.Click = _ =>
@@ -105,8 +105,8 @@ public class ModificationSocket : KQMaintitleCell
         MIVOL.Utility.UIContainerRefresh(MaterialGroup, MaterialPrefab, [Material.Milk, Material.Bomb], (material, cell) =>
         {
             cell.Clear();
-            if (cell.Image != null) cell.Image.Sprite = GetMaterialSprite(material);
-            if (cell.Text != null) cell.Text.Text = Price.ToString(CultureInfo.InvariantCulture);
+            cell.Image?.Sprite = GetMaterialSprite(material);
+            cell.Text?.Text = Price.ToString(CultureInfo.InvariantCulture);
         });
     }
 }

@@ -29,20 +29,20 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
             {
                 Selected ??= Rows[Math.Min(Me.Difficulty, Rows.Length - 1)];
                 var (highest, chosen) = (Me.DifficultyAvailable, Array.IndexOf(Rows, Selected));
-                if (Description != null) Description.Text = Selected.Description;
+                Description?.Text = Selected.Description;
                 var reward = Hub.Model.inventory.find(Selected.ItemId);
-                if (RewardFrame != null) RewardFrame.Sprite = Manager.RareFrame(reward?.rare ?? 0);
-                if (RewardIcon != null) RewardIcon.Sprite = reward?.sprite;
+                RewardFrame?.Sprite = Manager.RareFrame(reward?.rare ?? 0);
+                RewardIcon?.Sprite = reward?.sprite;
                 RewardButton.ResetOnClick(() => Manager.ItemDetail(new KQBackendDataItem(Selected.ItemId)));
                 Apply.ResetOnClick(() => Ask(Selected, (byte)chosen));
-                if (Apply != null) Apply.Interactable = highest >= chosen;
+                Apply?.Interactable = highest >= chosen;
                 if (Group == null || TierPrefab == null) return;
                 MIVOL.Utility.UIContainerRefresh(Group, TierPrefab, Rows, (tier, cell) =>
                 {
                     cell.Clear();
-                    if (cell.Text != null) cell.Text.Text = tier.Level;
-                    if (cell.Text2 != null) cell.Text2.Text = tier.Name;
-                    if (cell.Image != null) cell.Image.Sprite = PrefabLinker.DifficultyTier2_1.Icon(cell.index);
+                    cell.Text?.Text = tier.Level;
+                    cell.Text2?.Text = tier.Name;
+                    cell.Image?.Sprite = PrefabLinker.DifficultyTier2_1.Icon(cell.index);
                     cell.Locked?.SetActive(cell.index > highest);
                     cell.Selected?.SetActive(cell.index == chosen);
                     cell.Click = _ =>

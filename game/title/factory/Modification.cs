@@ -93,10 +93,10 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
                 .Select(known => $"{known.Model!.Name}：{usable.Count(item => item.Attributes.Contains(known.Rolled))}")]);
         }
         MaterialNotAvailible?.SetActive(lacking);
-        if (MaterialEmpty != null) MaterialEmpty.Text = told;
+        MaterialEmpty?.Text = told;
         MaterialEmpty?.Object.SetActive((Materials.Count == 0 || Target == null) && !lacking);
         TapeCraftAgain?.Object.SetActive(Me.gems > 0);
-        if (TapConfirm != null) TapConfirm.Interactable = Target != null;
+        TapConfirm?.Interactable = Target != null;
         InventoryDetail?.UpdateDetail(Maintitle2.Utility.RareFrame, Target);
         if (MaterialsGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh<KQBackendDataItem, CellSqureItem>(this);
     }
@@ -206,7 +206,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         public virtual void OnClick()
         {
             if (Inventory.Instance is not { } picker) return;
-            if (picker.Title != null) picker.Title.Text = "選擇欲強化的道具";
+            picker.Title?.Text = "選擇欲強化的道具";
             picker.Categories.Clear();
             picker.Categories.AddRange(Category);
             picker.Enter(this);
@@ -239,7 +239,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
                 return;
             }
             if (Inventory.Instance is not { } picker) return;
-            if (picker.Title != null) picker.Title.Text = "選擇素材";
+            picker.Title?.Text = "選擇素材";
             picker.Categories.Clear();
             picker.Categories.AddRange(model.slot, ItemCategory.Accessory);
             picker.Enter(this);

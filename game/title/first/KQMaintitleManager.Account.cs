@@ -49,7 +49,7 @@ public partial class KQMaintitleManager
     public void changeLanguage(float rate)
     {
         Hub.language = (Brivor.Language)Math.Clamp((int)rate, (int)Brivor.Language.TraditionalChinese, (int)Brivor.Language.German);
-        if (_launguage != null) _launguage.Text = Hub.language.ToString();
+        _launguage?.Text = Hub.language.ToString();
     }
 
     // Messages
@@ -59,7 +59,7 @@ public partial class KQMaintitleManager
     public void popOutMessage(string content)
     {
         _popMessageParenet?.SetActive(true);
-        if (_popMessage != null) _popMessage.Text = content;
+        _popMessage?.Text = content;
     }
 
     public new void dailyReward(Sprite? icon, string description) => Hub.PopMessegeTopAndFade(description);

@@ -42,8 +42,8 @@ public partial class KQMaintitleManager : MaintitleManagerBase
 
     public void applyAccountData()
     {
-        if (_username != null) _username.Text = Me.Username ?? "";
-        if (_introduction != null) _introduction.Text = Me.introduction ?? "";
+        _username?.Text = Me.Username ?? "";
+        _introduction?.Text = Me.introduction ?? "";
     }
 
     public override void GotoEntranceView()

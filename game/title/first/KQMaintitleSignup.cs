@@ -52,7 +52,7 @@ public class KQMaintitleSignup : Component
 
     void Failed(string reason, string known, string inWords)
     {
-        if (_description != null) _description.Text = reason;
+        _description?.Text = reason;
         if (reason.Contains(OutOfReach, StringComparison.Ordinal) && _offline != null)
         {
             Offer(_offline);

@@ -20,7 +20,7 @@ public partial class KQMaintitleTopbar : Component
     {
         var me = Hub.UserData;
         foreach (var (label, text) in new (Label?, string?)[] { (username, me.Username), (money, $"{me.money}"), (gem, $"{me.gems}"), (_level, $"{me.Level}") })
-            if (label != null) label.Text = text ?? "";
+            label?.Text = text ?? "";
         if (me.PublicForm.Hero is { } card && playerAsset != null) _heroIcon?.apply(card, playerAsset);
         news = Hub.Inbox.Find(known => known.type == News.teamInvite);
         _networkInvite?.SetActive(news != null);

@@ -13,7 +13,7 @@ public sealed class KQMaintitleTutorial
         if (_cover is { Object.Active: true }) return;
         _tutorial?.SetActive(!Marks.Contains(finished));
         if (_cover == null) return;
-        if (_cover.image != null) _cover.image.Sprite = _picture;
+        _cover.image?.Sprite = _picture;
         _cover.onConform = () => Marks.DistinctlyAdd(finished);
     }
 }

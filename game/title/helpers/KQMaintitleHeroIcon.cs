@@ -10,7 +10,7 @@ public class KQMaintitleHeroIcon : Component
     public void apply(IKQMHero? data, uint level, KQPlayerAsset? playerAsset)
     {
         if (data == null || Brivor.Instance.Model.heros.find(data.id) is not { } hero) return;
-        if (_icon != null) _icon.Sprite = hero.icon;
+        _icon?.Sprite = hero.icon;
         if (_level != null) _level.Text = $"{level}";
         if (Name != null && playerAsset != null) Name.Sprite = playerAsset.heroName(hero.id.ToString());
     }
@@ -18,13 +18,13 @@ public class KQMaintitleHeroIcon : Component
     public void apply(KQBackendDataHero data)
     {
         apply(data.GetModelData(), data.Level, Asset);
-        if (_icon != null) _icon.Sprite = data.GetCostumeIcon();
+        _icon?.Sprite = data.GetCostumeIcon();
     }
 
     public void apply(KQBackendDataOtherHero data)
     {
         apply(data.GetModelData(), data.Level, Asset);
-        if (_icon != null) _icon.Sprite = data.GetCostumeIcon();
+        _icon?.Sprite = data.GetCostumeIcon();
     }
 
     public void apply(KQBackendDataOtherHero data, KQPlayerAsset playerAsset) => apply(data);

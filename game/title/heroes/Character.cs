@@ -28,9 +28,9 @@ public partial class Manager
 
             public void Show(Sprite? icon, string name, string category, string description)
             {
-                if (Icon != null) Icon.Sprite = icon;
+                Icon?.Sprite = icon;
                 foreach (var (label, text) in new[] { (Name, name), (Category, category), (Description, description) })
-                    if (label != null) label.Text = text;
+                    label?.Text = text;
             }
         }
 
@@ -74,7 +74,7 @@ public partial class Manager
             var card = Me.PublicForm.Hero!;
             HeroIcon?.apply(card);
             var model = Hero.GetModelData();
-            if (HeroName != null) HeroName.Text = model?.Name ?? "";
+            HeroName?.Text = model?.Name ?? "";
             ShowStats(card);
             ShowTabs();
 
@@ -108,8 +108,8 @@ public partial class Manager
             {
                 cell.Clear();
                 if (cell.Text != null) (cell.Text.Text, cell.Text.Colour) = (stat.Value, stat.Icon == Regeneration && Hero.Slots.TotalWeight > Hero.GetWeightCapacity() ? tooHeavy : usual);
-                if (cell.Text2 != null) cell.Text2.Text = stat.Name;
-                if (cell.Image != null) cell.Image.Sprite = stat.Icon;
+                cell.Text2?.Text = stat.Name;
+                cell.Image?.Sprite = stat.Icon;
             });
         }
 
@@ -128,7 +128,7 @@ public partial class Manager
                 var at = (Tab)cell.index;
                 cell.Chosen = at == _tab;
                 cell.New?.SetActive(tab.New);
-                if (cell.Text != null) cell.Text.Text = tab.Name;
+                cell.Text?.Text = tab.Name;
                 cell.Object.SetActive(at != Tab.Talent || Hero.Level >= TalentsFrom);
                 cell.Click = _ =>
                 {
@@ -170,13 +170,13 @@ public partial class Manager
             var (name, category) = (slotsNames[cell.index], KQBackendHeroSlot.GetSlotByName(slotsNames[cell.index]));
             cell.New?.SetActive(IsNew(category));
             var usable = HasItem(category);
-            if (cell.CanvasGroup != null) cell.CanvasGroup.Alpha = usable ? 1 : Unusable;
+            cell.CanvasGroup?.Alpha = usable ? 1 : Unusable;
             if (usable) cell.Click = _ => PickFor(name, category);
             if (Hero.Slots[name].GetItem()?.GetModelData() is { } model)
             {
-                if (cell.Image != null) cell.Image.Sprite = model.sprite;
-                if (cell.Text != null) cell.Text.Text = model.Name;
-                if (cell.RareFrame != null) cell.RareFrame.Sprite = Manager.RareFrame(model.rare);
+                cell.Image?.Sprite = model.sprite;
+                cell.Text?.Text = model.Name;
+                cell.RareFrame?.Sprite = Manager.RareFrame(model.rare);
             }
             else emptyCell(cell, name);
         });
@@ -187,16 +187,16 @@ public partial class Manager
             MIVOL.Utility.UIContainerRefresh(Slots, SlotPrefab, count, cell =>
             {
                 cell.Clear();
-                if (cell.ColorFrame != null) cell.ColorFrame.Colour = ground;
-                if (cell.RareFrame != null) cell.RareFrame.Sprite = Manager.RareFrame(0);
+                cell.ColorFrame?.Colour = ground;
+                cell.RareFrame?.Sprite = Manager.RareFrame(0);
                 fill(cell);
             });
         }
 
         static void emptyCell(HeroSlotCell cell, Slot slot)
         {
-            if (cell.Image != null) cell.Image.Enabled = false;
-            if (cell.Text != null) cell.Text.Text = EmptySlotName(slot);
+            cell.Image?.Enabled = false;
+            cell.Text?.Text = EmptySlotName(slot);
         }
 
         /// <summary>The item page opens, and what is chosen there goes into this place.</summary>
@@ -229,7 +229,7 @@ public partial class Manager
                 var (tier, level) = (cell.index, TalentSelection.LevelOf(cell.index));
                 var open = Hero.Level >= level;
                 cell.New?.SetActive(Hub.BattleResult.levelHero.to == level);
-                if (cell.CanvasGroup != null) cell.CanvasGroup.Alpha = open ? 1 : Unusable;
+                cell.CanvasGroup?.Alpha = open ? 1 : Unusable;
                 var talent = open && ids[tier] != KQMAbility.Ids.None ? talents.FirstOrDefault(known => known.id == ids[tier]) : null;
                 if (cell.Image != null) (cell.Image.Enabled, cell.Image.Sprite) = (talent != null, talent?.icon);
                 if (cell.Text != null) cell.Text.Text = talent?.Name ?? $"Level : {level}";

@@ -66,11 +66,11 @@ public partial class Manager
             var hero = Me.Heros[Selected];
             HeroIcon?.apply(hero);
             var model = hero.GetModelData();
-            if (HeroName != null) HeroName.Text = model?.name(Hub.language) ?? "";
-            if (Description != null) Description.Text = model?.description(Hub.language) ?? "";
-            if (TraitName != null) TraitName.Text = model?.trait?.name(Hub.language) ?? "";
-            if (TraitDescription != null) TraitDescription.Text = model?.trait?.description(Hub.language) ?? "";
-            if (TraitIcon != null) TraitIcon.Sprite = model?.trait?.icon;
+            HeroName?.Text = model?.name(Hub.language) ?? "";
+            Description?.Text = model?.description(Hub.language) ?? "";
+            TraitName?.Text = model?.trait?.name(Hub.language) ?? "";
+            TraitDescription?.Text = model?.trait?.description(Hub.language) ?? "";
+            TraitIcon?.Sprite = model?.trait?.icon;
             ShowHeroes();
 
             var available = !firstHeroSelected || Me.Achievements.Contains(GetUnlockAchievement(Selected));
@@ -87,7 +87,7 @@ public partial class Manager
             MIVOL.Utility.UIContainerRefresh(Group, PrefabCell, Me.Heros, (hero, cell) =>
             {
                 cell.Clear();
-                if (cell.Image != null) cell.Image.Sprite = hero.GetCostumeIcon();
+                cell.Image?.Sprite = hero.GetCostumeIcon();
                 cell.Active?.SetActive(hero.Name == Selected);
                 cell.Click = _ =>
                 {
@@ -103,7 +103,7 @@ public partial class Manager
             if (!voices.TryGetValue(Selected, out var lines)) voices[Selected] = lines = [.. BattleVoice.Load(Selected.ToString()).Where(voice => voice.State == BattleVoiceState.Victory)];
             if (lines.Length == 0) return;
             var line = Chance.Looks.Pick(lines);
-            if (Dialouge != null) Dialouge.Text = line.Text ?? "";
+            Dialouge?.Text = line.Text ?? "";
             if (_audio.IsAlive()) _audio.Stop();
             _audio = KQAudio.SpawnAudioSource2D(true, line.Clip);
             DialougeBubble?.SetActive(false);

@@ -45,14 +45,14 @@ public partial class Manager
         public void RefreshSelected()
         {
             if (Hub.CurrentHero.GetModelData()?.abilities.FirstOrDefault(talent => talent.id == Selected.Id) is not { } talent) return;
-            if (Icon != null) Icon.Sprite = talent.icon;
+            Icon?.Sprite = talent.icon;
             foreach (var (label, text) in new[] { (Name, talent.Name), (Caption, ""), (Description, talent.description(Hub.language)), (DescriptionNextLevel, ""), (BackgroundStory, talent.BackgroundStroy) })
-                if (label != null) label.Text = text;
+                label?.Text = text;
             NextLevelCaption?.SetActive(false);
             if (CostGroup != null && ResourcesPrefab != null) MIVOL.Utility.UIContainerRefresh(CostGroup, ResourcesPrefab, [.. talent.Materials], (price, cell) =>
             {
-                if (cell.Text != null) cell.Text.Text = price.Value.ToString(CultureInfo.InvariantCulture);
-                if (cell.Image != null) cell.Image.Sprite = Manager.GetMaterialSprite(price.Key);
+                cell.Text?.Text = price.Value.ToString(CultureInfo.InvariantCulture);
+                cell.Image?.Sprite = Manager.GetMaterialSprite(price.Key);
             });
 
             var known = Knows(Selected.Id);
@@ -85,7 +85,7 @@ public partial class Manager
             MIVOL.Utility.UIContainerRefresh(AvailableGroup, AvailablePrefab, GetAbilitiesThisTier(), (talent, cell) =>
             {
                 cell.Clear();
-                if (cell.Image != null) cell.Image.Sprite = talent.icon;
+                cell.Image?.Sprite = talent.icon;
                 cell.Active?.SetActive(talent.id == Selected.Id);
                 cell.Equiped?.SetActive(Knows(talent.id));
                 cell.Click = _ =>

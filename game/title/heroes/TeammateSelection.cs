@@ -58,7 +58,7 @@ public partial class Manager
                 cell.Clear();
                 cell.Chosen = tab.GotoTab == Tab;
                 cell.New?.SetActive(tab.GotoTab == Source.Slaves && Hub.NewItemsMark.Any(item => item.GetModelData() is { } model && (model.slot & ItemCategory.Slave) != 0));
-                if (cell.Text != null) cell.Text.Text = tab.TabName;
+                cell.Text?.Text = tab.TabName;
                 cell.Click = _ => GoTo(tab.GotoTab);
             });
         }
@@ -86,7 +86,7 @@ public partial class Manager
             cell.Clear();
             cell.Delegate = this;
             if (cell.Image != null) (cell.Image.Sprite, cell.Image.Colour) = (mate.Icon, free ? Colour.White : tired);
-            if (cell.Text != null) cell.Text.Text = mate.Name ?? "";
+            cell.Text?.Text = mate.Name ?? "";
             var (medal, colour) = Tab != Source.Rank || place == 0 ? (null, Colour.White) : place switch
             {
                 1 => (gold, goldText),
@@ -104,9 +104,9 @@ public partial class Manager
                 cell.Level.Text = mate.Level == 0 ? "" : Tab == Source.Rank ? $"{mate.Relationship?.user.DPSRecord}" : $"Lv:{mate.Level}";
                 cell.Level.Colour = colour;
             }
-            if (cell.Button != null) cell.Button.Interactable = free;
+            cell.Button?.Interactable = free;
             cell.Detail?.SetActive(mate.Relationship != null);
-            if (cell.Frame != null) cell.Frame.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
+            cell.Frame?.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
             cell.Click = _ =>
             {
                 if (Tab == Source.Rank && place > 0) Hire(cell.index);

@@ -25,7 +25,7 @@ public class DeleteItems : IInventoryCommand
     {
         Hub.PopMessegeClear();
         if (Inventory.Instance is not { } picker) return;
-        if (picker.Title != null) picker.Title.Text = "選擇欲丟棄的道具";
+        picker.Title?.Text = "選擇欲丟棄的道具";
         picker.Categories.Clear();
         picker.Categories.AddRange(ItemCategory.Action, ItemCategory.Body, ItemCategory.Slave);
         picker.Enter(this);

@@ -56,8 +56,8 @@ public partial class Manager
             Shelf.Sell.ResetOnClick(StartSelling);
             Shelf.CancelSellMode.ResetOnClick(StopSelling);
             Shelf.SellConfirm.ResetOnClick(AskToDismantle);
-            if (ConfirmText != null) ConfirmText.Text = Purpose;
-            if (OverWeightText != null) OverWeightText.Text = InFactory ? Purpose : "<icon=warning> 超重";
+            ConfirmText?.Text = Purpose;
+            OverWeightText?.Text = InFactory ? Purpose : "<icon=warning> 超重";
             ItemShelf.DropNameless();
             Sort();
             catetory = Category;

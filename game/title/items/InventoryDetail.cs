@@ -35,11 +35,11 @@ public class InventoryDetail : Component
 
     void ShowNothing(Func<int, Sprite?> getRareFrame)
     {
-        if (Icon != null) Icon.Enabled = false;
-        if (RareFrame != null) RareFrame.Sprite = getRareFrame(0);
-        if (Name != null) Name.Text = "空";
-        if (Caption != null) Caption.Text = "";
-        if (ModifcationSockets != null) ModifcationSockets.Text = "";
+        Icon?.Enabled = false;
+        RareFrame?.Sprite = getRareFrame(0);
+        Name?.Text = "空";
+        Caption?.Text = "";
+        ModifcationSockets?.Text = "";
         foreach (var group in (ReadOnlySpan<Transform?>)[AttributeGroup, OtherAttributeGroup])
             if (group != null) MIVOL.Utility.DespawnChildren<KQMaintitleCell>(group);
         foreach (var text in (ReadOnlySpan<Label?>)[Feature, SpecialFeature, BackgroundStory]) HideText(text, "");
@@ -50,9 +50,9 @@ public class InventoryDetail : Component
     void Show(Func<int, Sprite?> getRareFrame, KQBackendDataItem item, IKQMInventory model)
     {
         if (Icon != null) (Icon.Enabled, Icon.Sprite) = (true, model.sprite);
-        if (RareFrame != null) RareFrame.Sprite = getRareFrame(model.rare);
-        if (Name != null) Name.Text = model.Name;
-        if (Caption != null) Caption.Text = model.category(Hub.language);
+        RareFrame?.Sprite = getRareFrame(model.rare);
+        Name?.Text = model.Name;
+        Caption?.Text = model.category(Hub.language);
         if (ModifcationSockets != null) ModifcationSockets.Text = $"改裝：{item.Attributes.Count}/{model.MaxModificationSocketCount}";
         ModGroup?.SetActive(item.Attributes.Count > 0);
         ShowSockets(item, model);
@@ -64,10 +64,10 @@ public class InventoryDetail : Component
         if (AttributeGroup == null || AttributePfreab == null) return;
         MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePfreab, items, (pair, cell) =>
         {
-            if (cell.Image != null) cell.Image.Sprite = pair.Sprite;
-            if (cell.Text != null) cell.Text.Text = pair.Value;
+            cell.Image?.Sprite = pair.Sprite;
+            cell.Text?.Text = pair.Value;
             if (cell.Text2 != null && Hub.language != Brivor.Language.English) cell.Text2.Text = pair.KeyName;
-            if (cell.Slider != null) cell.Slider.Value = 1;
+            cell.Slider?.Value = 1;
         });
     }
 
@@ -123,7 +123,7 @@ public class InventoryDetail : Component
         {
             cell.Clear();
             cell.Image?.Object.SetActive(attribute != null);
-            if (cell.Image != null) cell.Image.Sprite = attribute?.LoadIcon();
+            cell.Image?.Sprite = attribute?.LoadIcon();
         });
     }
 }

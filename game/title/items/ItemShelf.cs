@@ -86,7 +86,7 @@ public sealed class ItemShelf
         if (BagGroup != null && ItemPrefab != null) MIVOL.Utility.UIContainerRefresh(BagGroup, ItemPrefab, page, (item, cell) =>
         {
             cell.Clear();
-            if (cell.Image != null) cell.Image.Enabled = item != null;
+            cell.Image?.Enabled = item != null;
             if (item?.GetModelData() is { } model)
             {
                 cell.Show(model);
@@ -106,7 +106,7 @@ public sealed class ItemShelf
             tab.Clear();
             tab.Chosen = mask == chosen;
             tab.New?.SetActive(Hub.NewItemsMark.Any(item => item.GetModelData() is { } model && (model.slot & mask) != 0));
-            if (tab.Text != null) tab.Text.Text = name(mask);
+            tab.Text?.Text = name(mask);
             tab.Click = _ => choose(mask);
         });
     }

@@ -44,15 +44,15 @@ public partial class Manager
         public void Refresh()
         {
             if (Selected is not { } item || item.GetModelData() is not { } model) return;
-            if (Icon != null) Icon.Sprite = model.sprite;
-            if (RareFrame != null) RareFrame.Sprite = Manager.RareFrame(model.rare);
-            if (Name != null) Name.Text = model.Name;
+            Icon?.Sprite = model.sprite;
+            RareFrame?.Sprite = Manager.RareFrame(model.rare);
+            Name?.Text = model.Name;
             if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab, [.. KQMaintitleItemDetail.GetAttibutesDictionary(item)], (stat, cell) =>
             {
                 cell.Clear();
-                if (cell.Text != null) cell.Text.Text = stat.Value;
-                if (cell.Text2 != null) cell.Text2.Text = Hub.language == Brivor.Language.English ? stat.Key : names.GetValueOrDefault(stat.Key, stat.Key);
-                if (cell.Slider != null) cell.Slider.Value = Chance.Looks.Value;
+                cell.Text?.Text = stat.Value;
+                cell.Text2?.Text = Hub.language == Brivor.Language.English ? stat.Key : names.GetValueOrDefault(stat.Key, stat.Key);
+                cell.Slider?.Value = Chance.Looks.Value;
             });
             while (item.Attributes.Count < model.MaxModificationSocketCount) item.Attributes.Add(new(KQMAttribute.Group.None, 0));
             if (SocketGtroup != null && SocketPrefab != null) MIVOL.Utility.UIContainerRefresh(SocketGtroup, SocketPrefab, item.Attributes.Count, cell =>
@@ -75,8 +75,8 @@ public partial class Manager
             if (MaterialGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh(MaterialGroup, MaterialPrefab, Me.Materials, (pair, cell) =>
             {
                 cell.Clear();
-                if (cell.Image != null) cell.Image.Sprite = Manager.GetMaterialSprite(pair.Material);
-                if (cell.Text != null) cell.Text.Text = pair.Number.ToString(CultureInfo.InvariantCulture);
+                cell.Image?.Sprite = Manager.GetMaterialSprite(pair.Material);
+                cell.Text?.Text = pair.Number.ToString(CultureInfo.InvariantCulture);
             });
         }
     }

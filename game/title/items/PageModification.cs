@@ -73,7 +73,7 @@ public class PageModification : Component
     {
         var present = item;
         var category = present?.GetModelData()?.slot ?? ItemCategory.None;
-        if (textItem != null) textItem.Text = present?.GetModelData()?.Name ?? Nothing;
+        textItem?.Text = present?.GetModelData()?.Name ?? Nothing;
         Fill(Slots, Hub.CurrentHero.Slots, (worn, cell) => Row(cell, worn.GetItem()?.GetModelData()?.Name ?? Nothing, worn.Name == slot, () => slot = worn.Name));
         Fill(Attributs, [.. Enumerable.Range(0, Sockets)], (at, cell) =>
         {

@@ -51,10 +51,10 @@ public class Ladder : Component, MIVOL.IUIContainer<IKQMStage, LadderCell>
     public void UpdateCell(IKQMStage stage, LadderCell cell)
     {
         cell.Clear();
-        if (cell.Bg != null) cell.Bg.Sprite = stage.picBg;
+        cell.Bg?.Sprite = stage.picBg;
         cell.Image!.Sprite = stage.picFg;
         cell.Text!.Text = stage.Name;
-        if (cell.Text2 != null) cell.Text2.Text = stage.nameInList;
+        cell.Text2?.Text = stage.nameInList;
         var order = (long)stage.campaignOrder;
         (cell.Image.Colour, cell.Text.Colour) =
             Progress < 0 || order > Progress ? (Lucked, ahead)

@@ -21,14 +21,14 @@ public class GameModeSelection : Component
     {
         Show(Campaign, WorldState.Story);
         Show(Contract, WorldState.Routine);
-        if (Description != null) Description.Text = current == WorldState.Story ? "進行特級特工的主線故事。" : "進行位於 Rorad 市的隨機委託或高級挑戰。";
+        Description?.Text = current == WorldState.Story ? "進行特級特工的主線故事。" : "進行位於 Rorad 市的隨機委託或高級挑戰。";
         Confirm.ResetOnClick(() => confirmed(current));
         Cancel.ResetOnClick(() => Object.SetActive(false));
 
         void Show(Mode mode, WorldState state)
         {
             mode.Selected?.SetActive(current == state);
-            if (mode.Image != null) mode.Image.Colour = current == state ? Colour.White : unchosen;
+            mode.Image?.Colour = current == state ? Colour.White : unchosen;
             mode.Button.ResetOnClick(() => Refresh(state, confirmed));
         }
     }

@@ -147,8 +147,8 @@ public partial class Manager
         {
             cell.Slider?.Object.SetActive(shown);
             if (!shown) return;
-            if (cell.Image != null) cell.Image.Sprite = Boss(at);
-            if (cell.Slider != null) cell.Slider.Value = MathF.Min(1, progress);
+            cell.Image?.Sprite = Boss(at);
+            cell.Slider?.Value = MathF.Min(1, progress);
         }
 
         Sprite? Boss(int at) => at switch { 9 => BossZiroruz, 19 => BossDivuv, 29 => BossZorori, 39 => BossVadiz, _ => DefaultBosst };
@@ -156,8 +156,8 @@ public partial class Manager
         /// <summary>On the badge, or below the boss who stands before it.</summary>
         static void Number(PrefabLinker.StageCell cell, string text, bool below)
         {
-            if (cell.Text != null) cell.Text.Text = below ? "" : text;
-            if (cell.Text2 != null) cell.Text2.Text = below ? text : "";
+            cell.Text?.Text = below ? "" : text;
+            cell.Text2?.Text = below ? text : "";
         }
 
         void MarkNext(PrefabLinker.StageCell cell, bool next)
@@ -211,14 +211,14 @@ public partial class Manager
 
         void BindUltra()
         {
-            if (UltraIcon != null) UltraIcon.Sprite = UltraSprite;
+            UltraIcon?.Sprite = UltraSprite;
             UltraStage.ResetOnClick(() => Pick(UltraStageId.ToString()));
         }
 
         public void UpdateDiffcultyDisplay()
         {
-            if (DifficultyTierLevel != null) DifficultyTierLevel.Text = PrefabLinker.VictoryResult.NumberInRoman(Me.Difficulty + 1);
-            if (UltraIcon != null) UltraIcon.Sprite = UltraSprite;
+            DifficultyTierLevel?.Text = PrefabLinker.VictoryResult.NumberInRoman(Me.Difficulty + 1);
+            UltraIcon?.Sprite = UltraSprite;
         }
     }
 }

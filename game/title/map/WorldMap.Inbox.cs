@@ -30,7 +30,7 @@ public partial class Manager
             InboxEmpty?.SetActive(NewsTmp.Count == 0);
             var unread = NewsTmp.Count(news => !news.Read);
             NewsHint?.SetActive(unread > 0);
-            if (NewsCount != null) NewsCount.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(unread);
+            NewsCount?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(unread);
             if (InboxContainer != null && NewsPrefab != null) MIVOL.Utility.UIContainerRefresh(InboxContainer, NewsPrefab, NewsTmp, Show);
         }
 
@@ -38,12 +38,12 @@ public partial class Manager
         {
             cell.Clear();
             cell.New?.SetActive(!news.Read);
-            if (cell.FrameBackground != null) cell.FrameBackground.Sprite = cell.GetFrameByNewsType(news.type);
+            cell.FrameBackground?.Sprite = cell.GetFrameByNewsType(news.type);
             if (cell.Icon != null) cell.Icon.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero } ? hero.GetCostumeIcon() : cell.Cash;
             if (cell.Text != null) cell.Text.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
                 : news.Sender.Username is { } sender ? $"{sender}：{news.content}" : news.content ?? "";
-            if (cell.Button != null) cell.Button.Interactable = !news.Read;
+            cell.Button?.Interactable = !news.Read;
             if (!news.Read) cell.Click = _ => React(NewsTmp[cell.index]);
         }
 

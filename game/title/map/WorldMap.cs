@@ -57,7 +57,7 @@ public partial class Manager
             Shop?.Button.ResetOnClick(() => Manager.Fire(PageTrigger.ShopInEntrance));
             Shop?.New?.SetActive(false);
             BindSwitch();
-            if (Map != null) Map.Transform.LocalPosition = new(Settings.GetFloat(PlaceX), Settings.GetFloat(PlaceY), Settings.GetFloat(PlaceZ));
+            Map?.Transform.LocalPosition = new(Settings.GetFloat(PlaceX), Settings.GetFloat(PlaceY), Settings.GetFloat(PlaceZ));
             MivolAlarm.Replace(ref running, Entry());
         }
 
@@ -145,7 +145,7 @@ public partial class Manager
             Shop?.Object.SetActive(Has(storeUnlock));
             DifficultyTier?.Object.SetActive(Me.DifficultyAvailable != 0);
             UpdateDiffcultyDisplay();
-            if (UltraProgress != null) UltraProgress.Value = Me.ChallengeProgress / PageStageDetail.UltraThreshold;
+            UltraProgress?.Value = Me.ChallengeProgress / PageStageDetail.UltraThreshold;
             SlaveResource?.Object.SetActive(Manager.PageInventory.Items(ItemCategory.Slave).Length > 0);
             SlaveResource?.Button.ResetOnClick(() => Manager.Fire(PageTrigger.SlaveResource));
         }
@@ -156,9 +156,9 @@ public partial class Manager
         {
             static void Show(Label? text, float number)
             {
-                if (text != null) text.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(number);
+                text?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(number);
             }
-            if (TipMoralBar.Slider != null) TipMoralBar.Slider.Value = (float)Me.Luck / Hub.MaxLuck;
+            TipMoralBar.Slider?.Value = (float)Me.Luck / Hub.MaxLuck;
             Show(TipMoralBar.CurrentNumber, Me.Luck);
             Show(TipMoralBar.MaxNumber, Hub.MaxLuck);
             Show(TipMoralBar.EnergyBoost, Me.EnvergyBoostDays >= 1 ? 100 : -1);
@@ -171,7 +171,7 @@ public partial class Manager
         {
             static void Tint(Image? image, bool on)
             {
-                if (image != null) image.Colour = on ? lit : dark;
+                image?.Colour = on ? lit : dark;
             }
             Tint(TipPairEnergy.Button, Hub.EnergyBossted());
             Tint(LockIcon, Me.Luck >= 1);
@@ -202,7 +202,7 @@ public partial class Manager
                 cell.Hint?.SetActive(nobody && !Has(TutorialSlave) && HasSlaves());
                 if (at < TeamSeats.Length) cell.Transform.Position = TeamSeats[at].Position;
                 if (cell.Text != null) cell.Text.Text = nobody ? MIVOL.Utility.OutOfRange : $"{mate.Level}";
-                if (cell.Image != null) cell.Image.Sprite = nobody ? EmptyUser : mate.Icon;
+                cell.Image?.Sprite = nobody ? EmptyUser : mate.Icon;
                 cell.Click = _ => Manager.Fire(at == 0 ? PageTrigger.HeroSelection : PageTrigger.TeammateSelection);
             });
         }

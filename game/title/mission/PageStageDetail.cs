@@ -21,7 +21,7 @@ public partial class Manager
             view.Name!.Text = $"{stage.nameInList} - {stage.Name}";
             view.Description!.Text = stage.description(Hub.language);
             view.Bg!.Sprite = stage.picBg;
-            if (view.Figures != null) view.Figures.Sprite = stage.picFg;
+            view.Figures?.Sprite = stage.picFg;
             ShowGains(view, stage);
             if (Hub.networkManager.privateRoom is { } room) room.readyForBattle = true;
 
@@ -58,14 +58,14 @@ public partial class Manager
             MIVOL.Utility.UIContainerRefresh(view.MaterialGroup, view.MaterialPrefab!, favoured, (attribute, cell) =>
             {
                 cell.Clear();
-                if (cell.Text != null) cell.Text.Text = attribute.Name;
-                if (cell.Image != null) cell.Image.Sprite = attribute.LoadIcon();
+                cell.Text?.Text = attribute.Name;
+                cell.Image?.Sprite = attribute.LoadIcon();
             });
             MIVOL.Utility.UIContainerRefresh(view.RewardGroup!, view.RewardCellPrefab!, rewards, (item, cell) =>
             {
                 cell.Clear();
-                if (cell.Image != null) cell.Image.Sprite = item.sprite;
-                if (cell.Frame != null) cell.Frame.Sprite = Manager.RareFrame(item.rare);
+                cell.Image?.Sprite = item.sprite;
+                cell.Frame?.Sprite = Manager.RareFrame(item.rare);
                 cell.Click = _ =>
                 {
                     ItemDetailGroup?.SetActive(true);

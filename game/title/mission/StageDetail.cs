@@ -30,8 +30,8 @@ public class StageDetail : Component
         public void UpdateCell(KQBackendDataUserOther card, UserInStage cell)
         {
             cell.Clear();
-            if (cell.Image != null) cell.Image.Sprite = card.Hero?.GetCostumeIcon();
-            if (cell.Frame != null) cell.Frame.Sprite = manager.RareFrame((int)(card.Hero?.Equipments.AvergeRare() ?? 0));
+            cell.Image?.Sprite = card.Hero?.GetCostumeIcon();
+            cell.Frame?.Sprite = manager.RareFrame((int)(card.Hero?.Equipments.AvergeRare() ?? 0));
             cell.Click = _ => MaintitleUI.PrefabLinker.HeroDetail.Instance?.Refresh(card);
         }
     }

@@ -38,7 +38,7 @@ public class VictoryResult : Component
         var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
         Write(StageTitle, hub.StageData.Name);
         ShowHero(hub.CurrentHero);
-        if (TierIcon != null) TierIcon.Sprite = DifficultyTier2_1.Icon(me.Difficulty);
+        TierIcon?.Sprite = DifficultyTier2_1.Icon(me.Difficulty);
         Write(TierText, NumberInRoman(me.Difficulty + 1));
         var seconds = (int)result.CompletedTimeInSeconds;
         Write(CompletedTime, $"任務完成時間：{seconds / 60}:{seconds % 60} 單位時間輸出：{result.Dps}");
@@ -86,12 +86,12 @@ public class VictoryResult : Component
             KQMHero.Name.Videro => VideroColor,
             _ => HeroName.Colour,
         };
-        if (HeroIcon != null) HeroIcon.Sprite = hero.GetModelData()?.icon;
+        HeroIcon?.Sprite = hero.GetModelData()?.icon;
         Write(HeroLevel, $"Lv {hero.Level}");
-        if (HeroExp != null) HeroExp.Value = Chance.Looks.Value;
-        if (HeroExpEffect != null) HeroExpEffect.Value = Chance.Looks.Value + .1f;
+        HeroExp?.Value = Chance.Looks.Value;
+        HeroExpEffect?.Value = Chance.Looks.Value + .1f;
         HeroSkeletonRoot?.SetActive(true);
-        if (HeroSkeletonRotate != null) HeroSkeletonRotate.LocalEuler = new(0, KQMaintitleHeroSelect.HeroEulerAngle(hero.Name), 0);
+        HeroSkeletonRotate?.LocalEuler = new(0, KQMaintitleHeroSelect.HeroEulerAngle(hero.Name), 0);
     }
 
     void ShowLoot(KQBackendDataItem[] loots, Manager manager)
@@ -100,20 +100,20 @@ public class VictoryResult : Component
         MIVOL.Utility.UIContainerRefresh(LootGroup, LootPrefab, loots, (item, cell) =>
         {
             cell.Clear();
-            if (cell.Frame != null) cell.Frame.Sprite = manager.RareFrame(item.GetModelData()?.rare ?? 0);
-            if (cell.Image != null) cell.Image.Sprite = item.GetModelData()?.sprite;
+            cell.Frame?.Sprite = manager.RareFrame(item.GetModelData()?.rare ?? 0);
+            cell.Image?.Sprite = item.GetModelData()?.sprite;
             cell.Click = _ => manager.ItemDetail(item);
         });
     }
 
     static void Write(Label? label, string text)
     {
-        if (label != null) label.Text = text;
+        label?.Text = text;
     }
 
     static void Fill(Slider? bar, float levels)
     {
-        if (bar != null) bar.Value = levels % 1;
+        bar?.Value = levels % 1;
     }
 
     public static string NumberInRoman(int number) => number is >= 1 and <= 10 ? numerals[number - 1] : "??";

@@ -36,15 +36,15 @@ public class HeroDetail : Component
     {
         Root?.SetActive(true);
         if (user.Hero is not { } hero) return;
-        if (Frame != null) Frame.Sprite = FrameOf((int)hero.Equipments.AvergeRare());
-        if (Icon != null) Icon.Sprite = hero.GetCostumeIcon();
+        Frame?.Sprite = FrameOf((int)hero.Equipments.AvergeRare());
+        Icon?.Sprite = hero.GetCostumeIcon();
         foreach (var (label, text) in new[]
         {
             (Name, user.Username), (Level, $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}"), (Instruction, user.introduction),
             (Health, $"{KQFormula.health(hero)}"), (Armor, $"{KQFormula.armor(hero)}"), (Speed, KQMaintitleEquipment.Number(KQFormula.speedRun(hero))),
             (Weight, $"{hero.Weight}"), (Attributes, GetAllAttributes(hero)),
         })
-            if (label != null) label.Text = text ?? "";
+            label?.Text = text ?? "";
         equips.Refresh(this, hero.Equipments);
         abilities.Refresh(hero);
     }

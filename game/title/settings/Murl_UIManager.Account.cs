@@ -120,7 +120,7 @@ public partial class Murl_UIManager
     public void NameRefreash()
     {
         Log.Info(Me.Username ?? "");
-        if (newname != null) newname.Text = Me.Username ?? "";
+        newname?.Text = Me.Username ?? "";
     }
 
     public void ChangeName()

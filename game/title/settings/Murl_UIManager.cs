@@ -48,7 +48,7 @@ public partial class Murl_UIManager : Component
     {
         static void Show(Label? label, string text)
         {
-            if (label != null) label.Text = text;
+            label?.Text = text;
         }
         Show(PlayTime, $"{Me.PlayTimeInMinutes}分鐘");
         Show(Namez, Me.Username ?? "");
@@ -58,20 +58,20 @@ public partial class Murl_UIManager : Component
         RegisterButton?.SetActive(!Me.onlineUnlocked);
         foreach (var level in HeroLevel) level.Text = Hub.CurrentHero.Level.ToString(CultureInfo.InvariantCulture);
         foreach (var icon in Heroicon)
-            if (icon._icon != null) icon._icon.Sprite = Hub.CurrentHero.GetModelData()?.icon;
-        if (ResSlider != null) ResSlider.Value = _size;
+            icon._icon?.Sprite = Hub.CurrentHero.GetModelData()?.icon;
+        ResSlider?.Value = _size;
         Show(QualityName, QualityString);
         foreach (var (slider, toggle, volume) in new[] { (MusicSlider, MusicToggle, Hub.MusicVolume.Value), (SoundSlider, SoundToggle, Hub.SoundEffectVolume.Value), (VoiceSlider, VoiceToggle, Hub.VoiceVolume.Value) })
         {
-            if (slider != null) slider.Value = volume;
-            if (toggle != null) toggle.On = volume > 0;
+            slider?.Value = volume;
+            toggle?.On = volume > 0;
         }
     }
 
     /// <summary>The system's tab is the first one; the others give way to it.</summary>
     public void Back()
     {
-        if (SystemToggle != null) SystemToggle.On = true;
+        SystemToggle?.On = true;
     }
 
     // Sound: a switch turns off, its slider turns on again
@@ -83,7 +83,7 @@ public partial class Murl_UIManager : Component
     static void Mute(Halvemont.MobileGameBrivor.Volume volume, Slider? slider)
     {
         volume.Value = 0;
-        if (slider != null) slider.Value = 0;
+        slider?.Value = 0;
     }
 
     public void OnMusicSliderChange(float v) => Set(Hub.MusicVolume, MusicToggle, v);
@@ -113,7 +113,7 @@ public partial class Murl_UIManager : Component
     void Speak(Brivor.Language language, string name)
     {
         Hub.language = language;
-        if (languagestate != null) languagestate.Text = name;
+        languagestate?.Text = name;
         Log.Info($"{language}");
     }
 
@@ -125,7 +125,7 @@ public partial class Murl_UIManager : Component
         a = .5f;
         foreach (var quality in qualities)
             if (quality.Step == _size) (QualityString, a) = (quality.Name, quality.Scale);
-        if (QualityName != null) QualityName.Text = QualityString;
+        QualityName?.Text = QualityString;
     }
 
     public void ApplyRes()

@@ -42,7 +42,7 @@ public class Energy : ShopSubPage
         if (OptionsGroup != null && OptionPrefab != null) MIVOL.Utility.UIContainerRefresh(OptionsGroup, OptionPrefab, options, (offer, cell) =>
         {
             cell.Clear();
-            if (cell.Image != null) cell.Image.Sprite = ItemSprite;
+            cell.Image?.Sprite = ItemSprite;
             if (cell.Text != null) cell.Text.Text = $"{offer.Days}days";
             cell.Selected?.SetActive(cell.index == optionIndex);
             cell.Click = _ =>
@@ -64,8 +64,8 @@ public class Energy : ShopSubPage
             (CurrentDays, $"{Me.EnvergyBoostDays}"), (AfterDays, $"{Me.EnvergyBoostDays + option.Days}"), (CurrentLuck, $"{Me.Luck}"), (AfterLuck, $"{LuckAfter}"),
             (Buy?.Object.GetBelow<Label>(includeInactive: true), option.Price),
         })
-            if (label != null) label.Text = text;
-        if (Buy != null) Buy.Interactable = Me.gems >= option.PriceInNumber;
+            label?.Text = text;
+        Buy?.Interactable = Me.gems >= option.PriceInNumber;
         Buy.ResetOnClick(() => Hub.PopMessegeFill($"確定以{option.Price}購買{option.Name}?", () => Purchase(option), Hub.PopMessegeClear));
     }
 

@@ -68,7 +68,7 @@ public class Gacha : ShopSubPage
         if (OptionsGroup != null && OptionPrefab != null) MIVOL.Utility.UIContainerRefresh(OptionsGroup, OptionPrefab, options.Length, cell =>
         {
             cell.Clear();
-            if (cell.Image != null) cell.Image.Sprite = ChickenIcon;
+            cell.Image?.Sprite = ChickenIcon;
             if (cell.Text != null) cell.Text.Text = $"×{options[cell.index].Times}";
             cell.Selected?.SetActive(cell.index == optionIndex);
             cell.Click = _ =>
@@ -78,10 +78,10 @@ public class Gacha : ShopSubPage
             };
         });
         SeasonedButton.ResetOnClick(() => Manager.Fire(Manager.PageTrigger.Seasoned));
-        if (Title != null) Title.Text = option.Name;
-        if (Description != null) Description.Text = option.Description.Replace("\t", "", StringComparison.Ordinal);
+        Title?.Text = option.Name;
+        Description?.Text = option.Description.Replace("\t", "", StringComparison.Ordinal);
         ShowSeasoned(SeasonedGroup, ItenPrefab);
-        if (Buy != null) Buy.Interactable = Me.gems >= option.Price;
+        Buy?.Interactable = Me.gems >= option.Price;
         if (BuyText != null) BuyText.Text = $"{option.Price}G";
         Buy.ResetOnClick(() => Ask(option));
         Tapper.ResetOnClick(() =>
@@ -165,8 +165,8 @@ public class Gacha : ShopSubPage
                 if (MivolPoolPoolKit.spawn(ChickPrefab, start.Position, PrizeTime) is not { } prize) continue;
                 prize.Transform.SetParent(start.Parent, keepWorldPose: false);
                 prize.Transform.LocalPosition = start.LocalPosition;
-                if (prize.Frame != null) prize.Frame.Sprite = Manager.RareFrame(item.rare);
-                if (prize.Icon != null) prize.Icon.Sprite = item.sprite;
+                prize.Frame?.Sprite = Manager.RareFrame(item.rare);
+                prize.Icon?.Sprite = item.sprite;
                 prize.Throw(Chance.Looks.InSphere() * Blast);
             }
         yield return new WaitSeconds(AfterShow);

@@ -71,7 +71,7 @@ public abstract partial class KQShell
         void ShowStars()
         {
             var stars = MivolPoolPoolKit.spawn(KQAsset.playerAsset?.prefabFaintStar, default, dazed, _shell.display);
-            if (stars != null) stars.Transform.LocalPosition = new Vector3(0, StarsHeight, 0);
+            stars?.Transform.LocalPosition = new Vector3(0, StarsHeight, 0);
             _faintStart = stars?.PresentLife ?? default;
             KQAudio.SpawnAudioSource(_shell.Position, KQAudio.Group.controlFaint);
         }

@@ -52,10 +52,10 @@ public partial class KQMaintitleHeroSelect : KQMaintitleContainerScroll<KQBacken
         {
             (_description, hero.description(language)), (_skill, hero.skill.description), (_passiveDescription, hero.trait?.description(language)), (_level, $"{data.Level}"),
         })
-            if (label != null) label.Text = text ?? "";
-        if (_name != null) _name.Sprite = _playerAsset?.heroName(hero.id.ToString());
-        if (_passiveIcon != null) _passiveIcon.Sprite = hero.trait?.icon;
-        if (_skillIcon != null) _skillIcon.Sprite = hero.skillSpriteMaintitle;
+            label?.Text = text ?? "";
+        _name?.Sprite = _playerAsset?.heroName(hero.id.ToString());
+        _passiveIcon?.Sprite = hero.trait?.icon;
+        _skillIcon?.Sprite = hero.skillSpriteMaintitle;
         Me.HeroMain = data.Name;
         heroSkeleton(_sdClilcker, Me.PublicForm.Hero, _skeletonAnimationContainer);
         _animatorDescription?.Play("DescriptionSwitch");
@@ -92,7 +92,7 @@ public partial class KQMaintitleHeroSelect : KQMaintitleContainerScroll<KQBacken
     {
         if (heroData == null || skeletonPreview(heroData.GetModelData()?.skeletonAnimation, container) is not { } figure) return;
         var driver = new KQActorAnimationHero(figure, heroData);
-        if (sdClicker != null) sdClicker.aaHero = driver;
+        sdClicker?.aaHero = driver;
         // The weapon for which he stands: another one might need another grip.
         KQWeaponSwitcher.weaponSkeletonApply(figure, driver.WeaponHeld);
     }
@@ -117,9 +117,9 @@ public class KQMaintitleHeroSelectCell : KQMaintitleCellScrollLeaning
     public void apply(KQBackendDataHero data)
     {
         if (_playerAsset?.assetFind(data.Name.ToString()) is not { } set) return;
-        if (_icon != null) _icon.Sprite = data.GetModelData()?.icon;
-        if (_nameImage != null) _nameImage.Sprite = set.nameImage;
-        if (_iconBG != null) _iconBG.Colour = set.color;
+        _icon?.Sprite = data.GetModelData()?.icon;
+        _nameImage?.Sprite = set.nameImage;
+        _iconBG?.Colour = set.color;
         if (_level != null) _level.Text = $"{data.Level}";
     }
 }

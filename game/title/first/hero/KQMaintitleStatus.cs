@@ -50,8 +50,8 @@ public class KQMaintitleStatus : Component
             (_dps1, numbers[0]), (_dps2, numbers[1]), (_health, numbers[2]), (_vArmor, numbers[3]), (_speed, numbers[4]), (_values, string.Join('\n', numbers)),
             (_userLevel, $"{me.Level}"), (_username, me.Username), (_heroLevel, $"{card.Level}"),
         })
-            if (label != null) label.Text = text ?? "";
-        if (_heroName != null) _heroName.Sprite = KQAsset.playerAsset?.assetFind(card.Name.ToString()).nameImage;
+            label?.Text = text ?? "";
+        _heroName?.Sprite = KQAsset.playerAsset?.assetFind(card.Name.ToString()).nameImage;
         ShowAttributes(card);
         KQMaintitleHeroSelect.heroSkeleton(_sdTapper, card, _groupSD);
         foreach (var category in Categories) newLootSlot(category);
@@ -98,7 +98,7 @@ public class KQMaintitleStatus : Component
     public void newLootSlot(Category category)
     {
         category.newLoot?.SetActive(isAnyExistsInSlot(Hub.BattleResult.loots ?? [], category.slots) && !catesSeem.Contains(category));
-        if (category.button != null) category.button.Interactable = isAnyExistsInSlot(Hub.UserData.Inventory, category.slots);
+        category.button?.Interactable = isAnyExistsInSlot(Hub.UserData.Inventory, category.slots);
     }
 
     public static bool isAnyExistsInSlot(IEnumerable<KQBackendDataItem> items, IReadOnlyList<ItemCategory> slots) =>

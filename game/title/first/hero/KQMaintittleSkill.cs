@@ -33,7 +33,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
 
     protected override void OnEnabled()
     {
-        if (_hero != null) _hero.Sprite = Hub.UserData.HeroMain == KQMHero.Name.Rizade ? _heroPepper : _heroCherry;
+        _hero?.Sprite = Hub.UserData.HeroMain == KQMHero.Name.Rizade ? _heroPepper : _heroCherry;
         _tutorial.check(KQBackend.Achievement.tutorialSkill);
         StartRoutine(refresh());
     }
@@ -108,7 +108,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
             showReset(Hero!.abilities.Any(talent => talent.levelUnlock == data.levelUnlock && talent.id == chosen));
         }
         (_levelSelected, _data) = (data.levelUnlock, data);
-        if (_buttonConfirm != null) _buttonConfirm.Interactable = record.Level >= data.levelUnlock;
+        _buttonConfirm?.Interactable = record.Level >= data.levelUnlock;
         refreshDetail(data.icon, data.name(Hub.language), data.description(Hub.language));
     }
 
@@ -122,7 +122,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
     public void showReset(bool yes)
     {
         ShowGroups(!yes, yes, false);
-        if (_buttonRest != null) _buttonRest.Interactable = Hub.UserData.money >= ResetPrice;
+        _buttonRest?.Interactable = Hub.UserData.money >= ResetPrice;
     }
 
     void onSelectTrait()
@@ -139,9 +139,9 @@ public class KQMaintittleSkill : KQMaintitleBackend
 
     void refreshDetail(Sprite? sprite, string name, string description)
     {
-        if (_detail != null) _detail.Text = description;
-        if (_nameAbility != null) _nameAbility.Text = name;
-        if (_slelectedIcon != null) _slelectedIcon.Sprite = sprite;
+        _detail?.Text = description;
+        _nameAbility?.Text = name;
+        _slelectedIcon?.Sprite = sprite;
         _animatorSelected?.Play("skillSelected");
     }
 

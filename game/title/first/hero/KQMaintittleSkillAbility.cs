@@ -16,7 +16,7 @@ public class KQMaintittleSkillAbility : Component, IPointerClick
     public void apply(KQMaintittleSkill manager, IKQMAbility data)
     {
         (this.data, ids, _skillManager) = (data, data.id, manager);
-        if (_icon != null) _icon.Sprite = data.icon;
+        _icon?.Sprite = data.icon;
         manager.onChange -= check;
         manager.onChange += check;
         check(manager, KQMaintittleSkill.getHeroDatas());
@@ -24,7 +24,7 @@ public class KQMaintittleSkillAbility : Component, IPointerClick
 
     public void apply(KQMHero.Skill skill)
     {
-        if (_icon != null) _icon.Sprite = skill.sprite;
+        _icon?.Sprite = skill.sprite;
     }
 
     public void OnPointerClick(PointerEvent pointer)
@@ -45,6 +45,6 @@ public class KQMaintittleSkillAbility : Component, IPointerClick
         _animator?.Play(!his && old && !taken ? "pickMe" : "idle");
         _piecked?.SetActive(his);
         _locked?.SetActive(!his && !old);
-        if (_icon != null) _icon.Colour = his || old && !taken ? Colour.White : old ? dim : grey;
+        _icon?.Colour = his || old && !taken ? Colour.White : old ? dim : grey;
     }
 }

@@ -67,7 +67,7 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
     public override bool slotPick(ItemCategory[] slots)
     {
         if (!base.slotPick(slots)) return false;
-        if (_popGrid != null) _popGrid.needRefresh = true;
+        _popGrid?.needRefresh = true;
         return true;
     }
 
@@ -97,9 +97,9 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
         var worn = isEquiped(data);
         _disarm?.Object.SetActive(worn);
         _equip?.Object.SetActive(!worn);
-        if (_equip != null) _equip.Interactable = poseRight(model);
+        _equip?.Interactable = poseRight(model);
         foreach (var picture in (ReadOnlySpan<Image?>)[_iconAtSellConfirm, _image, _icon, _defensiveIcon])
-            if (picture != null) picture.Sprite = model.sprite;
+            picture?.Sprite = model.sprite;
         _groupModify?.SetActive(data.Attributes.Count > 0);
         if (_star != null)
         {
@@ -138,7 +138,7 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
 
     static void Write(Label? label, string text)
     {
-        if (label != null) label.Text = text;
+        label?.Text = text;
     }
 
     // Better, or gone
@@ -172,7 +172,7 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
     {
         if (item == null) return;
         sell(item);
-        if (_popGrid != null) _popGrid.needRefresh = true;
+        _popGrid?.needRefresh = true;
         refresh();
         data = getData(pickIndexLast);
         _slotsManager?.refresh();

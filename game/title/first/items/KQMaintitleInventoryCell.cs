@@ -31,9 +31,9 @@ public sealed class KQMaintitleInventoryCell
         var model = string.IsNullOrEmpty(item?.ObjectId) ? null : item.GetModelData();
         canBeEquiped = poseRight(model);
         var usable = model == null || canBeEquiped;
-        if (_icon != null) _icon.Sprite = model == null ? _iconNull : model.sprite;
+        _icon?.Sprite = model == null ? _iconNull : model.sprite;
         if (inventoryName != null) (inventoryName.Text, inventoryName.Colour) = (model?.name(Brivor.Instance.language) ?? Nothing, usable ? Colour.White : unusable);
-        if (_bgCell != null) _bgCell.Colour = usable ? Colour.White : red;
+        _bgCell?.Colour = usable ? Colour.White : red;
         if (_star != null)
         {
             _star.Sprite = _playerAsset?.stars((model?.rare ?? 0) - 1);

@@ -12,21 +12,21 @@ public partial class KQMaintitleItemDetail : Component
     {
         if (item.GetModelData() is not { } model) return;
         var language = Brivor.Instance.language;
-        if (icon != null) icon.Sprite = model.sprite;
-        if (rare != null) rare.Sprite = KQAsset.playerAsset?.stars(model.rare);
+        icon?.Sprite = model.sprite;
+        rare?.Sprite = KQAsset.playerAsset?.stars(model.rare);
         foreach (var (label, text) in new (Label?, string)[]
         {
             (name, model.name(language)), (category, model.category(language)), (dps, $"{KQFormula.dps(item)}"), (level, $"{item.Level}"),
             (speed, Number(model.speed)), (description, detailDescription(item)), (clip, clipAndAmmo(item)),
         })
-            if (label != null) label.Text = text;
+            label?.Text = text;
         if (keyContainer == null) return;
         foreach (var old in keyContainer.Transform.Children) MivolPoolPoolKit.despawn(old.Object);
         foreach (var (label, text) in GetAttibutesDictionary(item))
         {
             if (MivolPoolPoolKit.spawn(prefabSpeed, despawnAfter: 0, parent: keyContainer.Transform) is not { } row) continue;
-            if (row.key != null) row.key.Text = label;
-            if (row.value != null) row.value.Text = text;
+            row.key?.Text = label;
+            row.value?.Text = text;
         }
     }
 

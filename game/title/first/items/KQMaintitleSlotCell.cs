@@ -78,8 +78,8 @@ public class KQMaintitleSlotCell : KQMaintitleCell, IKQMaintitleItemDrag, IDrop,
         if (KQBackendHeroSlot.SlotOkay(_data.Name, model.slot)) Get<Animator>()?.Play("slotReadToEquip");
         else
         {
-            if (_cellItem.inventoryName != null) _cellItem.inventoryName.Colour = Colour.Black;
-            if (_cellItem._bgCell != null) _cellItem._bgCell.Colour = Colour.Black;
+            _cellItem.inventoryName?.Colour = Colour.Black;
+            _cellItem._bgCell?.Colour = Colour.Black;
         }
     }
 

@@ -34,7 +34,7 @@ public class KQMaintitleSlots : KQMaintitleContainer<KQBackendDataHeroSlot, KQMa
 
     protected override void OnCreated()
     {
-        if (_pageInventory != null) _pageInventory.onEquipEnding += onEndEquipment;
+        _pageInventory?.onEquipEnding += onEndEquipment;
     }
 
     protected override KQMaintitleSlotCell cellInstantiate(int index)
@@ -55,7 +55,7 @@ public class KQMaintitleSlots : KQMaintitleContainer<KQBackendDataHeroSlot, KQMa
     {
         if (getData(cell.index)?.GetItem() is not { } item) return;
         picked = (KQMaintitleSlotCell)cell;
-        if (_pageInventory != null) _pageInventory.data = item;
+        _pageInventory?.data = item;
     }
 
     // Choosing an item first and its slot then

@@ -41,15 +41,15 @@ namespace KQMaintitle
         protected override void onSelectCell(IKQMStageGroup? group)
         {
             if (group == null) return;
-            if (_name != null) _name.Text = group.name(Hub.language);
-            if (_nameInStageGroup != null) _nameInStageGroup.Text = group.name(Hub.language);
-            if (_description != null) _description.Text = group.description(Hub.language);
+            _name?.Text = group.name(Hub.language);
+            _nameInStageGroup?.Text = group.name(Hub.language);
+            _description?.Text = group.description(Hub.language);
         }
 
         protected override void onCellAppear(KQMaintitleStageGroupCell cell, int i)
         {
             base.onCellAppear(cell, i);
-            if (cell._name != null) cell._name.Text = getData(i)!.name(Hub.language);
+            cell._name?.Text = getData(i)!.name(Hub.language);
             if (cell.Get<WidgetGroup>() is { } group) group.Alpha = cell.focusIgnoring ? .5f : 1;
         }
     }

@@ -77,16 +77,16 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
     protected override void onSelectCell(IKQMStage? stage)
     {
         // A group may be empty: then there is nothing to read and nowhere to go.
-        if (_buttonChoose != null) _buttonChoose.Interactable = stage != null;
+        _buttonChoose?.Interactable = stage != null;
         foreach (var (label, text) in new (Label?, string?)[]
         {
             (_name, stage?.name(Hub.language)), (_description, stage?.description(Hub.language)), (_subName, stage?.nameInList), (_level, stage == null ? "" : KQMaintitleEquipment.Number(stage.HealthScaler)),
         })
-            if (label != null) label.Text = text ?? "";
-        if (_picBg != null) _picBg.Object.SetActive(stage != null);
+            label?.Text = text ?? "";
+        _picBg?.Object.SetActive(stage != null);
         if (stage == null) return;
         _animatorDeploy?.Play("unlock");
-        if (_picBg != null) _picBg.Sprite = stage.picBg;
+        _picBg?.Sprite = stage.picBg;
         if (_picFg != null) (_picFg.Sprite, _picFg.Colour) = (stage.picFg, Played.Contains(stage.Id) ? Colour.White : Colour.Black);
         Hub.StageId = stage.Id;
     }
@@ -150,7 +150,7 @@ public class KQMaintitleMissionButton : KQMaintitleCellScrollLeaning
     public void apply(IKQMStage data)
     {
         this.data = data;
-        if (_name != null) _name.Text = data.nameInList;
+        _name?.Text = data.nameInList;
         _star?.Object.SetActive(false);
         Mark(false);
     }
@@ -158,7 +158,7 @@ public class KQMaintitleMissionButton : KQMaintitleCellScrollLeaning
     public override void Mark(bool chosen)
     {
         base.Mark(chosen);
-        if (_name != null) _name.Colour = chosen ? _colorFocus : canEnter ? Colour.White : grey;
+        _name?.Colour = chosen ? _colorFocus : canEnter ? Colour.White : grey;
     }
 }
 
@@ -171,7 +171,7 @@ public class KQMaintitleMissionDetail : Component
     protected override void OnEnabled()
     {
         var stage = Brivor.Instance.StageData;
-        if (scene != null) scene.Text = stage.scene;
+        scene?.Text = stage.scene;
         if (description != null) description.Text = $"{stage.description(Brivor.Instance.language)} : {KQMaintitleEquipment.Number(stage.HealthScaler)}";
         Veil(1);
     }

@@ -20,8 +20,8 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
     public virtual void apply(KQMTeammate entry)
     {
         var available = entry.Relationship?.retinueAvailable ?? true;
-        if (_button != null) _button.Interactable = available;
-        if (_icon != null) _icon.Colour = available ? Colour.White : tired;
+        _button?.Interactable = available;
+        _icon?.Colour = available ? Colour.White : tired;
         Show(entry.Type == Tab.QuickMatch ? "Quick Match" : "--", "", _defaultIcon);
         if (entry.Type == Tab.QuickMatch || entry.Relationship is { } known && apply(known.user)) return;
         if (entry.Slave != null) apply(Brivor.Instance.Model.shells.find(entry.idSlave));
@@ -43,9 +43,9 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
 
     void Show(string name, string level, Sprite? icon)
     {
-        if (_name != null) _name.Text = name;
-        if (_heroLevel != null) _heroLevel.Text = level;
-        if (_icon != null) _icon.Sprite = icon;
+        _name?.Text = name;
+        _heroLevel?.Text = level;
+        _icon?.Sprite = icon;
     }
 }
 
@@ -57,6 +57,6 @@ public class KQMaintitleCellTeammateSlot : KQMaintitleCellTeammate
     public override void apply(KQMTeammate entry)
     {
         base.apply(entry);
-        if (_button != null) _button.Interactable = true;
+        _button?.Interactable = true;
     }
 }

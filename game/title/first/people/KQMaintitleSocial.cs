@@ -22,7 +22,7 @@ public partial class KQMaintitleSocial : KQMaintitleContainerButton<KQBackendDat
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_myId != null) _myId.Text = Me.Username ?? "";
+        _myId?.Text = Me.Username ?? "";
         _tutorial.check(KQBackend.Achievement.tutorialSquad);
         if (_topBarCommands != null) MivolFSM.transit(_topBarCommands);
     }
@@ -111,24 +111,24 @@ public partial class KQMaintitleSocial : KQMaintitleContainerButton<KQBackendDat
         if (_popoutDetail != null) MivolFSM.transit(_popoutDetail);
         _popoutGroup?.SetActive(true);
         if (data?.user is not { Username: { Length: > 0 } name, Hero: { } card } user) return;
-        if (_attributes != null) _attributes.Text = string.Join('\n', KQMaintitleStatus.attributes(card));
-        if (_heroName != null) _heroName.Sprite = _playerAsset?.assetFind(card.Name.ToString()).nameImage;
-        if (_username != null) _username.Text = name;
+        _attributes?.Text = string.Join('\n', KQMaintitleStatus.attributes(card));
+        _heroName?.Sprite = _playerAsset?.assetFind(card.Name.ToString()).nameImage;
+        _username?.Text = name;
         if (_userlevel != null) _userlevel.Text = $"{user.level}";
-        if (_values != null) _values.Text = string.Join('\n', KQFormula.dps(card.Equipments.Item(Slot.weaponMajor)), KQFormula.dps(card.Equipments.Item(Slot.weaponMinor)),
+        _values?.Text = string.Join('\n', KQFormula.dps(card.Equipments.Item(Slot.weaponMajor)), KQFormula.dps(card.Equipments.Item(Slot.weaponMinor)),
             KQFormula.health(card), KQFormula.armor(card), KQMaintitleEquipment.Number(KQFormula.speedRun(card)));
         KQMaintitleHeroSelect.heroSkeleton(_sdTapper, card, _groupSD);
     }
 
     public void mark()
     {
-        if (data != null) data.marked = !data.marked;
+        data?.marked = !data.marked;
         refresh();
     }
 
     public void unmark()
     {
-        if (data != null) data.keep = !data.keep;
+        data?.keep = !data.keep;
         refresh();
     }
 

@@ -44,9 +44,9 @@ public class KQMaintitleTeam : KQMaintitleContainerButton<KQMTeammate, KQMaintit
 
     void Listen(IKQNetworkPrivateRoom? to)
     {
-        if (listened != null) listened.TeammateChanged -= TeammateChanged;
+        listened?.TeammateChanged -= TeammateChanged;
         listened = to;
-        if (listened != null) listened.TeammateChanged += TeammateChanged;
+        listened?.TeammateChanged += TeammateChanged;
     }
 
     void TeammateChanged(object? sender, TeammateChangedArgs args) => refresh();
@@ -61,8 +61,8 @@ public class KQMaintitleTeam : KQMaintitleContainerButton<KQMTeammate, KQMaintit
     void refreshConvenor(KQBackendDataUserOther user)
     {
         if (_roomMaster == null) return;
-        if (_roomMaster._name != null) _roomMaster._name.Text = user.Username ?? "";
-        if (_roomMaster._icon != null) _roomMaster._icon.Sprite = user.Hero?.GetModelData()?.icon;
+        _roomMaster._name?.Text = user.Username ?? "";
+        _roomMaster._icon?.Sprite = user.Hero?.GetModelData()?.icon;
         if (_roomMaster._heroLevel != null) _roomMaster._heroLevel.Text = $"{user.level}";
     }
 

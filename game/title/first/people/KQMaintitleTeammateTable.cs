@@ -44,7 +44,7 @@ public class KQMaintitleTeammateTable : KQMaintitleContainerButton<KQMTeammate, 
     void isolate(Image? image)
     {
         foreach (var tab in (ReadOnlySpan<Image?>)[_tabSlave, _tabBot, _tabOnline])
-            if (tab != null) tab.Colour = tab == image ? Colour.White : grey;
+            tab?.Colour = tab == image ? Colour.White : grey;
     }
 
     void Show(Tab category, Image? tab)
@@ -65,10 +65,10 @@ public class KQMaintitleTeammateTable : KQMaintitleContainerButton<KQMTeammate, 
     /// <summary>Others see only those who have a name.</summary>
     public void cateOnlineUser()
     {
-        if (_manager != null) _manager.onChangeUsernameSucceed -= cateOnlineUser;
+        _manager?.onChangeUsernameSucceed -= cateOnlineUser;
         if (!Me.onlineUnlocked)
         {
-            if (_manager != null) _manager.onChangeUsernameSucceed += cateOnlineUser;
+            _manager?.onChangeUsernameSucceed += cateOnlineUser;
             _showSignup?.SetActive(true);
             return;
         }

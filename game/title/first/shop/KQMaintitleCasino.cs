@@ -19,7 +19,7 @@ public class KQMaintitleCasino : KQMaintitleBackend
         backend.SaveUserData(() =>
         {
             var model = item.GetModelData();
-            if (_name != null) _name.Text = model?.name(hub.language) ?? "";
+            _name?.Text = model?.name(hub.language) ?? "";
             if (_description != null) _description.Text = $"{model?.description(hub.language)}\n{KQMaintitleEquipment.detailDescription(item)}";
             _detailGroup?.SetActive(true);
             _topbar?.refresh();

@@ -46,7 +46,7 @@ public class KQMaintitleStore : KQMaintitleContainerScroll<KQBackendDataStoreIte
         var description = "buff";
         if (offer.item?.GetModelData() is { } model)
         {
-            if (_image != null) _image.Sprite = model.sprite;
+            _image?.Sprite = model.sprite;
             description = KQMaintitleEquipment.detailDescription(offer.item);
         }
         if (_sale != null)
@@ -54,7 +54,7 @@ public class KQMaintitleStore : KQMaintitleContainerScroll<KQBackendDataStoreIte
             _sale.Object.SetActive(offer.PercentDiscount > 0);
             _sale.Sprite = offer.IsFree ? _templateFree : _templateSale;
         }
-        if (_discount != null) _discount.Text = offer.IsFree ? "" : KQMaintitleEquipment.Number(offer.PercentDiscount);
+        _discount?.Text = offer.IsFree ? "" : KQMaintitleEquipment.Number(offer.PercentDiscount);
         _deadlineDisplay?.SetActive(offer.deadline > Clock.Now);
         if (_price != null)
         {
@@ -69,7 +69,7 @@ public class KQMaintitleStore : KQMaintitleContainerScroll<KQBackendDataStoreIte
     void ShowTimeLeft(string format)
     {
         var left = data.deadline - Clock.Now;
-        if (_deadline != null) _deadline.Text = string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes, left.Seconds);
+        _deadline?.Text = string.Format(CultureInfo.InvariantCulture, format, left.Hours, left.Minutes, left.Seconds);
     }
 
     IEnumerator CountDown()
@@ -129,7 +129,7 @@ public class KQMaintitleStoreCell : KQMaintitleCellScrollLeaning
     public void apply(KQBackendDataStoreItem offer)
     {
         var language = Brivor.Instance.language;
-        if (_discountValue != null) _discountValue.Text = offer.PercentDiscount <= 0 || offer.IsFree ? "" : KQMaintitleEquipment.Number(offer.PercentDiscount);
+        _discountValue?.Text = offer.PercentDiscount <= 0 || offer.IsFree ? "" : KQMaintitleEquipment.Number(offer.PercentDiscount);
         if (_imageTemplate != null)
         {
             _imageTemplate.Object.SetActive(offer.PercentDiscount > 0);
@@ -142,8 +142,8 @@ public class KQMaintitleStoreCell : KQMaintitleCellScrollLeaning
             _star.Object.SetActive(model != null);
             _star.Sprite = KQAsset.playerAsset?.stars(model?.rare ?? 0);
         }
-        if (_icon != null) _icon.Sprite = model != null ? model.sprite : Brivor.Instance.GetResourceCache<Sprite>("InventoryIcon/iconRush");
-        if (_name != null) _name.Text = model?.name(language) ?? new KQMBuff(offer.buff).name(language);
-        if (_level != null) _level.Text = model != null ? "0" : "--";
+        _icon?.Sprite = model != null ? model.sprite : Brivor.Instance.GetResourceCache<Sprite>("InventoryIcon/iconRush");
+        _name?.Text = model?.name(language) ?? new KQMBuff(offer.buff).name(language);
+        _level?.Text = model != null ? "0" : "--";
     }
 }
