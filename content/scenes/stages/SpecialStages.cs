@@ -16,7 +16,12 @@ static class SpecialStages
         ["KQRoutineSunsetDefenceBonus"] = new(Officer, Walks, "-car") { District = "sunset" },
         ["KQRoutineSunsetKillngGogogo"] = Sunset(set => set.Script<KQRoutineSunsetKillngGogogo>(s =>
             (s.trigger1, s.trigger2, s.trigger3) = (Way(set, 1), Way(set, 2), Way(set, 3))), Walks),
-        ["InfinityMission"] = Night(set => set.Script<InfinityMission>(), Walks),
+        ["InfinityMission"] = Night(set =>
+        {
+            // Its enemies are those whom a mission's row names.
+            Brivor.Instance.StageId = KQModel.Stage.story_2_0011;
+            set.Script<InfinityMission>();
+        }, Walks),
         ["KQRoutineGreen1"] = Green(set => set.Script<KQRoutineGreen1>(s =>
             (s.telportTo, s.trigger1, s.trigger2) = (set.Place("Landing", set.Start + 4), Way(set, 1), Way(set, 2))), Walks),
         ["GreenCity_Routine_GoKillZombies"] = Green(set => set.Script<GreenCity_Routine_GoKillZombies>(), Arena),

@@ -23,9 +23,6 @@ public abstract partial class KQStageManager2
         /// <summary>Who never comes, whatever the theme.</summary>
         public KQCollection<Minion> BlackList = [];
 
-        /// <summary>Bars everybody else.</summary>
-        public IEnumerable<Minion> Only { init => BlackList = [.. Enum.GetValues<Minion>().Except(value)]; }
-
         /// <summary>How many clear calls share the waves.</summary>
         public byte ClearCount = 4;
 
@@ -33,20 +30,29 @@ public abstract partial class KQStageManager2
         {
             Minion[] barred = [.. BlackList, .. BlackListTheme()];
             var budget = BaseWavesInOneClear + Chance.Game.Value * BaseWavesInOneClear * MoreWaves;
-            var waves = new List<TroopWrapper>();
-            for (var i = 0; i < budget; i++)
-                waves.Add(new(barred, GetGroupByLevel((int)(EnemyGroupCurve.At(i / budget) * Levels))));
-            waves.Add(new(barred, TroopGroup.Standard4));
+            var levels = new List<int>();
+            for (var i = 0; i < budget; i++) levels.Add((int)(EnemyGroupCurve.At(i / budget) * Levels));
+            levels.Add(Levels);
 
-            var size = waves.Count / ClearCount;
+            var size = levels.Count / ClearCount;
             var queues = new List<TroopClearedQueue>();
             for (var i = 0; i < ClearCount; i++)
             {
-                var queue = new TroopClearedQueue(waves.Skip(i * size).Take(i == ClearCount - 1 ? waves.Count : size));
+                var queue = Draw(barred, [.. levels.Skip(i * size).Take(i == ClearCount - 1 ? levels.Count : size)]);
                 if (queue.Count > 0) queue[0] = new(queue[0].Troop, Pattern.Center, Pattern.Right);
                 queues.Add(queue);
             }
             return queues;
+        }
+
+        /// <summary>Some themes know only loners among the weak. One after another they are no fight: then stronger groups come.</summary>
+        static TroopClearedQueue Draw(Minion[] barred, int[] levels)
+        {
+            for (var stronger = 0; ; stronger++)
+            {
+                var queue = new TroopClearedQueue(levels.Select(level => new TroopWrapper(barred, GetGroupByLevel(level + stronger))));
+                if (stronger == Levels || queue.Any(wave => wave.Pairs.Sum(pair => pair.Count) > 1)) return queue;
+            }
         }
 
         /// <summary>Everybody whom the theme doesn't know.</summary>
@@ -55,6 +61,9 @@ public abstract partial class KQStageManager2
             HashSet<Minion> welcome = [Minion.none, .. families.Where(family => TroopTheme.HasFlag(family.Theme)).SelectMany(family => family.Kinds)];
             return [.. Enum.GetValues<Minion>().Where(kind => !welcome.Contains(kind))];
         }
+
+        /// <summary>A black list for stages that name their guests. An empty cell of a troop's row is nobody, and bars no row.</summary>
+        public static IEnumerable<Minion> AllBut(IEnumerable<Minion> welcome) => Enum.GetValues<Minion>().Except([.. welcome, Minion.none]);
 
         public static TroopGroup GetGroupByLevel(int level) => level switch
         {

@@ -19,7 +19,7 @@ public abstract partial class KQStageManager2
     IEnumerator? _ClearCheckTimeline;
     int _enumeratorQueue = -1, _enumeratorTroop;
 
-    TroopClearedQueue Queue => _troopQueues![_enumeratorQueue];
+    TroopClearedQueue Queue => TroopQueues[_enumeratorQueue];
 
     // Clear calls: each sends in the next queue
 
@@ -67,7 +67,7 @@ public abstract partial class KQStageManager2
 
     public void ReleaseTroopsAndClear(Action then)
     {
-        if (_enumeratorQueue + 1 >= _troopQueues!.Count) throw new IndexOutOfRangeException($"this stage has {_troopQueues.Count} troop queues, one for each clear call");
+        if (_enumeratorQueue + 1 >= TroopQueues.Count) throw new IndexOutOfRangeException($"this stage has {TroopQueues.Count} troop queues, one for each clear call");
         _enumeratorQueue++;
         _enumeratorTroop = 0;
         release(static () => { });

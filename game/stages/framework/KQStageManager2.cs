@@ -44,6 +44,7 @@ public abstract partial class KQStageManager2 : KQStageManager
     [SceneSet] public Curve enemyGroupCurve = AutoTroop.UsualStrength;
 
     TroopDataQueues? _troopQueues;
+    public TroopDataQueues TroopQueues => _troopQueues ??= GetTroopQueues();
     bool GotTroopQueues;
 
     public virtual byte BaseWavesInOneClear => 10;
@@ -66,11 +67,11 @@ public abstract partial class KQStageManager2 : KQStageManager
         EnemyGroupCurve = enemyGroupCurve,
         ClearCount = (byte)clearCalls,
         TroopTheme = TroopTheme,
-        BlackList = [.. without ?? [], .. only == null ? [] : Enum.GetValues<Minion>().Except(only)],
+        BlackList = [.. without ?? [], .. only == null ? [] : AutoTroop.AllBut(only)],
     }.GetTroopQeues();
 
     /// <summary>All waves of all queues: so the table of the first scripts serves these too.</summary>
-    public sealed override Troop[] troopsCalledOnlyOnce => [.. (_troopQueues ??= GetTroopQueues()).SelectMany(queue => queue)];
+    public sealed override Troop[] troopsCalledOnlyOnce => [.. TroopQueues.SelectMany(queue => queue)];
 
     public sealed override void ReleaseTroop(params Transform[] locations) => throw new InvalidOperationException("Don't use this in StageManager 2");
 }

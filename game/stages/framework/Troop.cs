@@ -27,12 +27,12 @@ public abstract partial class KQStageManager
         public Troop(params TroopGroup[] groups) : this(GetRows(null, groups)) { }
         public Troop(IEnumerable<Minion>? blackList, params TroopGroup[] groups) : this(GetRows(blackList, groups)) { }
 
-        /// <summary>The rows of these groups that name nobody on the black list.</summary>
+        /// <summary>The rows of these groups that name nobody on the black list, and somebody who exists.</summary>
         public static TroopRow[] GetRows(IEnumerable<Minion>? blackList, params TroopGroup[] groups)
         {
             HashSet<Minion> barred = [.. blackList ?? []];
             var names = groups.Select(group => group.ToString()).ToHashSet();
-            return [.. Sheet.Troop.Instance.Rows.Where(row => names.Contains(row._group) && !Cells(row).Any(cell => barred.Contains(cell.Kind)))];
+            return [.. Sheet.Troop.Instance.Rows.Where(row => names.Contains(row._group) && Cells(row).Any(cell => cell.Kind != Minion.none) && !Cells(row).Any(cell => barred.Contains(cell.Kind)))];
         }
 
         static (Minion Kind, string Count)[] Cells(TroopRow row) =>

@@ -3,13 +3,12 @@ public class InfinityMission : KQStageManager2
 {
     const byte Waves = 20;
 
-    public override TroopDataQueues GetTroopQueues()
+    public override TroopDataQueues GetTroopQueues() => new(new AutoTroop
     {
-        var barred = new KQCollection<Minion>();
-        barred.AddRange(Enum.GetValues<Minion>());
-        foreach (var kind in Brivor.Instance.StageData.WhiteList) barred.Remove(kind);
-        return new(new AutoTroop { TroopTheme = Theme.GreenCity, BlackList = barred, BaseWavesInOneClear = Waves }.GetTroopQeues());
-    }
+        TroopTheme = Theme.GreenCity,
+        BlackList = [.. AutoTroop.AllBut(Brivor.Instance.StageData.WhiteList)],
+        BaseWavesInOneClear = Waves,
+    }.GetTroopQeues());
 
     public override IEnumerator sectionInitial()
     {
