@@ -21,15 +21,19 @@ public static class SafeFile
         File.Move(file + New, file, overwrite: true);
     }
 
-    /// <summary>The last text that is whole, or null. A damaged one is set aside.</summary>
+    /// <summary>What a disk, a folder or its rights may refuse.</summary>
+    public static bool IsRefusal(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    /// <summary>The last text that is whole, or null. A damaged one is set aside. Throws when a file may not be read at all.</summary>
     public static string? Read(string file, Predicate<string> isWhole)
     {
         if (File.Exists(file))
         {
             var text = File.ReadAllText(file);
             if (isWhole(text)) return text;
-            File.Move(file, file + Broken, overwrite: true);
-            Log.Warning($"{Path.GetFileName(file)} was damaged and is set aside; the one before it is used");
+            Log.Warning($"{Path.GetFileName(file)} is damaged and set aside; the one before it is used");
+            try { File.Move(file, file + Broken, overwrite: true); }
+            catch (Exception error) when (IsRefusal(error)) { Log.Warning($"{Path.GetFileName(file)} has to stay where it is: {error.Message}"); }
         }
         if (!File.Exists(file + Before)) return null;
         var before = File.ReadAllText(file + Before);

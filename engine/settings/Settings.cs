@@ -10,7 +10,7 @@ public static class Settings
 
     [Kept("the device's, not the world's")] static readonly Dictionary<string, object> values = [];
     [Kept("the device's, not the world's")] static string? folder;
-    [Kept("the device's, not the world's")] static bool changed, flushesOnExit;
+    [Kept("the device's, not the world's")] static bool changed, flushesOnExit, readable, refused;
     [Kept("the device's, not the world's")] static long texts, written;
     [Kept("the device's, not the world's")] static Task aside = Task.CompletedTask;
     static readonly Lock writing = new();
@@ -24,7 +24,7 @@ public static class Settings
         Flush();
         folder = inFolder;
         values.Clear();
-        changed = false;
+        (changed, readable, refused) = (false, true, false);
         if (folder == null) return;
         if (!flushesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => Flush();
         flushesOnExit = true;
@@ -33,24 +33,28 @@ public static class Settings
 
     static void Read(string file)
     {
-        if (!File.Exists(file)) return;
         try
         {
-            foreach (var (key, value) in JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(file)) ?? throw new JsonException("empty"))
+            if (SafeFile.Read(file, text => Parse(text) != null) is not { } text) return;
+            foreach (var (key, value) in Parse(text)!)
                 switch (value)
                 {
                     case long number when number is >= int.MinValue and <= int.MaxValue: values[key] = (int)number; break;
-                    case double number: values[key] = (float)number; break;
-                    case string text: values[key] = text; break;
+                    case double number when float.IsFinite((float)number): values[key] = (float)number; break;
+                    case string words: values[key] = words; break;
                 }
         }
-        catch (JsonException error)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
-            values.Clear();
-            File.Move(file, file + ".broken", overwrite: true);
-            Log.Warning($"the settings could not be read and were set aside: {error.Message}");
+            readable = false;                                       // what nobody could read must not be written over
+            Log.Warning($"the settings cannot be read, and none are kept this time: {error.Message}");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"the settings could not be read: {error.Message}"); }
+    }
+
+    static Dictionary<string, object?>? Parse(string text)
+    {
+        try { return JsonConvert.DeserializeObject<Dictionary<string, object?>>(text, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }); }
+        catch (JsonException) { return null; }
     }
 
     public static int GetInt(string key, int fallback = 0) => values.TryGetValue(key, out var value) && value is int number ? number : fallback;
@@ -91,7 +95,7 @@ public static class Settings
 
     static string? TakeText()
     {
-        if (!changed || folder == null) return null;
+        if (!changed || folder == null || !readable) return null;
         changed = false;
         return JsonConvert.SerializeObject(values, Formatting.Indented);
     }
@@ -104,12 +108,14 @@ public static class Settings
             {
                 if (number < written) return;                       // a newer one was quicker
                 written = number;
-                SafeFile.Write(file, text);
+                SafeFile.Write(file, text, keepsOld: true);
+                refused = false;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (SafeFile.IsRefusal(error))
             {
                 changed = true;
-                Log.Error($"the settings could not be written: {error.Message}");
+                if (!refused) Log.Warning($"the settings cannot be written for now: {error.Message}");
+                refused = true;
             }
     }
 }

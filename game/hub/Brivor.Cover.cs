@@ -34,6 +34,9 @@ public partial class Brivor
         _coverui = canvas.GetBelow<KQCoverUi>(includeInactive: true);
     }
 
+    /// <summary>What the box says now; nothing while it is closed.</summary>
+    public string BoxText => _coverui.IsAlive() && _coverui.fill is { group.Active: true, text: { } text } ? text.Text : "";
+
     /// <summary>A text over the page, without a way out: who shows it takes it away.</summary>
     public void PopMessegeFill(string content)
     {

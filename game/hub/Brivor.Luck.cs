@@ -38,7 +38,7 @@ public partial class Brivor
         }
     }
 
-    double MinutesSinceRefill => (Clock.Now - LuckCounterStartTime).TotalMinutes;
+    double MinutesSinceRefill => Math.Max((Clock.Now - LuckCounterStartTime).TotalMinutes, 0);
 
     /// <summary>The title calls it every frame.</summary>
     public void Update()

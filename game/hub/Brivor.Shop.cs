@@ -38,9 +38,12 @@ public partial class Brivor
             .Where(item => item.GachyaAvailable && item.BattleDropAvailable != "yes" && item.rare is >= LeastRarity and <= MostRarity)
             .Select(item => MIVOL.Utility.ParseEnum<ItemId>(item.id))
             .Where(id => id != 0);
+        // Offers of the service stay as long as it says; the device's own change with the day.
+        var showsOwn = StoredSeasoned() is { } before && ServerSetting.SeasonedItem.Ids.SequenceEqual(before.Where(id => id != 0));
         var text = Json.Write(MIVOL.Utility.GetShuffled(offered).Take(SeasonedCount).Select(id => (int)id));
         Log.Info(text);
         Settings.Set(SeasonedKey, text);
+        if (showsOwn) LoadEverydaySeasoned();
     }
 
     /// <summary>Takes the follower along that the player chose last, if he still has it.</summary>

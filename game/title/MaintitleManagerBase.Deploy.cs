@@ -7,7 +7,7 @@ public abstract partial class MaintitleManagerBase
 {
     public const string LackLuckMsg = "人品不足，將失去掉寶率加成，是否繼續？";
     public const string CapacityOverloadConfirm = "特工攜帶超過所能負荷的重量：{0}/{1}。\n消費{2}枚黑市金幣以突破限制、強制出動？";
-    const string TooFewGems = "黑市金幣不足！";
+    const string TooFewGems = "黑市金幣不足！", NoSuchMission = "這個任務已經結束了，請選別的任務。";
 
     const float UntilCurtainIsClosed = 2;                           // seconds
     const string SceneInstead = "redRoutineChallenge";
@@ -19,7 +19,10 @@ public abstract partial class MaintitleManagerBase
 
     public void deployForUI()
     {
-        if (!leaving && !deleteItems.CheckOvercountWarning()) CheckLuck();
+        if (leaving) return;
+        // Before anything is asked or paid.
+        if (Hub.Model.stages.find(Hub.Mission.Stage) == null) Hub.PopMessegeFillConfirm(NoSuchMission);
+        else if (!deleteItems.CheckOvercountWarning()) CheckLuck();
     }
 
     void CheckLuck()

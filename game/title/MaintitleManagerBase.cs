@@ -12,6 +12,8 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
     protected static Brivor Hub => Brivor.Instance;
     protected static KQBackendDataUserMe Me => Brivor.Instance.UserData;
 
+    int newsShown;
+
     // What a title looks like
 
     public abstract void UpdateAccountView();
@@ -73,17 +75,32 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
         deployForUI();
     }
 
+    /// <summary>Somebody else plays now: whom the other had hired stays behind with him, and so do the marks on his items.</summary>
+    public virtual void AccountChanged()
+    {
+        Hub.TeammatesButMe.Clear();
+        Hub.NewItemsMark.Clear();
+        Hub.LoadSlaveFromDisk();
+        UpdateAccountView();
+    }
+
     /// <summary>A new day first, then the luck that time brings back.</summary>
     protected override void OnUpdate()
     {
+        // A clock that was ahead and is right again must not stop the days.
+        if (Hub.LuckCounterStartTime > Clock.Now) Hub.RefillLuck();
         if (Clock.Now.Date > Hub.LuckCounterStartTime.Date)
         {
-            onEveryDayRenewed();
-            Hub.RefillLuck();
+            // The day's gift takes no question's place and follows nobody into his battle: it waits.
+            if (leaving || Hub.BoxText != "") return;
+            try { onEveryDayRenewed(); }
+            finally { Hub.RefillLuck(); }                           // once a day, whatever goes wrong
         }
         var luck = Me.Luck;
         Hub.Update();
-        if (Me.Luck != luck) Renewed();
+        if (Me.Luck == luck && Hub.Inbox.Count == newsShown) return;
+        newsShown = Hub.Inbox.Count;
+        Renewed();
     }
 
     protected override void OnDestroyed() => Hub.SaveSlaveIntoDisk();

@@ -45,7 +45,7 @@ public partial class Manager
             Hub.Backend.Login(config.LoginUsername?.Text ?? "", config.LoginPassword?.Text ?? "", player =>
             {
                 Hub.UserData = player;
-                UpdateAccountView();
+                AccountChanged();
                 Hub.PopMessegeFillConfirm("登入成功");
             }, Hub.PopMessegeFillConfirm, delegate { });
         });

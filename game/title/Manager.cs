@@ -54,6 +54,13 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
         if (PageWorldMap.Manager != null) PageWorldMap.RefreshTeam();
     }
 
+    public override void AccountChanged()
+    {
+        base.AccountChanged();
+        if (State == Page.MissionDetail) Fire(PageTrigger.Negative);
+        if (State == Page.Root) PageWorldMap.Enter();
+    }
+
     public override void OfflineWarningView() => Hub.PopMessegeFillConfirm("網路怪怪的…再試一次？");
 
     /// <summary>Binds every control; once for each title.</summary>

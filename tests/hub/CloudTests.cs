@@ -91,7 +91,7 @@ public sealed class CloudTests : WorldTest, IDisposable
     }
 
     [Fact]
-    public void Damaged_settings_lose_no_account_with_a_name()
+    public void Lost_settings_lose_no_account()
     {
         Login();
         Me.gems = 33;
@@ -99,10 +99,10 @@ public sealed class CloudTests : WorldTest, IDisposable
         Me.gems = 33;
         Save();
         Settings.Flush();
-        File.WriteAllText(Path.Combine(folder, "settings.json"), "{");
+        foreach (var file in Directory.GetFiles(folder, "settings.json*")) File.WriteAllText(file, "{");
         Restart();
         Login();
-        Assert.Equal(1, Me.gems);                                   // the device knows nobody any more
+        Assert.Equal((33, "小明"), (Me.gems, Me.Username));
         KQBackendDataUserMe? found = null;
         backend.Login("小明", "秘密", player => found = player, Fail, delegate { });
         Until(() => found != null);
@@ -222,6 +222,81 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.Equal((20u, 12, 5), (found![0].user.Hero!.Level, Brivor.Instance.Rank.Count, Me.Relationships.Count));
         Assert.True(Brivor.Instance.Rank[0].user.DPSRecord > Brivor.Instance.Rank[1].user.DPSRecord);
         Assert.All(found, other => Assert.NotNull(other.user.Hero!.Equipments.Item(KQBackendHeroSlot.Name.weaponMajor)?.GetModelData()));
+    }
+
+    [Fact]
+    public void Mail_waits_until_a_saved_profile_holds_it()
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "123");
+        Save();
+        backend.Signup("小華", "456", player => Brivor.Instance.UserData = player, Fail);
+        Until(() => Me.Username == "小華");
+        var sent = false;
+        backend.Send(new() { type = KQBackendNews.Type.FriendshipCoin, idUserReceiver = " 小明 " }, () => sent = true, Fail);
+        Until(() => sent);
+        void Return()
+        {
+            Restart();
+            backend.Login("小明 ", "123", delegate { }, Fail, delegate { });
+            Until(() => Me.Username == "小明");
+            Login();                                                // as the title does: it fetches the profile again
+            backend.CouponRequest(DefaultCouponListener.Instance);
+            Ticks(60);
+            Assert.Single(Me.News);
+        }
+        Return();
+        Return();                                                   // the first time nothing was saved
+        Save();
+        Return();
+    }
+
+    [Fact]
+    public void Where_the_disk_refuses_the_player_is_told_and_plays_on()
+    {
+        Login();
+        Me.gems = 5;
+        Save();
+        foreach (var file in Directory.GetFiles(Cloud, "*.json")) Directory.CreateDirectory(file + ".new");      // nothing can be written there now
+        Restart();
+        Login();
+        Assert.Equal(5, Me.gems);
+        Me.gems = 6;
+        var (cover, saved) = (Brivor.Instance.CoverUi, 0);
+        backend.SaveUserData(() => saved++);
+        Until(() => Brivor.Instance.BoxText.StartsWith("無法讀寫存檔"));
+        cover.NegativeButton!.Clicked.Raise();
+        backend.SaveUserData(() => saved++);
+        Ticks(60);
+        Assert.Equal((2, ""), (saved, Brivor.Instance.BoxText));
+        Login();
+        Assert.Equal(6, Me.gems);                                   // for the rest of this run
+    }
+
+    [Theory]
+    [InlineData("account", "Mails", "null")]
+    [InlineData("account", "Mails", "[null, \"no mail\"]")]
+    [InlineData("account", "Password", "\"zz\"")]
+    [InlineData("profile", "PublicForm", "7")]
+    [InlineData("profile", "Relationships", "[null]")]
+    [InlineData("profile", "News", "[null]")]
+    [InlineData("profile", "Inventory", "[null]")]
+    [InlineData("profile", "Heros", "[null]")]
+    public void One_bad_entry_locks_nobody_out(string kind, string key, string value)
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "123");
+        Me.gems = 5;
+        Save();
+        var file = Directory.GetFiles(Cloud, $"*.{kind}.json").Single();
+        var text = Newtonsoft.Json.Linq.JObject.Parse(File.ReadAllText(file));
+        text[key] = Newtonsoft.Json.Linq.JToken.Parse(value);
+        File.WriteAllText(file, text.ToString());
+        Restart();
+        Login();
+        Assert.Equal(5, Me.gems);
+        Assert.NotNull(Me.PublicForm.Hero);
+        Save();
     }
 
     [Fact]

@@ -58,6 +58,8 @@ public sealed class ProfileTests : WorldTest
         Assert.Equal(KQBackendDataOtherHeroEquips.Suit.Critical, suit.Id);
         Assert.Equal([(Group.increase_critical_strike_damage_percent, 100), (Group.Increase_melee_leech, 1)], suit.Attributes.Select(a => (a.Group, a.Value)));
         Assert.Null(Wear([.. members.Take(2)]).SuitData);
+        Brivor.Instance.language = Brivor.Language.English;
+        Assert.Equal(suit.Id, Wear(members).SuitData!.Id);
 
         var light = new KQBackendDataItem(ItemId.weapon_Rifle_M16_2) { Attributes = [new(Group.reduce_weight, 1000)] };
         Assert.Equal(0, light.GetWeight());

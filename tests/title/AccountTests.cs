@@ -7,7 +7,7 @@ namespace Tests.Title;
 public sealed class AccountTests : WorldTest
 {
     static Brivor Hub => Brivor.Instance;
-    static string Asked => Hub.CoverUi.fill is { group.Active: true, text: { } text } ? text.Text : "";
+    static string Asked => Hub.BoxText;
 
     static string Told(Action act)
     {
@@ -46,10 +46,13 @@ public sealed class AccountTests : WorldTest
         Type((page.ChangePW1, "321"), (page.ChangePW2, "321"));
         Assert.Equal("更換密碼成功!", Told(page.ChangePassword));
         page.LoginPanel!.SetActive(true);
-        Told(page.login);
-        Assert.Equal(("夜貓隊", false), (Hub.UserData.Username, page.LoginPanel.ActiveSelf));
+        Hub.TeammatesButMe.Add(new());
+        Hub.UserData.gems = 1000;
+        Assert.Equal("登入成功!", Told(page.login));                 // the title asks the service meanwhile, and that closes no box
+        Assert.Equal(("夜貓隊", false, 0), (Hub.UserData.Username, page.LoginPanel.ActiveSelf, Hub.TeammatesButMe.Count));
+        Assert.Equal($"{Hub.UserData.gems}", World.FindFirst<Halvemont.MobileGameBrivor.Maintitle2.Manager>()!.Gems!.Text);
         Type((page.coupon, "no such code"));
-        Assert.NotEqual("", Told(page.Coupon));
+        Assert.Equal("沒有這個序號", Told(page.Coupon));
         Assert.True(Hub.CoverUi.PostiveButton!.Object.Active);       // he isn't left waiting
     }
 }

@@ -71,6 +71,43 @@ public sealed class DeployTests : TitleTest
     }
 
     [Fact]
+    public void A_new_day_waits_until_nothing_is_asked_and_comes_after_a_clock_was_wrong()
+    {
+        Open();
+        var items = Me.Inventory.Count;
+        Hub.PopMessegeFill("出動？", delegate { }, Hub.PopMessegeClear);
+        Now = Now.AddDays(1);
+        Ticks(5);
+        Assert.Equal((items, "出動？"), (Me.Inventory.Count, Asked));
+        Dismiss();
+        Ticks(5);
+        Assert.Equal(items + 1, Me.Inventory.Count);
+        Confirm();
+
+        Hub.LuckCounterStartTime = Now.AddDays(400);                // a battery that was empty
+        Me.Luck = 0;
+        Ticks(1);
+        Now = Now.AddDays(1);
+        Ticks(5);
+        Assert.Equal((items + 2, Hub.MaxLuck), (Me.Inventory.Count, Me.Luck));
+    }
+
+    [Fact]
+    public void Who_picks_a_mission_that_is_no_more_pays_nothing()
+    {
+        var title = Open();
+        var (gems, luck) = (Me.gems, Me.Luck);
+        Me.News.Clear();
+        Me.News.Add(new() { type = News.DailyMission, content = "gone" });
+        title.PageWorldMap.RefreshNews();
+        Assert.Equal("0", title.PageWorldMap.NewsCount!.Text);
+        Hub.Mission.Stage = "gone";
+        title.deployForUI();
+        Confirm();
+        Assert.Equal((gems, luck, ""), (Me.gems, Me.Luck, Asked));
+    }
+
+    [Fact]
     public void The_meter_follows_when_luck_comes_back()
     {
         var title = Open();

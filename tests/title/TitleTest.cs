@@ -29,7 +29,7 @@ public abstract class TitleTest : WorldTest
         return Title;
     }
 
-    protected static string Asked => Hub.CoverUi.fill is { group.Active: true, text: { } text } ? text.Text : "";
+    protected static string Asked => Hub.BoxText;
     protected static void Confirm() => Hub.CoverUi.PostiveButton!.Clicked.Raise();
     protected static void Dismiss() => Hub.CoverUi.NegativeButton!.Clicked.Raise();
 }

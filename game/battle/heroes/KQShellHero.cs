@@ -103,7 +103,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     {
         Username ??= Tag(NameAbove);
         if (Username == null) return;
-        Username.Text = name ?? "";
+        Username.Text = name.PlainName();
         Username.Object.SetActive(name != Unnamed);
     }
 

@@ -71,5 +71,5 @@ public class KQMSheetArmor : KQMSheetTableItem
     public override string BattleDropAvailable => row._battledrop;
 
     public override string name(Brivor.Language language) => Cells.ForHub(row._name, row._nameen);
-    public override string description(Brivor.Language language) => Cells.ForHub(row._feature, row._featureen);
+    public override string description(Brivor.Language language) => language == Brivor.Language.English && row._featureen != "" ? row._featureen : row._feature;
 }

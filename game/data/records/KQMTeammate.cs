@@ -36,6 +36,6 @@ public class KQMTeammate
     {
         Tab.None => "移除隊友",
         Tab.Slaves => GetMinionData()?.Name,
-        _ => Relationship?.user.Username,
+        _ => Relationship?.user.Username.PlainName(),
     };
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Newtonsoft.Json.Linq;
 
 /// <summary>How requests reach the service that keeps the profiles.</summary>
 abstract class CloudLine
@@ -38,18 +39,17 @@ sealed class BuiltInLine(CloudService service) : CloudLine
     public override bool IsDue(Task<string> answer, float secondsWaited) => secondsWaited >= Delay + service.ExtraDelay;
 }
 
+/// <summary>Stands where there can be no connection, and says why.</summary>
+sealed class DeadLine(string why) : CloudLine
+{
+    public override Task<string> Ask(string request) => Task.FromResult(new JObject { ["error"] = new JObject { ["service"] = why } }.ToString());
+    public override bool IsDue(Task<string> answer, float secondsWaited) => true;
+}
+
 /// <summary>A service elsewhere. Names and passwords travel, so nothing but an encrypted connection will do.</summary>
-sealed class RemoteLine : CloudLine
+sealed class RemoteLine(Uri address) : CloudLine
 {
     [Kept("one for the program, as it is meant to be used")] static readonly HttpClient client = new();
-
-    readonly Uri address;
-
-    public RemoteLine(string address)
-    {
-        this.address = new(address);
-        if (this.address.Scheme != Uri.UriSchemeHttps) throw new ArgumentException("the service needs an https address");
-    }
 
     public override async Task<string> Ask(string request)
     {

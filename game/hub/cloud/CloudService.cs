@@ -12,6 +12,7 @@ using Halvemont.MobileGameBrivor.Backend;
 /// </summary>
 public sealed class CloudService(string? folder, string version, IReadOnlyDictionary<string, CouponCallback> coupons, IReadOnlyList<string>? neighbours = null)
 {
+    public const string DiskRefuses = "DISKREFUSES";
     const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 5, LongestName = 40;
     static readonly TimeSpan lockTime = TimeSpan.FromMinutes(5);
 
@@ -26,10 +27,25 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         public string Id = "";
         public string? Name, DisplayName, Salt, Password, Device;
+        public DateTime LastLogin;
         public List<string> Logins = [], UsedCoupons = [], Mails = [];
         [JsonIgnore] public int WrongTries;
+
+        /// <summary>Mails that the player's game has, but not yet the profile that it saves.</summary>
+        [JsonIgnore] public int MailsTold;
         [JsonIgnore] public DateTime LockedUntil;
         [JsonIgnore] public string? Profile;
+
+        /// <summary>One bad entry must not lock its player out.</summary>
+        public Account Mended()
+        {
+            foreach (var list in new[] { Logins ??= [], UsedCoupons ??= [], Mails ??= [] }) list.RemoveAll(entry => entry == null);
+            Mails.RemoveAll(mail => !IsWhole(mail));
+            if (!IsHex(Salt) || !IsHex(Password)) Salt = Password = null;
+            return this;
+        }
+
+        static bool IsHex(string? text) => text is { Length: > 0 } && text.Length % 2 == 0 && text.All(char.IsAsciiHexDigit);
     }
 
     sealed class Refused(string subject, string reason) : Exception
@@ -57,6 +73,11 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
                 return Handle(CloudClient.Parse(request)).ToString(Formatting.None);
             }
             catch (Refused refused) { return Failure(refused.Error); }
+            catch (Exception error) when (SafeFile.IsRefusal(error))
+            {
+                Log.Warning($"the disk refuses: {error.Message}");
+                return Failure(new() { ["disk"] = DiskRefuses });
+            }
             catch (Exception error)
             {
                 Log.Error($"the service failed: {error.GetType().Name} {error.StackTrace}");          // messages may quote the request
@@ -76,18 +97,28 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
             case "register": return Welcome(Register(request));
         }
         var player = WhoAsks(request);
-        var answer = Text(request, "request") switch
-        {
-            "change" => Change(player, request),
-            "property" when Text(request, "code") == "serverSetting" => new JObject { ["scriptData"] = new JObject { ["version"] = version, ["versionConflictMessage"] = "" } },
-            "event" => Event(player, request),
-            "push" => [],
-            _ => throw new Refused("request", "UNKNOWN"),
-        };
-        if (player.Mails.Count == 0) return answer;
-        answer["messages"] = new JArray(player.Mails.Select(mail => new JObject { ["type"] = "script", ["data"] = CloudClient.Parse(mail) }));
-        player.Mails.Clear();
-        Keep(player);
+        JObject answer;
+        try { answer = Serve(player, request); }
+        catch (Refused refused) { answer = new() { ["error"] = refused.Error }; }
+        // With a profile no mail goes out: the game takes the profile for the newer one.
+        return Text(request, "request") == "event" && Text(request, "event") != "fetchUser" ? WithMails(answer, player) : answer;
+    }
+
+    JObject Serve(Account player, JObject request) => Text(request, "request") switch
+    {
+        "change" => Change(player, request),
+        "property" when Text(request, "code") == "serverSetting" => new JObject { ["scriptData"] = new JObject { ["version"] = version, ["versionConflictMessage"] = "" } },
+        "event" => Event(player, request),
+        "push" => [],
+        _ => throw new Refused("request", "UNKNOWN"),
+    };
+
+    /// <summary>A mail is kept until a saved profile holds it.</summary>
+    static JObject WithMails(JObject answer, Account player)
+    {
+        if (player.MailsTold == player.Mails.Count) return answer;
+        answer["messages"] = new JArray(player.Mails.Skip(player.MailsTold).Select(mail => new JObject { ["type"] = "script", ["data"] = CloudClient.Parse(mail) }));
+        player.MailsTold = player.Mails.Count;
         return answer;
     }
 
@@ -95,7 +126,9 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         switch (Text(request, "event"))
         {
-            case "fetchUser": return new() { ["scriptData"] = ProfileData(player) };
+            case "fetchUser":
+                player.MailsTold = 0;
+                return new() { ["scriptData"] = ProfileData(player) };
             case "userSave": return Save(player, Needed(request, "userData"));
             case "newSend": return Relay(player, request["KQBackendNews"] as JObject ?? throw new Refused("KQBackendNews", "MISSING"));
             case "onlineUsers": return new() { ["scriptData"] = new JObject { ["relationships"] = Relationships(Alike(player).Take(MostRanked)) } };
@@ -110,13 +143,19 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         if (Text(request, "login") is { Length: > 0 } login && accounts!.Find(a => a.Logins.Contains(Hash(login))) is { } known) return known;
         var device = Hash(Needed(request, "device"));
-        return accounts!.Find(a => a.Device == device) ?? Open(new Account { Device = device });
+        if (accounts!.Find(a => a.Device == device) is { } own) return own;
+        // The folder belongs to this device. Whoever has lost his settings, and his secret with them, is still the one who played here.
+        if (folder == null || accounts.Where(a => a.Device != null).MaxBy(a => a.LastLogin) is not { } last) return Open(new Account { Device = device });
+        last.Device = device;
+        return last;
     }
+
+    Account? Named(string? name) => string.IsNullOrWhiteSpace(name) ? null : accounts!.Find(a => string.Equals(a.Name, name.Trim(), StringComparison.OrdinalIgnoreCase));
 
     Account CheckPassword(JObject request)
     {
-        var (name, password) = (Text(request, "userName") ?? "", Text(request, "password") ?? "");
-        var account = accounts!.Find(a => a.Name == name && name != "") ?? throw new Refused("DETAILS", "UNRECOGNISED");
+        var password = Text(request, "password") ?? "";
+        var account = Named(Text(request, "userName")) ?? throw new Refused("DETAILS", "UNRECOGNISED");
         if (account.LockedUntil > DateTime.UtcNow) throw new Refused("DETAILS", "LOCKED");
         if (account.Salt != null && CryptographicOperations.FixedTimeEquals(Convert.FromHexString(account.Password!), Stretch(password, Convert.FromHexString(account.Salt))))
         {
@@ -147,8 +186,8 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         var name = Needed(request, "userName").Trim();
         if (name == "" || name.Length > LongestName) throw new Refused("USERNAME", "INVALID");
-        if (name == KQBackendDataUserMe.DefaultUserName || accounts!.Exists(a => a != account && string.Equals(a.Name, name, StringComparison.OrdinalIgnoreCase))) throw new Refused("USERNAME", "TAKEN");
-        (account.Name, account.DisplayName) = (name, Text(request, "displayName") ?? name);
+        if (name == KQBackendDataUserMe.DefaultUserName || Named(name) is { } other && other != account) throw new Refused("USERNAME", "TAKEN");
+        (account.Name, account.DisplayName) = (name, Text(request, "displayName")?.Trim() ?? name);
     }
 
     static void SetPassword(Account account, string password)
@@ -161,7 +200,6 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         account.Id = Guid.NewGuid().ToString("N");
         accounts!.Add(account);
-        Keep(account);
         return account;
     }
 
@@ -170,9 +208,12 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         const int MostLogins = 5;
         var token = NewSecret();
+        (player.MailsTold, player.LastLogin) = (0, DateTime.UtcNow);
         player.Logins.Add(Hash(token));
         if (player.Logins.Count > MostLogins) player.Logins.RemoveAt(0);
-        Keep(player);
+        // Who can be read can play, even where nothing can be written.
+        try { Keep(player); }
+        catch (Exception error) when (SafeFile.IsRefusal(error)) { Log.Warning($"a login is not kept: {error.Message}"); }
         return new() { ["authToken"] = token, ["userId"] = player.Id, ["newPlayer"] = player.Profile == null, ["scriptData"] = ProfileData(player) };
     }
 
@@ -194,8 +235,12 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     JObject Save(Account player, string profile)
     {
         if (!IsWhole(profile)) throw new Refused("userData", "INVALID");
+        player.Profile = profile;                                   // for the rest of this run, whatever the disk says
         if (folder != null) SafeFile.Write(ProfileFile(player.Id), profile, keepsOld: true);
-        player.Profile = profile;
+        if (player.MailsTold == 0) return [];
+        player.Mails.RemoveRange(0, player.MailsTold);
+        player.MailsTold = 0;
+        Keep(player);
         return [];
     }
 
@@ -213,8 +258,8 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         return Cards(player).OrderBy(card => Math.Abs(Level(card) - own));
     }
 
-    static int Level(JToken? card) => Number(card?["Hero"] as JObject, "Level");
-    static int Number(JObject? from, string key) => from?[key] is JValue { Type: JTokenType.Integer } number ? (int)(long)number : 0;
+    static int Level(JToken? card) => Number((card as JObject)?["Hero"] as JObject, "Level");
+    static int Number(JObject? from, string key) => from?[key] is JValue { Value: long number } ? (int)Math.Clamp(number, 0, int.MaxValue) : 0;
     static JArray Relationships(IEnumerable<JObject> cards) => new(cards.Select(card => new JObject { ["user"] = card, ["retinueAvailable"] = true }));
 
     JObject Relay(Account from, JObject news)
@@ -222,9 +267,13 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         if (!sendable.Contains((KQBackendNews.Type)((int?)news["type"] ?? 0))) throw new Refused("type", "NOTALLOWED");
         news.Remove(nameof(KQBackendNews.CouponCallback));
         if (news["Sender"] is JObject sender) sender["Username"] = from.Name ?? KQBackendDataUserMe.DefaultUserName;
-        if (accounts!.Find(a => a.Name != null && a.Name == Text(news, "idUserReceiver")) is not { } receiver) return [];
+        if (Named(Text(news, "idUserReceiver")) is not { } receiver) return [];
         receiver.Mails.Add(news.ToString(Formatting.None));
-        if (receiver.Mails.Count > MostMails) receiver.Mails.RemoveAt(0);
+        if (receiver.Mails.Count > MostMails)
+        {
+            receiver.Mails.RemoveAt(0);
+            receiver.MailsTold = Math.Max(receiver.MailsTold - 1, 0);
+        }
         Keep(receiver);
         return [];
     }
@@ -234,7 +283,12 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         if (!coupons.TryGetValue(code, out var coupon)) throw new Refused("code", "INVALID");
         if (player.UsedCoupons.Contains(code)) throw new Refused("code", "USED");
         player.UsedCoupons.Add(code);
-        Keep(player);
+        try { Keep(player); }
+        catch
+        {
+            player.UsedCoupons.Remove(code);
+            throw;
+        }
         return new() { ["scriptData"] = new JObject { ["callback"] = CloudClient.Parse(Json.Write(coupon)) } };
     }
 
@@ -255,8 +309,9 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         var found = new List<Account>();
         foreach (var id in ids)
         {
-            if (SafeFile.Read(AccountFile(id), IsWhole) is not { } text || Json.Read<Account>(text, forgiving: true) is not { } account) continue;
-            account.Id = id;
+            // An account that nobody can read any more is taken for this device's own: its profile is worth more than its name.
+            var account = SafeFile.Read(AccountFile(id), IsWhole) is { } text && Json.Read<Account>(text, forgiving: true) is { } read ? read : new() { Device = "" };
+            account.Mended().Id = id;
             account.Profile = SafeFile.Read(ProfileFile(id), IsWhole);
             found.Add(account);
         }

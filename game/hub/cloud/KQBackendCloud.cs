@@ -9,7 +9,7 @@ public partial class KQBackendCloud : IKQBackend
 {
     const int ConnectionTries = 10;
     const float ConnectionWait = 1;                                 // seconds
-    const string Unreadable = "伺服端回應異常，請稍候再試一次";
+    const string Unreadable = "伺服端回應異常，請稍候再試一次", Saving = "儲存中…", NoHttps = "NOHTTPS";
 
     /// <summary>Codes that the service's errors contain, and what the player reads. The first one found counts.</summary>
     static readonly (string Code, string Text)[] failures =
@@ -19,12 +19,19 @@ public partial class KQBackendCloud : IKQBackend
         ("TAKEN", "此名稱已被使用"),
         ("UNRECOGNISED", "您輸入的帳號名稱與密碼不符"),
         ("LOCKED", "連續輸入錯，帳號將暫時被凍結，請五分鐘後再次嘗試"),
+        ("\"code\":\"INVALID\"", "沒有這個序號"),
+        ("\"code\":\"USED\"", "這個序號已經用過了"),
+        (CloudService.DiskRefuses, "無法讀寫存檔：磁碟滿了，或是沒有資料夾的權限。"),
+        (NoHttps, "build.json 裡的 Service 不是 https 開頭的網址，所以連不上伺服器。"),
     ];
 
     [WorldState] static bool previewBuild;
 
     readonly CloudClient client;
     string AuthToken = "";
+
+    /// <summary>The player knows that the disk refuses, and plays on.</summary>
+    bool playsUnsaved;
     Action<KQBackendDataDailyRenewed> _everyDayRenewed = delegate { };
 
     public KQBackendCloud() : this(null) { }
@@ -51,8 +58,8 @@ public partial class KQBackendCloud : IKQBackend
     {
         var build = BuildSettings.Present;
         var address = PreviewBuild ? build.PreviewService : build.Service;
-        return address != "" ? new RemoteLine(address)
-            : new BuiltInLine(new CloudService(Settings.Folder == null ? null : Path.Combine(Settings.Folder, "cloud"), Brivor.Version, build.Coupons, Neighbours.Cards()));
+        if (address != "") return Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps ? new RemoteLine(uri) : new DeadLine(NoHttps);
+        return new BuiltInLine(new CloudService(Settings.Folder == null ? null : Path.Combine(Settings.Folder, "cloud"), Brivor.Version, build.Coupons, Neighbours.Cards()));
     }
 
     // Coming in
@@ -115,7 +122,7 @@ public partial class KQBackendCloud : IKQBackend
         client.Register(Username, Password, answer => Read(answer, it =>
         {
             AuthToken = it.AuthToken;
-            return new KQBackendDataUserMe { Username = Username, onlineUnlocked = true };
+            return new KQBackendDataUserMe { Username = Username.Trim(), onlineUnlocked = true };
         }, success, fail));
 
     /// <summary>The running game goes on; the device forgets who was logged in.</summary>
@@ -135,7 +142,7 @@ public partial class KQBackendCloud : IKQBackend
     KQBackendDataUserMe Rename(CloudAnswer answer, string name)
     {
         var player = fetch(answer);
-        (player.Username, player.onlineUnlocked) = (name, true);
+        (player.Username, player.onlineUnlocked) = (name.Trim(), true);
         return player;
     }
 
@@ -160,7 +167,7 @@ public partial class KQBackendCloud : IKQBackend
         if (answer.ScriptData is not { } data) return hub.UserData;
         var player = (Json.Read<KQBackendDataUserMe>(Needed(data, "player_Data").ToString(Formatting.None), forgiving: true) ?? new()).Mended();
         hub.Rank.Clear();
-        hub.Rank.AddRange(Relationships(data["Rank"], forgiving: true));
+        hub.Rank.AddRange(Relationships(data["Rank"]));
         LoadMaterials(player);
         hub.UserData = player;
         Recommend(player, data["RecommandedRelationships"]);
@@ -177,12 +184,13 @@ public partial class KQBackendCloud : IKQBackend
     {
         const int Enough = 10;
         if (player.Relationships.Count >= Enough) return;
-        foreach (var other in Relationships(recommended, forgiving: false))
+        foreach (var other in Relationships(recommended))
             if (!player.Relationships.Any(known => known.user.Username == other.user.Username)) player.Relationships.Add(other);
     }
 
-    static IEnumerable<KQBackendDataRelationship> Relationships(JToken? list, bool forgiving) =>
-        (list as JArray ?? []).Select(one => Json.Read<KQBackendDataRelationship>(one.ToString(Formatting.None), forgiving)).OfType<KQBackendDataRelationship>();
+    /// <summary>One odd card of somebody else must not keep this player out.</summary>
+    static IEnumerable<KQBackendDataRelationship> Relationships(JToken? list) =>
+        (list as JArray ?? []).Select(one => Json.Read<KQBackendDataRelationship>(one.ToString(Formatting.None), forgiving: true)).OfType<KQBackendDataRelationship>();
 
     static void ParseShop(JObject data)
     {
@@ -211,22 +219,45 @@ public partial class KQBackendCloud : IKQBackend
 
     // Saving
 
-    public void SaveUserData(Action success)
+    public void SaveUserData(Action success) => Save(success, quietly: false);
+
+    /// <param name="quietly">Nobody waits for it, so whatever the player reads stays open.</param>
+    void Save(Action success, bool quietly)
     {
         var hub = Brivor.Instance;
-        hub.PopMessegeFill("儲存中…");
+        if (!quietly) hub.PopMessegeFill(Saving);
         if (!client.Authenticated)
         {
-            CheckConnection(() => SaveUserData(success), delegate { }, () => client.Authenticated);
+            CheckConnection(() => Save(success, quietly), delegate { }, () => client.Authenticated);
             return;
         }
         TidyNews(hub.UserData);
         SaveMaterials(hub.UserData);
-        client.Event("userSave", answer => Finish(answer, () =>
+        client.Event("userSave", answer =>
         {
+            if (answer.Errors == null) playsUnsaved = false;
+            if (answer.Errors is { } errors && !(playsUnsaved && IsDisk(errors))) AskToSaveAgain(errors, success);
+            else
+            {
+                if (hub.BoxText == Saving) hub.PopMessegeClear();
+                if (answer.Errors != null) hub.PopMessegeTopAndFade("還不能存檔，這段進度沒有存下來");
+                success();
+            }
+        }, ("userData", Json.Write(hub.UserData, nulls: false)));
+    }
+
+    static bool IsDisk(string errors) => errors.Contains(CloudService.DiskRefuses, StringComparison.Ordinal);
+
+    void AskToSaveAgain(string errors, Action success)
+    {
+        var (hub, reason) = (Brivor.Instance, FailMessaageParse(errors));
+        if (IsDisk(errors)) hub.PopMessegeFill(reason + "\n再試一次？取消就先繼續玩，但這段進度不會存下來。", () => SaveUserData(success), () =>
+        {
+            playsUnsaved = true;
             hub.PopMessegeClear();
             success();
-        }, error => hub.PopMessegeFill(error, () => SaveUserData(success))), ("userData", Json.Write(hub.UserData, nulls: false)));
+        });
+        else hub.PopMessegeFill(reason, () => SaveUserData(success));
     }
 
     /// <summary>A full inbox loses what is only to be read, never what still holds a gift.</summary>
@@ -263,15 +294,13 @@ public partial class KQBackendCloud : IKQBackend
 
     // Others
 
+    /// <summary>The title also asks without a code, for what the service may have for this player. Nobody waits then, so no box is touched here.</summary>
     public void CouponRequest(ICouponListener coupon) => client.Event("coupon", answer =>
-    {
-        Brivor.Instance.PopMessegeClear();
-        Read(answer, it => Json.Read<CouponCallback>(Needed(it.ScriptData, "callback").ToString(Formatting.None)), callback => SaveUserData(() =>
+        Read(answer, it => Json.Read<CouponCallback>(Needed(it.ScriptData, "callback").ToString(Formatting.None)), callback => Save(() =>
         {
             coupon.Success(callback);
-            SaveUserData(delegate { });                              // the code is used up: its entry in the inbox must not be lost
-        }), ((IFailListener)coupon).Fail);
-    }, ("code", coupon.RequestCode));
+            Save(delegate { }, quietly: true);                      // the code is used up: its entry in the inbox must not be lost
+        }, quietly: true), ((IFailListener)coupon).Fail), ("code", coupon.RequestCode));
 
     public void Send(KQBackendNews news, Action success, Action<string> fail)
     {
@@ -283,7 +312,7 @@ public partial class KQBackendCloud : IKQBackend
         client.Event("onlineUsers", answer => Read(answer, it =>
         {
             var found = new KQBackendDataRelationships();
-            found.AddRange(Relationships(Needed(it.ScriptData, "relationships"), forgiving: false));
+            found.AddRange(Relationships(Needed(it.ScriptData, "relationships")));
             return found;
         }, success, fail));
 

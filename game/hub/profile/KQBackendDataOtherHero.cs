@@ -75,12 +75,11 @@ public partial class KQBackendDataOtherHeroEquips : ReadOnlyDictionary<KQBackend
 
     public bool ContainSuit(Suit suit) => ContainSuit(SuitName(suit));
 
-    /// <summary>Items say in their description which suit they belong to.</summary>
+    /// <summary>Items say in their own description, whatever the player reads, which suit they belong to.</summary>
     public bool ContainSuit(string? name)
     {
         if (string.IsNullOrEmpty(name) || Count < PiecesOfSuit) return false;
-        var language = Brivor.Instance.language;
-        return Values.Count(item => item?.GetModelData()?.description(language).Contains(name, StringComparison.Ordinal) ?? false) >= PiecesOfSuit;
+        return Values.Count(item => item?.GetModelData()?.description(Brivor.Language.TraditionalChinese).Contains(name, StringComparison.Ordinal) ?? false) >= PiecesOfSuit;
     }
 
     public static string? SuitName(Suit suit) => suit switch

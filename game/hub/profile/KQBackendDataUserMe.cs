@@ -96,10 +96,12 @@ public partial class KQBackendDataUserMe
         DifficultyAvailable = Math.Min(DifficultyAvailable, (byte)Tiers);
         if (LadderInDifficulties?.Length != Tiers) Array.Resize(ref LadderInDifficulties, Tiers);
         Achievements ??= [];
-        Relationships ??= [];
-        Inventory ??= [];
+        (Relationships ??= []).RemoveAll(known => known == null);
+        (Inventory ??= []).RemoveAll(item => item == null);
+        foreach (var item in Inventory) item.Attributes ??= [];
+        (News ??= []).RemoveAll(news => news == null);
         Heros ??= [];
-        News ??= [];
+        foreach (var hero in Heros) (hero.Slots, hero.AbilitieTiers) = (hero.Slots ?? [], hero.AbilitieTiers ?? []);
         return this;
     }
 }

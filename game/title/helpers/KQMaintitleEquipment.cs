@@ -24,7 +24,9 @@ public partial class KQMaintitleEquipment
         };
     }
 
-    public static bool isEquiped(KQBackendDataItem item) => Hub.UserData.Heros.Any(hero => hero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId));
+    /// <summary>A hero wears it, or it is the follower who comes along.</summary>
+    public static bool isEquiped(KQBackendDataItem item) =>
+        Hub.UserData.Heros.Any(hero => hero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId)) || Hub.TeammatesButMe.Any(mate => mate.Slave?.ObjectId == item.ObjectId);
 
     /// <summary>A line for each attribute that the item has rolled.</summary>
     public static string detailDescription(KQBackendDataItem data)

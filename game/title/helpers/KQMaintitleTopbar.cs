@@ -19,7 +19,7 @@ public partial class KQMaintitleTopbar
                 Invite(news, confirm);
                 break;
             case News.teamInviteAccetped:
-                Tell($"{news.Sender.Username}已接受您的邀請", confirm);
+                Tell($"{news.Sender.Username.PlainName()}已接受您的邀請", confirm);
                 break;
             case News.teamLeave:
                 LeaveTeam();
@@ -27,10 +27,10 @@ public partial class KQMaintitleTopbar
                 break;
             case News.InviteRejection:
                 LeaveTeam();
-                Tell($"{news.Sender.Username}拒絕您的邀請", confirm);
+                Tell($"{news.Sender.Username.PlainName()}拒絕您的邀請", confirm);
                 break;
             default:
-                Hub.PopMessegeFill(news.content ?? "", () =>
+                Hub.PopMessegeFill(news.Sender.Username == null ? news.content ?? "" : news.content.PlainMessage(), () =>
                 {
                     Hub.PopMessegeClear();
                     confirm();
@@ -57,7 +57,7 @@ public partial class KQMaintitleTopbar
         var (me, host) = (Hub.UserData, news.Sender.Username);
         var known = me.Relationships.FirstOrDefault(other => other.user.Username == host);
         if (known == null) me.Relationships.Add(known = new() { user = news.Sender, description = "Invitor" });
-        Hub.PopMessegeFill($"{host} invite you !", () =>
+        Hub.PopMessegeFill($"{host.PlainName()} invite you !", () =>
         {
             Hub.PopMessegeClear();
             AcceptInvite(news, known, confirm);

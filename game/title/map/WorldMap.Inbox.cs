@@ -26,7 +26,7 @@ public partial class Manager
 
         public void RefreshNews()
         {
-            NewsTmp = [.. Enumerable.Reverse(Hub.Inbox)];
+            NewsTmp = [.. Enumerable.Reverse(Hub.Inbox).Where(news => news.type != News.DailyMission || Hub.Model.stages.find(news.content ?? "") != null)];
             InboxEmpty?.SetActive(NewsTmp.Count == 0);
             var unread = NewsTmp.Count(news => !news.Read);
             NewsHint?.SetActive(unread > 0);
@@ -42,7 +42,7 @@ public partial class Manager
             if (cell.Icon != null) cell.Icon.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero } ? hero.GetCostumeIcon() : cell.Cash;
             if (cell.Text != null) cell.Text.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
-                : news.Sender.Username is { } sender ? $"{sender}：{news.content}" : news.content ?? "";
+                : news.Sender.Username is { } sender ? $"{sender.PlainName()}：{news.content.PlainMessage()}" : news.content ?? "";
             cell.Button?.Interactable = !news.Read;
             if (!news.Read) cell.Click = _ => React(NewsTmp[cell.index]);
         }

@@ -40,7 +40,7 @@ public class HeroDetail : Component
         Icon?.Sprite = hero.GetCostumeIcon();
         foreach (var (label, text) in new[]
         {
-            (Name, user.Username), (Level, $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}"), (Instruction, user.introduction),
+            (Name, user.Username.PlainName()), (Level, $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}"), (Instruction, user.introduction.PlainMessage()),
             (Health, $"{KQFormula.health(hero)}"), (Armor, $"{KQFormula.armor(hero)}"), (Speed, KQMaintitleEquipment.Number(KQFormula.speedRun(hero))),
             (Weight, $"{hero.Weight}"), (Attributes, GetAllAttributes(hero)),
         })

@@ -15,6 +15,7 @@ public partial class Murl_UIManager
 
     string nn = "";
 
+    static Halvemont.MobileGameBrivor.MaintitleManagerBase? Title => Halvemont.MobileGameBrivor.MaintitleManagerBase.instance.OrNull();
     static string Typed(InputField? field) => field?.Text ?? "";
     static bool TooShort(params ReadOnlySpan<InputField?> fields)
     {
@@ -85,6 +86,7 @@ public partial class Murl_UIManager
     void Take(KQBackendDataUserMe player)
     {
         Hub.UserData = player;
+        Title?.AccountChanged();
         Hub.PopMessegeFillConfirm("登入成功!");
         refresh();
     }
@@ -137,6 +139,7 @@ public partial class Murl_UIManager
             Hub.Backend.ChangeUsername(nn, () => Hub.Backend.SaveUserData(() =>
             {
                 refresh();
+                Title?.UpdateAccountView();
                 Hub.PopMessegeFillConfirm($"成功更換小隊名稱為{nn}!");
                 ChangeNamePanel?.SetActive(false);
             }), reason => Hub.PopMessegeFillConfirm("更換名稱失敗:" + reason));

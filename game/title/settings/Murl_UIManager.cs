@@ -154,6 +154,8 @@ public partial class Murl_UIManager : Component
     public void SaveUser()
     {
         Hub.UserData = new();
+        Hub.TeammatesButMe.Clear();
+        Hub.NewItemsMark.Clear();
         refresh();
         Hub.Backend.SaveUserData(() => Hub.PopMessegeFill("成功刪除遊戲進度!", () =>
         {

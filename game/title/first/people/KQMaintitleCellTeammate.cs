@@ -30,7 +30,7 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
     public bool apply(KQBackendDataUserOther user)
     {
         if (string.IsNullOrEmpty(user.Username) || user.Hero is not { } hero) return false;
-        Show(user.Username, $"{hero.Level}", hero.GetModelData()?.icon);
+        Show(user.Username.PlainName(), $"{hero.Level}", hero.GetModelData()?.icon);
         return true;
     }
 

@@ -61,7 +61,7 @@ public class KQMaintitleTeam : KQMaintitleContainerButton<KQMTeammate, KQMaintit
     void refreshConvenor(KQBackendDataUserOther user)
     {
         if (_roomMaster == null) return;
-        _roomMaster._name?.Text = user.Username ?? "";
+        _roomMaster._name?.Text = user.Username.PlainName();
         _roomMaster._icon?.Sprite = user.Hero?.GetModelData()?.icon;
         if (_roomMaster._heroLevel != null) _roomMaster._heroLevel.Text = $"{user.level}";
     }
