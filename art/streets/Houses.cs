@@ -448,28 +448,29 @@ public static class Houses
         i.Gradient(Rect(0, h - 1, w, 1), h, h - 1, (0, t.Line.Fade(.5f)), (1, t.Line.Fade(0)));
     }
 
-    /// <summary>Roof plane, seen unrolled: w wide along the eaves, len up the slope. The corners lift.</summary>
-    public static void Tiles(StreetInk i, float w, float len)
+    /// <summary>A roof as it is seen from the street: w wide along the eaves, high from them to the ridge. The corners lift.</summary>
+    public static void Tiles(StreetInk i, float w, float high)
     {
-        var t = i.Theme;
-        var roof = t.Roof;
-        var p = Svg($"M0 .5 Q.5 .1 1.3 .08 L{w - 1.3f} .08 Q{w - .5f} .1 {w} .5 L{w - .35f} {len} L.35 {len} Z");
+        const float Row = .3f, Corner = 1.3f, Eaves = .05f;
+        var roof = i.Theme.Roof;
+        float lift = high * .2f;
+        var p = Svg($"M0 {Eaves + lift} Q.5 {Eaves + .02f} {Corner} {Eaves} L{w - Corner} {Eaves} Q{w - .5f} {Eaves + .02f} {w} {Eaves + lift} L{w - .35f} {high} L.35 {high} Z");
         i.Shape(p, roof, 0, 1.4f);
         i.In(p, () =>
         {
-            for (float x = .02f; x < w; x += .3f)
+            for (var x = .02f; x < w; x += Row)
             {
-                i.Fill(Rect(x + .17f, 0, .11f, len), roof.Times(t.Shade));
-                i.Fill(Rect(x + .03f, 0, .045f, len), roof.Light(.2f));
+                i.Fill(Rect(x + .17f, 0, .11f, high), roof.Times(i.Theme.Shade));
+                i.Fill(Rect(x + .03f, 0, .045f, high), roof.Light(.2f));
             }
-            for (int k = 0; k < w * len * .5f; k++)
-                i.Fill(Rect(.02f + .3f * i.Chance.Int(0, (int)(w / .3f)), i.Chance.Between(.3f, len), .17f, .22f, .03f), roof.Times(t.Shade).Mix(roof, .5f));
-            i.Gradient(Rect(0, len * .55f, w, len * .45f), len, len * .55f, (0, t.Haze.Fade(.22f)), (1, t.Haze.Fade(0)));
+            for (var k = 0; k < w * 1.1f; k++)
+                i.Fill(Rect(.02f + Row * i.Chance.Int(0, (int)(w / Row)), i.Chance.Between(.2f, .95f) * high, .17f, .1f, .03f), roof.Times(i.Theme.Shade).Mix(roof, .5f));
+            i.Gradient(Rect(0, high * .55f, w, high * .45f), high, high * .55f, (0, i.Theme.Haze.Fade(.22f)), (1, i.Theme.Haze.Fade(0)));
         });
-        for (float x = .17f; x < w - .05f; x += .3f)
+        for (var x = .12f; x < w - .05f; x += Row)
         {
-            float e = MathF.Min(x, w - x), y = e < 1.3f ? .08f + .42f * MathF.Pow(1 - e / 1.3f, 2) : .08f;
-            i.Ball(x - .05f, y + .04f, .12f, .12f, roof.Light(.12f), .04f, .8f);
+            var toCorner = MathF.Min(1, MathF.Min(x, w - x) / Corner);
+            i.Ball(x, Eaves + .03f + lift * (1 - toCorner) * (1 - toCorner), .12f, .08f, roof.Light(.12f), .035f, .8f);
         }
         i.Outline(p, 1.2f);
     }

@@ -84,11 +84,10 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         for (var x = 3.5f; x < w - 3; x += .6f) i.Line(i.Shadow(wall), .08f, x, 4.9f, x, 7.1f);
         i.Fill(Rect(.3f, 0, w - .6f, 2.5f), wall.Dark(.45f));
         i.Lit = true;
-        foreach (var x in new[] { .7f, 2.3f, w - 3.5f, w - 1.9f })    // posters
-        {
-            i.Box(x, .7f, 1.2f, 1.6f, i.Chance.Pick(i.Theme.Accents).Mix(0x2A2458, .62f), .04f, 0, .8f);
-            i.Line(((Hue)0xFFE8B0).Fade(.35f), .05f, x, .66f, x + 1.2f, .66f);
-        }
+        Poster(i, .7f, "加班", "只是一下下", "clock", pink);
+        Poster(i, 2.3f, "加班 2", "咖啡的反擊", "cup", cyan);
+        Poster(i, w - 3.5f, "加班 3", "天亮以前", "moon", gold);
+        Poster(i, w - 1.9f, "辭呈", "尚未上映", "heart", 0xFF7A4A);
         i.Fill(Rect(4.2f, .1f, w - 8.4f, 2.2f, .1f), ((Hue)0xFFD98A).Mix(0x3A3468, .55f));
         i.Line(0x2A2458, .1f, w / 2, .1f, w / 2, 2.3f);
 
@@ -111,6 +110,57 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         }
         for (var k = 0; k < 3; k++) i.Stroke(Corners(10, n => (MathF.PI / 2 + n * MathF.PI / 5, (n % 2 == 0 ? 1 : .45f) * (.42f + k * .2f))).Moved(w / 2, 7.9f), k switch { 0 => gold, 1 => pink, _ => cyan }, .06f);
         i.Lit = false;
+    }
+
+    /// <summary>Dim, as fighters stand before it.</summary>
+    static void Poster(StreetInk i, float x, string name, string print, string icon, Hue colour)
+    {
+        const float Width = 1.2f, Height = 1.6f, Foot = .7f;
+        Hue dusk = 0x2A2458, paper = colour.Mix(dusk, .66f);
+        var sheet = Rect(x, Foot, Width, Height, .04f);
+        i.Shape(sheet, paper, 0, .8f);
+        i.In(sheet, () =>
+        {
+            var (middle, high) = (x + Width / 2, Foot + .98f);
+            foreach (var ray in Enumerable.Range(0, 8))
+                i.At(middle, high, () => i.Fill(Poly(0, 0, -.16f, 1.4f, .16f, 1.4f), paper.Light(.09f)), 1, ray * 45 + 12);
+            i.At(middle, high, () => Icons.Draw(i, icon), .74f, -6);
+            i.Fill(Rect(x, Foot, Width, Height), dusk.Fade(.34f));
+            i.Fill(Rect(x, Foot, Width, .52f), dusk.Mix(paper, .25f));
+            i.Text(name, middle, Foot + .34f, .27f, colour.Light(.45f).Mix(dusk, .18f), maxWidth: Width - .16f);
+            i.Text(print, middle, Foot + .12f, .13f, ((Hue)0xFFF4DC).Mix(dusk, .3f), maxWidth: Width - .16f, fat: .01f);
+        });
+        i.Outline(sheet, .8f);
+        i.Line(((Hue)0xFFE8B0).Fade(.35f), .05f, x, Foot - .04f, x + Width, Foot - .04f);
+    }
+
+    /// <summary>Looks to the right, claws on the ridge at 0.</summary>
+    static void Dragon(StreetInk i)
+    {
+        Hue scales = 0x3E9A6C, gold = 0xF0B83C, mane = 0xE8603A;
+        const string Spine = "M-1.22 .72 C-1.42 .5 -1.2 .3 -1.05 .42 C-.86 .6 -.82 .12 -.58 .14 C-.3 .16 -.34 .62 -.08 .6 C.2 .58 0 .12 .26 .14 C.52 .18 .4 .5 .42 .78";
+        foreach (var (x, y) in new[] { (-.66f, .2f), (.2f, .2f) })       // short legs
+        {
+            i.Curve(i.Theme.Line, .2f, $"M{x} {y + .06f} Q{x + .22f} {y + .1f} {x + .2f} .02");
+            i.Curve(scales.Dark(.12f), .11f, $"M{x} {y + .06f} Q{x + .22f} {y + .1f} {x + .2f} .02");
+        }
+        foreach (var (x, y, turn) in new[] { (-1.13f, .5f, 10f), (-.88f, .46f, -40), (-.42f, .36f, 50), (-.18f, .62f, 20), (.04f, .56f, -35), (.34f, .3f, 60), (.3f, .62f, 70) })
+            i.At(x, y, () => i.Shape(Poly(-.1f, 0, 0, .27f, .1f, 0), gold, .02f, .7f), 1, turn);
+        i.Curve(i.Theme.Line, .33f, Spine);
+        i.Curve(scales, .22f, Spine);
+        i.Curve(0xBFE08A, .07f, "M-.7 .1 Q-.5 .06 -.42 .2 M.14 .1 Q.36 .04 .44 .26");
+        i.At(-1.24f, .74f, () => i.Shape(Svg("M0 -.1 C-.24 0 -.22 .2 -.3 .3 C-.1 .28 -.06 .4 .02 .46 C.04 .3 .2 .3 .2 .12 C.16 0 .08 -.06 0 -.1 Z"), mane, .03f, .8f), .8f);
+        i.At(.46f, .9f, () =>
+        {
+            i.Shape(Svg("M.04 .26 L-.2 .42 L-.18 .26 L-.46 .3 L-.32 .12 L-.54 0 L-.3 -.04 L-.4 -.26 L-.14 -.16 L.06 -.2 Z"), mane, .04f, .8f);
+            i.Curve(i.Theme.Line, .13f, "M-.04 .18 Q-.1 .42 -.34 .48 M-.16 .36 L-.12 .52");
+            i.Curve(gold, .06f, "M-.04 .18 Q-.1 .42 -.34 .48 M-.16 .36 L-.12 .52");
+            i.Shape(Svg("M-.2 -.12 C-.3 .16 -.06 .28 .1 .18 L.36 .2 C.5 .18 .48 .04 .4 .02 L.14 -.02 L.34 -.08 C.38 -.2 .1 -.26 -.04 -.22 Z"), scales.Light(.1f), .04f, .9f);
+            i.Fill(Poly(.2f, 0, .26f, -.08f, .3f, .01f), 0xFFF8E8);
+            i.Ball(.04f, .12f, .075f, .075f, 0xFFF8E8, 0, .6f);
+            i.Fill(Oval(.065f, .12f, .035f), i.Theme.Line);
+            i.Curve(i.Theme.Line, .045f, "M.4 .14 C.56 .2 .52 .34 .62 .36");
+        }, 1.06f);
     }
 
     /// <summary>A temple gate with three roofs.</summary>
@@ -144,15 +194,10 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         i.Box(3.4f, 4.9f, w - 6.8f, 1.5f, beam.Dark(.2f), 0, .06f);
         Sign(i, w / 2, 5, 3.3f, "月老宮", "紅線自備，缺貨中", 0x5A2A28, 0xFFD878);
         Roof(w / 2, 6.4f, 3.1f, 1.2f);
-        foreach (var (x, flip) in new[] { (w / 2 - 1.2f, false), (w / 2 + 1.2f, true) })     // two dragons quarrel about a pearl
-            i.At(x, 7.72f, () =>
-            {
-                i.Curve(i.Theme.Line, .3f, "M-.7 .05 Q-.4 .5 -.1 .1 Q.2 -.1 .5 .4");
-                i.Curve(0x3E9A6C, .19f, "M-.7 .05 Q-.4 .5 -.1 .1 Q.2 -.1 .5 .4");
-                i.Ball(.58f, .5f, .2f, .16f, 0x4EB07C, .04f);
-                i.Fill(Oval(.63f, .55f, .035f), i.Theme.Line);
-            }, 1, 0, flip);
-        i.Ball(w / 2, 8.05f, .2f, .2f, 0xFFD84A, .05f);
+        foreach (var (x, flip) in new[] { (w / 2 - 1.15f, false), (w / 2 + 1.15f, true) })     // two dragons quarrel about a pearl
+            i.At(x, 7.7f, () => Dragon(i), .8f, 0, flip);
+        i.Ball(w / 2, 8.1f, .22f, .22f, 0xFFD84A, .05f);
+        i.Curve(0xE8603A, .06f, $"M{w / 2 - .12f} 8.36 Q{w / 2 - .04f} 8.5 {w / 2 - .1f} 8.62 M{w / 2 + .1f} 8.36 Q{w / 2 + .18f} 8.48 {w / 2 + .1f} 8.58");
         foreach (var x in new[] { 2.2f, w - 2.2f })
         {
             i.Line(i.Theme.Line, .04f, x, 3.5f, x, 3.2f);

@@ -39,7 +39,7 @@ public sealed record Sign(string Name, string Print, string Icon)
 |今晚不睡 再來一碗 唱到天亮 按摩腦袋 喝水聊天 明天再說 錢包已空 熱炒冷笑話 沒醉 加班解憂
 宵夜不算胖鹹粥|營養師已離職|bowl
 單身狗寵物美容|情侶加價|cat
-末班車錯過旅館|就在車站旁|clock
+錯過末班車旅館|就在車站旁|clock
 鬼故事書店|店員是誰？|book
 半夜拔牙診所|叫聲請小聲|tooth
 剪到天亮髮廊|睡著隨便剪|scissors

@@ -7,11 +7,11 @@ public sealed partial class Street
 {
     const float Horizon = 400, SkyHeight = 190;
 
-    /// <summary>What the camera can ever see at a depth.</summary>
+    /// <summary>What the camera can ever see at a depth: it follows the hero to both ends of the street.</summary>
     (float From, float To) Span(float z)
     {
-        var half = (z + 7) * 8 / 9 + 2;
-        return (8 - half, Length - 8 + half);
+        var half = Lens.At(0).HalfWidth(z) + 2;
+        return (-half, Length + half);
     }
 
     void Backdrop()

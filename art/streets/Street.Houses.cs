@@ -4,7 +4,7 @@ namespace Art.Streets;
 /// <summary>The near row: shops, tiled houses, and gaps that let the skylines through.</summary>
 public sealed partial class Street
 {
-    readonly Queue<Sign> signs = [];
+    readonly List<Sign> signs = [];
     readonly Queue<string> tallSigns = [];
     string lastIcon = "";
 
@@ -28,10 +28,11 @@ public sealed partial class Street
             var words = wish.Split('|');
             return new(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "star");
         }
-        if (signs.Count < 3) foreach (var s in chance.Shuffle(Sign.Of(Theme.Key).Except(signs))) signs.Enqueue(s);
-        while (signs.Peek().Icon == lastIcon) signs.Enqueue(signs.Dequeue());
-        lastIcon = signs.Peek().Icon;
-        return signs.Dequeue();
+        if (!signs.Exists(s => s.Icon != lastIcon)) signs.AddRange(chance.Shuffle(Sign.Of(Theme.Key).Except(signs)));
+        var next = signs.Find(s => s.Icon != lastIcon) ?? signs[0];
+        signs.Remove(next);
+        lastIcon = next.Icon;
+        return next;
     }
 
     /// <summary>A sign box that sticks out of a wall: its sides and underside are plain.</summary>
@@ -146,11 +147,12 @@ public sealed partial class Street
             house = null;
             Stand(studio.Paint(key + h.Look, "near row", -.1f, -.05f, wide + .1f, high + .05f, NearDensity, look, ink => Houses.OldFront(ink, wide, high, wall, accent, upper, open), .06f), left, y, depth);
 
-            // The roof slopes from the eaves to the ridge; its picture is stretched a little to the house.
-            float eaves = Theme.Eaves, roof = wide + 2 * eaves, slope = 2.3f;
+            // The roof slopes from the eaves to the ridge; its picture is as high as that looks, and stretched a little to the house.
+            float eaves = Theme.Eaves, roof = wide + 2 * eaves;
             var painted = (int)MathF.Round(roof);
             float k = roof / painted, eavesZ = depth - .85f, ridgeZ = depth + 1, low = y + high - .38f, ridge = low + 1.25f, sort = eavesZ + (upper ? 1 : 0);
-            var tiles = studio.Paint("tiles" + painted, "near row", -.1f, -.1f, painted + .1f, slope + .05f, 76, 4, ink => Houses.Tiles(ink, painted, slope));
+            var seen = ((ridge - Lens.Height) / (ridgeZ + Lens.Back) - (low - Lens.Height) / (eavesZ + Lens.Back)) * (eavesZ + Lens.Back);
+            var tiles = studio.Paint($"tiles{painted}{upper}", "near row", -.1f, -.1f, painted + .1f, seen + .05f, 76, 4, ink => Houses.Tiles(ink, painted, seen));
             var crest = studio.Paint($"ridge{painted}-{h.Look % 4}", "near row", -.45f, -.1f, painted - .35f, 1.35f, 76, h.Look, ink => Houses.Ridge(ink, painted - .8f, accent));
             Hang(tiles, new(left - eaves - .1f * k, low, eavesZ), new(roof + .2f * k, 0, 0), new(0, ridge - low, ridgeZ - eavesZ), sort + .1f, tint);
             Hang(crest, new(left - eaves + .4f - .45f * k, ridge - .12f, ridgeZ), new((painted + .1f) * k, 0, 0), new(0, 1.45f, 0), sort + .12f, tint);

@@ -31,7 +31,7 @@ public sealed partial class StreetLayout
     public const float Landmark = 11;
 
     const float WorthIt = 60;                                       // length from which a street has its landmark
-    const float Early = 5;                                          // houses begin so far before the street and end so far after it
+    const float Beyond = 14;                                        // the row of houses goes on so far at both ends: who has won may run there
 
     readonly District district;
     readonly Chance chance;
@@ -99,11 +99,11 @@ public sealed partial class StreetLayout
         var designs = Enumerable.Range(0, Looks).Select(Design).ToArray();
         var bag = new List<House>();
         House? last = null;
-        for (var x = -Early; x < Length + Early;)
+        for (var x = -Beyond; x < Length + Beyond;)
         {
             var at = wishes.FindIndex(w => IsHouse(w.Name) && w.X < x + 5);
             var kind = at >= 0 ? wishes[at].Name : chance.Weighted(district.Houses);
-            if (at < 0 && kind == "gap" && last?.Kind == "gap") continue;
+            if (at < 0 && kind == "gap" && last?.Kind == "gap" && Kinds(district.Houses) > 1) continue;
             if (kind == "gap") last = new("gap", x, chance.Between(4, 6.5f), 0, 0, 0, 0);
             else if (kind == "landmark")
             {
@@ -169,7 +169,8 @@ public sealed partial class StreetLayout
     {
         var gaps = houses.Where(h => h.Kind == "gap").Select(h => h.X + h.Width / 2).ToList();
         var recent = new Queue<string>();
-        for (var x = -3f; x < Length + 3; x += chance.Between(1.8f, 4.6f))
+        var memory = Math.Min(3, Kinds(district.Props) - 1);
+        for (var x = -Beyond; x < Length + Beyond; x += chance.Between(1.8f, 4.6f))
         {
             string name;
             do name = chance.Weighted(district.Props); while (recent.Contains(name));
@@ -178,7 +179,7 @@ public sealed partial class StreetLayout
             if (banned.Contains(name) || !Free(at - size.Width / 2 - .1f, at + size.Width / 2 + .1f)) continue;
             Put(name, at, MathF.Max(chance.Between(6.45f, 6.85f), Behind(size)));
             recent.Enqueue(name);
-            if (recent.Count > 3) recent.Dequeue();
+            if (recent.Count > memory) recent.Dequeue();
         }
     }
 
@@ -191,6 +192,8 @@ public sealed partial class StreetLayout
             if (!banned.Contains(name) && !wished.Exists(w => MathF.Abs(w - x) < 4)) marks.Add(new(name, x, MarkZ(name)));
         }
     }
+
+    static int Kinds(string weighted) => weighted.Split(' ').Length;
 
     float MarkZ(string name) => name is "crossing" or "slow" ? 2 : chance.Between(.8f, Kerb - .9f);
 }
