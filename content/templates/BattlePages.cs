@@ -22,7 +22,7 @@ static class BattlePages
         options.FixedStick = stick.Get<Toggle>();
         var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"), b => b.OnEscape = true);
         options.BackButton = back.Get<Button>();
-        var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<WidgetGroup>(), With<FocusArea>(f => f.First = options.BackButton), With<Animator>(a => a.Clips = Motions.Popup),
+        var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(), With<WidgetGroup>(), With<FocusArea>(f => f.First = options.BackButton), With<Animator>(a => a.Clips = Motions.Popup),
             Thing("Card", Widget<Image>(Centre, 0, -10, 1120, 860, i => i.Style = "panel orange"),
                 Thing("Ribbon", Widget<Image>(Upper, 0, 50, 640, 108, i => i.Style = "banner orange"), Text("Title", new(Centre, 0, 7, 420, 90), "暫停", 58, Colour.White, style: "outline")),
                 options.Music.Object, options.SoundEffect.Object, options.Voice.Object,
@@ -65,7 +65,7 @@ static class BattlePages
         var gems = Purse("Gems", new(UpperRight, -40, -30, 280, 66), "gem", "0");
         pages._gemsRevive = gems.Transform.Child("Amount")!.Object.Get<Label>();
         battle._prefabCellItem = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
-        var page = Thing("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<WidgetGroup>(), With<FocusArea>(f => f.First = pages.revive),
+        var page = Thing("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(s => s.Grey = true), With<WidgetGroup>(), With<FocusArea>(f => f.First = pages.revive),
             With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
             gems,
             Thing("Head", Widget<Image>(Upper, 0, -96, 1000, 190, i => i.Style = "banner red"), Text("Title", new(Centre, 0, 12, 700, 170), "你倒下了！", 108, Yellow, style: "shout")),

@@ -105,7 +105,7 @@ public sealed class Canvas : Component
         if (scroll != null) clip = clip.Cut(area.Through(place));
         var children = at.Children;
         for (var i = 0; i < children.Count; i++) Arrange(children[i], area, place, alpha, open, clip);
-        if (focus != null) focusAreas.Add((focus, from, shown.Count));
+        if (focus != null && open) focusAreas.Add((focus, from, shown.Count));
     }
 
     /// <summary>An object's pose in its parent as the flat picture sees it: a turn about the upright axis makes it narrower, then mirrors it.</summary>

@@ -25,9 +25,11 @@ public static class Focus
     const float RepeatAfter = .35f, RepeatEvery = .11f;             // seconds that a direction is held
     const float Dead = .5f;                                         // of the stick's way
 
+    static readonly Key[] presses = [Key.Return, Key.Space, Key.Joystick0];
+
     [WorldState] static Widget? on;
     [WorldState] static FocusArea? area;
-    [WorldState] static bool visible;
+    [WorldState] static bool visible, waits;
     [WorldState] static float held;
     [WorldState] static Vector2 before;
 
@@ -43,15 +45,20 @@ public static class Focus
         var areas = Canvas.FocusAreas;
         if (areas.Count == 0) { (on, area) = (null, null); return; }
         var top = areas[^1];
-        if (area != top.Area) { (area, on) = (top.Area, null); }
+        if (area != top.Area) (area, on, waits) = (top.Area, null, true);
+        // What was pressed before the page was there wasn't meant for it.
+        if (waits && AnyHeld) return;
+        waits = false;
         if (visible && On == null) on = First(top);
         if (Way() is var way && way != default) Move(top, way);
-        else if ((Input.WentDown(Key.Return) || Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick0)) )
+        else if (Array.Exists(presses, Input.WentDown))
         {
             if (On is { } widget) Press(widget);
             else Move(top, default);
         }
     }
+
+    static bool AnyHeld => Array.Exists(presses, Input.Held) || MathF.Abs(Input.Axis("Horizontal")) > Dead || MathF.Abs(Input.Axis("Vertical")) > Dead;
 
     /// <summary>One step when a direction is pressed, more while it is held.</summary>
     static Vector2 Way()

@@ -133,7 +133,9 @@ public static class Pointer
         if (on.IsGone()) return;
         foreach (var component in on.Components.ToArray())
         {
-            if (component.Destroyed || !Hears<T>(component)) continue;
+            // Who was pressed or dragged hears of the end, also when it is hidden by now.
+            var end = typeof(T) == typeof(IPointerUp) || typeof(T) == typeof(IDragEnd);
+            if (component.Destroyed || !Hears<T>(component) && !(end && component is T)) continue;
             try { how((component as T)!, pointer); }
             catch (Exception error) { Log.Error(error, component); }
         }

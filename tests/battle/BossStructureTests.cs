@@ -72,6 +72,7 @@ public sealed class BossStructureTests : BossFight
         var tower = Place<JuskDefenceEnergyTower>("EnergyTower", 3);
         tower.StartRoutine(tower.Initialize());
         Ticks(2);
+        Battle.InControlMode = true;
         var (defeats, mate) = (0, Spawn(Battle.teamAlly, x: -6));
         Battle.Defeated += (_, _) => defeats++;
         Hit(tower, 100);

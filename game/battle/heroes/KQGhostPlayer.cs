@@ -6,7 +6,9 @@ public class KQGhostPlayer(KQShell unit)
 
     static readonly (Key Key, Key Button)[] itemKeys = [(Key.J, Key.Joystick2), (Key.K, Key.Joystick0), (Key.L, Key.Joystick3)];
 
-    bool moving, _attacking;
+    /// <summary>Went down for somebody else, as a page: they are the hero's again once they were let go.</summary>
+    readonly HashSet<Key> elsewhere = [];
+    bool moving, _attacking, _firing;
 
     /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
     public bool autoFace;
@@ -20,15 +22,32 @@ public class KQGhostPlayer(KQShell unit)
     public void think()
     {
         if (shell.IsGone() || input == null) return;
+        elsewhere.RemoveWhere(static key => !Input.Held(key));
         Steer(shell);
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true })
             shell.slotUse(shell.slotAbility);
         if (Input.WentDown(Key.M)) shell.AttackAllowed = true;
-        else if (Input.WentUp(Key.M)) shell.AttackAllowed = false;
+        // Also when the key went up while the hero didn't listen. Who changes weapons has the next one down before the last is up.
+        var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
+        if (_firing && !firing) shell.AttackAllowed = false;
+        _firing = firing;
         if (autoFace && !_attacking && shell.AttackAllowed) FaceNearest(shell);
         _attacking = shell.AttackAllowed;
     }
+
+    /// <summary>Instead of thinking, while the player's keys are somebody else's.</summary>
+    public void LookAway()
+    {
+        foreach (var (key, button) in itemKeys)
+        {
+            if (Input.WentDown(key)) elsewhere.Add(key);
+            if (Input.WentDown(button)) elsewhere.Add(button);
+        }
+        if (Input.WentDown(Key.M)) elsewhere.Add(Key.M);
+    }
+
+    bool Holds(Key key) => Input.Held(key) && !elsewhere.Contains(key);
 
     void Steer(KQShellHero hero)
     {
@@ -62,12 +81,8 @@ public class KQGhostPlayer(KQShell unit)
             }
         }
         // Whoever kept the key down through a story or a blow fights on.
-        else if (slot is KQMSlotItemWeapon && shell.InBattleMode && (Input.Held(keycode) || Input.Held(Joylstick))) shell.AttackAllowed = true;
-        // Who changes weapons has the next key down before the last one is up.
-        if ((Input.WentUp(keycode) || Input.WentUp(Joylstick)) && !AnyItemKeyHeld) shell.AttackAllowed = false;
+        else if (slot is KQMSlotItemWeapon && shell.InBattleMode && (Holds(keycode) || Holds(Joylstick))) shell.AttackAllowed = true;
     }
-
-    static bool AnyItemKeyHeld => Array.Exists(itemKeys, item => Input.Held(item.Key) || Input.Held(item.Button));
 
     /// <summary>A button of the interface was pressed.</summary>
     public void slot(object? ui, KQMSlot slot) => shell?.slotUse(slot);

@@ -21,7 +21,7 @@ public abstract partial class KQShellHero
 
     protected IEnumerator EatEffectTimline()
     {
-        if (_slot is not KQMSlotItemFood food) yield break;
+        if (begun is not KQMSlotItemFood food) yield break;
         _food = food;
         if (food.ControlFree) AddBuff(new KQMBuff(KQMBuff.Ids.controlFree));
         foodName = food.data.skeletonFood?.Name ?? "";
@@ -55,7 +55,7 @@ public abstract partial class KQShellHero
     {
         skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
         if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Eating");
-        _slot?.consume(1);
+        _food?.consume(1);
     }
 
     void MayWalk()

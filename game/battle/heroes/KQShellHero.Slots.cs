@@ -16,7 +16,9 @@ public abstract partial class KQShellHero
 
     /// <summary>The items, then the ultimate.</summary>
     public KQMSlot?[] slots => [.. slotItems, slotAbility];
-    KQMSlot? _slot => slots[slotIndex];
+
+    /// <summary>What is about to leave the hand or to be bitten: that counts as used, whatever was pressed since.</summary>
+    KQMSlot? begun;
 
     public IMivolRadio ammo => dsWeaponSwitch.weaponNow.ammo;
 
@@ -203,11 +205,13 @@ public abstract partial class KQShellHero
         switch (slot)
         {
             case KQMSlotItemGrenade:
+                begun = slot;
                 _stateThrow!.onThrow -= onThrow;
                 _stateThrow.onThrow += onThrow;
                 state = _stateThrow;
                 return;
             case KQMSlotItemFood:
+                begun = slot;
                 state = stateEat;
                 return;
             case KQMSlotSkill:
@@ -224,7 +228,7 @@ public abstract partial class KQShellHero
     void onThrow(KQShellStateThrow thrown)
     {
         thrown.onThrow -= onThrow;
-        _slot?.consume(1);
+        begun?.consume(1);
     }
 
     void onComsumeGrenade(KQMSlot slot)

@@ -132,12 +132,13 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
                 labelCount?.Text = "";
                 yield break;
             }
-            while (Charge.rate < 1)
+            while (Charge.rate < 1 && count < _data.countMax)
             {
                 UpdateChargeUI(1);
                 yield return null;
                 if (Destroyed) yield break;
             }
+            if (count >= _data.countMax) continue;                  // a pickup or a revival has filled it
             Charge.rate = 0;
             count++;
         }

@@ -41,12 +41,14 @@ public static partial class KQBattle
         /// <summary>Only "control" gives the player the stick again.</summary>
         public void pageIsolate(string? pageName)
         {
-            inputManager?.Enabled = false;
+            // The black goes by over whatever is shown, and leaves the stick to who has it.
+            if (pageName != "transitBlack") inputManager?.Enabled = false;
             refreshDefeat();
             switch (pageName)
             {
                 case "option": OptionButton(); break;
                 case "defeat":
+                    UseDefeat(open: false, standsStill: false);
                     ShowAlone(_stateDefeat);
                     RevivePrice?.Text = string.Format(Price, revivePrice);
                     break;
@@ -59,7 +61,6 @@ public static partial class KQBattle
                 case "control":
                     Brivor.Instance.networkManager.battleManager.State = State.Active;
                     inputManager?.Enabled = true;
-                    _battleManager?.Resume();
                     ShowAlone(_stateControl);
                     break;
                 default: Log.Info("pageIsolate " + pageName); break;
@@ -69,7 +70,6 @@ public static partial class KQBattle
         public void OptionButton()
         {
             ShowAlone(_stateOption);
-            _battleManager?.Pause();
             Brivor.Instance.networkManager.battleManager.State = State.Pending;
         }
 
@@ -136,23 +136,23 @@ public static partial class KQBattle
         /// <summary>Whatever the player can pay: he has decided, so the countdown stops.</summary>
         public void onCoinRevive()
         {
-            if (_battleManager is not { } battle || battle.MyHero is not { } hero) return;
+            if (_battleManager is not { Leaving: false } battle || battle.MyHero is not { } hero) return;
             battle.StopCountDown();
             var (profile, price) = (Brivor.Instance.UserData, revivePrice);
             if (profile.gems < price) return;
             profile.gems -= price;
             LeaveCorpse(hero);
             CloseDefeat();
-            battle.Resume();
             MivolAlarm.Invoke(ReviveAll, UntilRevived);
             refreshDefeat();
         }
 
         void ReviveAll()
         {
-            if (_battleManager is not { } battle || battle.MyHero is not { } hero) return;
-            battle.ControlMode();
+            // A story that has begun meanwhile has put him on his feet.
+            if (_battleManager is not { InControlMode: true } battle || battle.MyHero is not { } hero) return;
             battle.ReviveAllMyTeammates();
+            battle.ControlMode();
             battle.KillAllEnemiesNearHero(RadiusOfRevive);
             hero.state = hero.stateRevive;
             hero.state = hero.stateAppear;
@@ -175,6 +175,15 @@ public static partial class KQBattle
         }
 
         static readonly Colour ofTheDead = new(.62f, .6f, .72f);
+
+        /// <summary>The page lies open: from now on it can be answered, by keys too.</summary>
+        public void OpenDefeat(bool standsStill) => UseDefeat(open: true, standsStill);
+
+        void UseDefeat(bool open, bool standsStill)
+        {
+            _stateDefeat?.Get<WidgetGroup>()?.CatchesPointer = open;
+            _stateDefeat?.Get<StandsStill>()?.Enabled = standsStill;
+        }
 
         public void CloseDefeat() => Show(_stateDefeat?.Object, false);
         public void toMainTitle() => _battleManager?.goToMaintitle();

@@ -6,6 +6,9 @@ public partial class KQBattleManager
     /// <summary>Seconds of real time to decide.</summary>
     const int SecondsToDecide = 13;
     const float FadeAtDefeat = 3, FadeAtRetry = 2;
+
+    /// <summary>Seconds that somebody lies on the ground who falls while a story is told.</summary>
+    const float UntilRaised = 1;
     const string GiveUp = "確認放棄？", TryAgainText = "確認再次挑戰？", LoseItems = "已發現之{0}件裝備將會無法回收，確認放棄？";
 
     [SceneSet] public AudioClip? Dead;
@@ -27,6 +30,11 @@ public partial class KQBattleManager
     {
         // Who burns on after the victory has won all the same.
         if (won || leaving) return;
+        if (!InControlMode)
+        {
+            MivolAlarm.Invoke(RaiseFallen, UntilRaised);
+            return;
+        }
         StopRoutine(_controlModeCoroutine);
         _uiBattle?.pageIsolate("defeat");
         ShowLosingItems();
@@ -64,9 +72,19 @@ public partial class KQBattleManager
     public void ShowReviveButton(MivolAnimationEvent source)
     {
         source.onEvent -= ShowReviveButton;
-        if (MyHero is { Dead: true } && teamAlly.Alives.Any(mate => mate is KQShellHero)) return;
-        if (Camera.Main is { } camera) camera.Grey = 1;
-        Pause();
+        _uiBattle?.OpenDefeat(standsStill: MyHero is not { Dead: true } || !teamAlly.Alives.Any(mate => mate is KQShellHero));
+    }
+
+    /// <summary>
+    /// Nobody is lost in a story: it needs the hero and whom he protects, and its page takes the place of the one that
+    /// offers help.
+    /// </summary>
+    void RaiseFallen()
+    {
+        if (won || leaving) return;
+        foreach (var member in teamAlly.ToArray())
+            if (member is { Dead: true, Exists: true } && (member == MyHero || member == watched || member.Role == KQBattle.Role.protectee)) member.Revive();
+        if (MyHero is { Dead: true }) MyHero.Revive();              // a fall out of the street has taken him out of the team
     }
 
     IEnumerator CountDown()
@@ -92,7 +110,7 @@ public partial class KQBattleManager
         _CountDown = null;
     }
 
-    /// <summary>Whatever ends a defeat takes all of it away: the countdown, the page, the music, the grey and the pause.</summary>
+    /// <summary>Whatever ends a defeat takes all of it away: the countdown, the music, and the page with its pause.</summary>
     void CloseDefeat()
     {
         StopCountDown();
@@ -100,8 +118,6 @@ public partial class KQBattleManager
         if (deadMusic.IsSame) MivolPoolPoolKit.despawn(deadMusic.Instance);
         (DeadMusicFx, deadMusic) = (null, default);
         _uiBattle?.CloseDefeat();
-        if (Camera.Main is { } camera) camera.Grey = 0;
-        Clock.Resume(this);
     }
 
     public void ReviveWithCoin() => _uiBattle?.onCoinRevive();
@@ -123,12 +139,7 @@ public partial class KQBattleManager
         StopCountDown();
         Ask(TryAgainText, () =>
         {
-            if (leaving) return;
-            leaving = true;
-            BackgroundMusicFadeTo(BgmState.Silence, FadeAtRetry);
-            Resume();
-            Brivor.Instance.loading = true;
-            MivolAlarm.Invoke(LoadStage, FadeAtRetry);
+            if (Leave(FadeAtRetry, FadeAtRetry, LoadStage)) Brivor.Instance.loading = true;
         });
     }
 

@@ -91,7 +91,12 @@ public partial class KQBattleManager
 
     void ShowOwnHealth(IMivolRadio health) => _sliderHpMine!.Value = health.rate;
     void feelFaint(object? sender, KQAttackArgs report) => Defeat(((KQShell)sender!).display);
-    void feelResecued(KQShell hero, KQAttackArgs report) => ControlMode();
+
+    /// <summary>In a story nobody is given the turn for getting up.</summary>
+    void feelResecued(KQShell hero, KQAttackArgs report)
+    {
+        if (InControlMode) ControlMode();
+    }
 
     void createSlave(KQModel.Minion kind)
     {

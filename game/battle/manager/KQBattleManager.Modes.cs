@@ -13,8 +13,10 @@ public partial class KQBattleManager
 
     public void StoryMode()
     {
+        InControlMode = false;
         networkManager.State = State.Pending;
-        StopCountDown();
+        if (DeafeatedPage || MyHero is { Dead: true }) RaiseFallen();
+        if (!won) CloseDefeat();
         UseStick(false);
         foreach (var member in Everybody()) member.StoryMode();
         if (MyHero.IsAlive())
@@ -25,13 +27,13 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Story, FadeToStory);
         HideArrows();
         _dialogueIsolate?.clear();
-        InControlMode = false;
         ShowAlone(_pagePortraitDialogue);
     }
 
     /// <summary>Hands the battle to the player. The routine ends when everybody fights.</summary>
     public Routine ControlMode()
     {
+        if (MyHero is { Dead: true }) MyHero.Revive();              // the dead can't take it
         CloseDefeat();
         StopRoutine(_controlModeCoroutine);
         networkManager.State = State.Active;
@@ -41,6 +43,8 @@ public partial class KQBattleManager
     IEnumerator GiveControl()
     {
         Resume();
+        // Slow motion that a story has left behind. Within a fight the pace is an ultimate's business.
+        if (!InControlMode) Clock.Scale = 1;
         if (MyHero.IsAlive()) MyHero.AttackReceiver.active = true;
         BackgroundMusicFadeTo(BgmState.Battle, FadeToBattle);
         _dialogueIsolate?.clear();

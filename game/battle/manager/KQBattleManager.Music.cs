@@ -31,7 +31,7 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Battle, FadeAtStart);
     }
 
-    public void BackgroundMusicFadeTo(BgmState stage, float duration) => Fade(stage, duration, inPause: false);
+    public void BackgroundMusicFadeTo(BgmState stage, float duration) => Fade(stage, duration, inPause: leaving);
 
     /// <summary>The slider is on a page that stops the game, so this one fade doesn't wait for it.</summary>
     public void MusicVolumeChanged(object? sender, VolumeArgs e) => Fade(CurrentBGMState, FadeToSetting, inPause: true);

@@ -21,6 +21,9 @@ public partial class KQBattleManager
     IEnumerator? __victory_coroutine;
     bool won, booked, leaving;
 
+    /// <summary>The curtain closes: nothing that happens now counts.</summary>
+    internal bool Leaving => leaving;
+
     /// <summary>Victory begins; the stage may tidy up.</summary>
     public event Action BeforeVcitory = delegate { };
 
@@ -96,21 +99,28 @@ public partial class KQBattleManager
     /// <summary>Several may send the player home at once; he goes once.</summary>
     public void goToMaintitle()
     {
-        if (leaving) return;
-        leaving = true;
+        if (!Leave(FadeHome, UntilTitle, () => Scenes.Load(Brivor.Instance.MaintitleSceneName))) return;
         KQMaintitleManager.backFromBattle = true;
-        BackgroundMusicFadeTo(BgmState.Silence, FadeHome);
-        StopCountDown();
-        Resume();
         Brivor.Instance.loading = true;
-        StartRoutine(GoHome());
     }
 
-    IEnumerator GoHome()
+    /// <summary>The only way out of the battle. It goes by real time: no page that stops the fight and no slow motion can hold the player here.</summary>
+    /// <returns>False when he is on his way already.</returns>
+    bool Leave(float fade, float seconds, Action next)
     {
-        yield return new WaitSeconds(UntilTitle);
-        _bgm.OrNull()?.Stop();
-        Scenes.Load(Brivor.Instance.MaintitleSceneName);
+        if (leaving) return false;
+        leaving = true;
+        StopCountDown();
+        BackgroundMusicFadeTo(BgmState.Silence, fade);
+        StartRoutine(Go());
+        return true;
+
+        IEnumerator Go()
+        {
+            yield return MivolAlarm.WaitForRealtimeSeconds(seconds);
+            _bgm.OrNull()?.Stop();
+            next();
+        }
     }
 
     public void KillAllEnemies() => KillAllEnemiesNearHero(SweepRadius);
@@ -143,12 +153,10 @@ public partial class KQBattleManager
     /// <summary>On to the next stage of the group, or home after the last.</summary>
     public void nextStage() => nextStageCheck(next =>
     {
-        if (leaving) return;
-        leaving = true;
+        if (!Leave(FadeHome, UntilTitle, LoadStage)) return;
         Brivor.Instance.Mission.Stage = next.id;
         ShowAlone(_pageLoading);
         _pageLoading.OrNull()?.Get<Animator>()?.Play("PlayReverse");
-        MivolAlarm.Invoke(LoadStage, UntilTitle);
     }, goToMaintitle);
 
     static void LoadStage() => Scenes.Load(Brivor.Instance.StageData.scene);

@@ -37,6 +37,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
     [SceneSet] public KQBattleUIDialogue? _dialogueIsolate;
 
     bool _TalkingCoolingDown;
+    bool standing;
     int LastEnemyTeamPopulation;
     float _timeStartBattle;
     AudioListener? _audioListener;
@@ -149,7 +150,11 @@ public partial class KQBattleManager : Component, IKQMissionResult
         var cleared = enemies == 0 && LastEnemyTeamPopulation > 0;
         LastEnemyTeamPopulation = enemies;
         if (cleared) onEnemyClear();
-        if (!InControlMode || MyHero.IsGone()) return;
+        // A lesson's key is meant for the fight. What is pressed on any other page that stops it isn't, nor is the press that leaves the page.
+        var stands = Clock.Paused && LessonPage.Open == null;
+        (var stood, standing) = (standing, stands);
+        if (stands || stood) _ghostMe?.LookAway();
+        if (stands || !InControlMode || MyHero.IsGone()) return;
 
         FollowProtectee();
         _audioListener?.Transform.Position = MyHero.Position;
@@ -158,7 +163,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
         _ghostMeAuto?.Update(Clock.Delta);
         foreach (var ghost in _ghostsNpc) ghost.Update(Clock.Delta);
         if (Log.Development && Input.WentDown(Key.Q)) ToggleAutoMode();
-        _ghostMe?.think();
+        if (!stood) _ghostMe?.think();
     }
 
     protected override void OnDestroyed()
@@ -167,18 +172,15 @@ public partial class KQBattleManager : Component, IKQMissionResult
         Brivor.Instance.MusicVolume.Changed -= MusicVolumeChanged;
         networkManager.State = State.Offline;
         Resume();
+        Clock.Scale = 1;
         StopRoutine(__victory_coroutine);
         if (Brivor.Instance.BattleManager == this) Brivor.Instance.BattleManager = null;
     }
 
-    /// <summary>Pages that stop the game do it in the battle's name, so that the battle can always go on.</summary>
+    /// <summary>For a question of the hub, which knows no battle. Pages of the battle hold the time themselves (<see cref="StandsStill"/>).</summary>
     internal void Pause() => Clock.Pause(this);
 
-    internal void Resume()
-    {
-        Clock.Resume(this);
-        Clock.Scale = 1;
-    }
+    internal void Resume() => Clock.Resume(this);
 
     static void Show(SceneObject? what, bool yes)
     {

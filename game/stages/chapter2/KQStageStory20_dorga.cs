@@ -3,9 +3,6 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
 {
     const float CameraRate = .15f, CalmRate = .06f;
 
-    /// <summary>Of the blow that ends the boss: the pace of time, real seconds of it, and seconds of explosions.</summary>
-    const float SlowMotion = .1f, SlowSeconds = 3, Explosions = 5;
-
     [SceneSet] public SceneObject? _vadizDrama, _enemyDrama, _policeAlly, _divuvDrama;
     [SceneSet] public List<KQShell> _fightingsAlly = [];
     [SceneSet] public Skeleton? _vadizSkeleton, _divuvDramaSkeleton;
@@ -99,12 +96,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
 
     public override IEnumerator section04()
     {
-        Clock.Scale = SlowMotion;
-        yield return MivolAlarm.WaitForRealtimeSeconds(SlowSeconds);
-        Clock.Scale = 1;
-        BattleManager.KillAllEnemies();
-        yield return BattleManager.FullScreenExplsionFx(Explosions);
-        yield return new WaitSeconds(1.4f);
+        yield return MivolAlarm.Coroutine(BossKillEffect());
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CalmRate);
         yield return new WaitSeconds(4);
         BattleManager.StoryMode();

@@ -7,9 +7,6 @@ public class KQStory30 : KQStorySheriffParade
     const int Terror = 1, Panic = 1000;
     const float FarAway = 20;
 
-    /// <summary>Of the boss's death: the pace of time, and its real seconds.</summary>
-    const float SlowMotion = .1f, SlowSeconds = 3;
-
     /// <summary>Seconds for which the camera shows a spell card.</summary>
     const float WatchesCard = 2;
 
@@ -110,12 +107,7 @@ public class KQStory30 : KQStorySheriffParade
 
     public override IEnumerator section02()
     {
-        BattleManager.FxZoomInThenZoomOut();
-        Clock.Scale = SlowMotion;
-        yield return new WaitSeconds(SlowMotion * SlowSeconds);
-        BattleManager.KillAllEnemies();
-        Clock.Scale = 1;
-        yield return new WaitSeconds(5);
+        yield return MivolAlarm.Coroutine(BossKillEffect());
         FollowHero();
         BattleManager.StoryMode();
         yield return Dialouge("3_10_4");

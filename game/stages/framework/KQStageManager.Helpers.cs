@@ -193,9 +193,11 @@ public abstract partial class KQStageManager
     public IEnumerator BossKillEffect()
     {
         MyHero?.AddBuff(KQMBuff.Ids.HealthLock);
+        var pace = Clock.Scale;
         Clock.Scale = SlowMotion;
         yield return MivolAlarm.WaitForRealtimeSeconds(SlowSeconds);
-        Clock.Scale = 1;
+        // An ultimate that goes on gets its own slow motion back; one that has ended or begun meanwhile has set the pace itself.
+        if (Clock.Scale == SlowMotion) Clock.Scale = pace;
         BattleManager.KillAllEnemies();
         BattleManager.FreePrisonerCamera();
         yield return BattleManager.FullScreenExplsionFx(Explosions);

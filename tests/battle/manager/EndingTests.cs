@@ -38,6 +38,7 @@ public sealed class EndingTests : WholeBattle
         Assert.False(KQMaintitleManager.backFromBattle);
         Seconds(1.6f);
         Assert.True(KQMaintitleManager.backFromBattle);
+        Seconds(1);
         Assert.False(Clock.Paused);
     }
 

@@ -1,0 +1,118 @@
+using Engine.Streets;
+
+namespace Tests.Battle.Manager;
+
+/// <summary>Two things at once: a page that stops the fight, and something else that begins or ends in the same moment.</summary>
+public sealed class StandstillTests : WholeBattle
+{
+    void Fill()
+    {
+        Hero.fury.rate = 1;
+        Ticks(1);
+        Assert.True(Battle.BattleUISlots!.skill!.Available);
+    }
+
+    [Theory]
+    [InlineData("Home")]
+    [InlineData("Try again")]
+    public void Who_leaves_the_defeat_page_before_it_has_opened_gets_away(string how)
+    {
+        Hero.Die();
+        Seconds(.5f);
+        if (how == "Home") Pages.toMainTitle();
+        else
+        {
+            Battle.TryAgain();
+            Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        }
+        var left = Battle;
+        Seconds(5);
+        Assert.True(left.Destroyed);
+        Assert.False(Clock.Paused);
+    }
+
+    [Fact]
+    public void What_was_pressed_for_the_fight_decides_nothing_on_the_defeat_page()
+    {
+        Hub.UserData.gems = 50;
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 10).Select(i => $"{i * .2f:0.0} tap Space")) + "\n0.1 down D\n4 up D\n5 tap Space\n5.5 tap Space"));
+        Seconds(.2f);
+        Hero.Die();
+        Seconds(4.5f);
+        Assert.Equal((50, "Defeat page", false), (Hub.UserData.gems, Page, KQMaintitleManager.backFromBattle));
+        Seconds(3);
+        Assert.Equal(50 - Pages.revivePrice, Hub.UserData.gems);
+        Assert.False(Hero.Dead);
+    }
+
+    [Fact]
+    public void A_story_that_takes_the_place_of_the_options_goes_on()
+    {
+        Pages.pageIsolate("option");
+        Assert.True(Clock.Paused);
+        Battle.StoryMode();
+        Assert.False(Clock.Paused);
+        Battle.ControlMode();
+        Seconds(1.1f);
+        Assert.Equal("Control", Page);
+    }
+
+    [Fact]
+    public void The_press_that_ends_a_pause_is_no_order_for_the_hero_and_an_ultimate_keeps_its_pace()
+    {
+        Fill();
+        Input.From(new InputScript("0 tap Escape\n1 tap Space\n2 tap Space"));
+        Seconds(3);
+        Assert.Equal("Control", Page);
+        Assert.False(Hero.InUltiamte);
+        Input.From(new InputScript("0 tap Space\n1 tap Escape\n2 tap Escape"));
+        Seconds(1);
+        var pace = Clock.Scale;
+        Assert.True(Hero.InUltiamte && pace < 1);
+        Seconds(2);
+        Assert.False(Clock.Paused);
+        Assert.Equal(pace, Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData("0 down M\n1 tap Escape\n1.5 up M\n2 tap Escape")]
+    [InlineData("0 press Fire\n1 tap Escape\n1.5 release 1718 204\n2 tap Escape")]
+    public void Who_lets_go_behind_the_options_has_ceased_fire(string hands)
+    {
+        Input.From(new InputScript(hands));
+        Seconds(.9f);
+        Assert.True(Hero.AttackAllowed);
+        Seconds(2);
+        Assert.Equal("Control", Page);
+        Assert.False(Hero.AttackAllowed);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_falls_just_before_a_story_or_in_it_is_on_his_feet_when_the_fight_goes_on(bool within)
+    {
+        if (within) Battle.StoryMode();
+        Hero.Die();
+        Seconds(1.5f);
+        if (!within) Battle.StoryMode();
+        Assert.Equal("Story", Page);
+        Seconds(2);
+        Assert.Equal("Story", Page);
+        Battle.ControlMode();
+        Seconds(14);
+        Assert.False(Hero.Dead);
+        Assert.Equal("Control", Page);
+        Assert.False(KQMaintitleManager.backFromBattle);
+    }
+
+    [Fact]
+    public void After_a_teleport_the_hero_stays_there_and_obeys()
+    {
+        Hero.MovingTarget = Hero.Position + Vector3.UnitX * 3;
+        Battle.telportTo(new(40, 0, 3));
+        Seconds(3);
+        Assert.Equal(40, Hero.Position.X, .5f);
+        Assert.True(Battle.InputManger!.Enabled);
+    }
+}
