@@ -16,7 +16,7 @@ var store = data == null ? Folders.Store : Path.Combine(data, "store");
 try
 {
     using var stage = new Stage(size[0], size[^1], store);
-    using var speaker = new Speaker(new Studio(Catalogue.Sounds, Path.Combine(store, "sound")));
+    using var speaker = new Speaker(new SoundStudio(Catalogue.Sounds, Path.Combine(store, "sound")));
     GameLoop.Run(stage, speaker);
 }
 catch (NoScreenException error)

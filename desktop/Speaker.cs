@@ -22,7 +22,7 @@ public sealed class Speaker : IDisposable
     /// <summary>False where there is no sound card.</summary>
     public bool Open => feeding != null;
 
-    public Speaker(Studio studio)
+    public Speaker(SoundStudio studio)
     {
         mixer = new Mixer(studio);
         if (!Possible) return;

@@ -80,7 +80,7 @@ public sealed class Stage : IDisposable
         var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
         var same = shown != null && shown.Sharpness == sharpness;
         var figures = same ? shown!.Figures : new FigurePainter(Cast.Main, painter, Catalogue.Effects, sharpness);
-        var cast = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<Engine.Figures.Body>();
+        var cast = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<FigureBody>();
         figures.Prepare(cast.Concat(shown?.Figures.Known ?? []).Distinct());
         if (same && shown!.Plan == plan) return shown;
         return new(sharpness, figures, plan, plan == null ? null : Task.Run(() => new StreetPainter.Painted(plan, sharpness)));

@@ -43,12 +43,12 @@ static class RunScene
             Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
             GC.Collect();                                               // what loading has left behind is no part of the fight
-            if (w.Rooms) Rooms.Watch();
+            if (w.Rooms) TickTimes.Watch();
             var (paused, collected) = (GC.GetTotalPauseDuration(), GC.CollectionCount(0));
             var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused {GC.CollectionCount(0) - collected} times, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all"));
             if (w.Rooms)
-                foreach (var (name, seconds, bytes) in Rooms.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
+                foreach (var (name, seconds, bytes) in TickTimes.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
                     output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000 / Math.Max(1, ticks),9:0.000} ms {bytes / Math.Max(1, ticks),9} bytes  {name}"));
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"ran {ticks / 60.0:0.0} s in {spent:0.00} s, {ticks / 60.0 / Math.Max(spent, 1e-6):0} x"));
             output.Flush();

@@ -13,7 +13,7 @@ internal static class Inker
 
     /// <param name="open">Radius around the pivot in which the line is left out.</param>
     /// <param name="bone">Direction from the pivot along the limb.</param>
-    public static uint[] Render(Sketch sketch, SKRect box, int width, int height, float scale, float line, SKPoint pivot, float open, SKPoint bone)
+    public static uint[] Render(PieceSketch sketch, SKRect box, int width, int height, float scale, float line, SKPoint pivot, float open, SKPoint bone)
     {
         var over = Math.Max(2, (int)MathF.Ceiling(2f / scale));
         int w = width * over, h = height * over;
@@ -52,9 +52,9 @@ internal static class Inker
         for (var i = 0; i < depth.Length; i++)
         {
             var a = Math.Clamp(depth[i] + .5f, 0, 1);
-            to[i * 4] = (byte)(Sketch.Ink.Red * a);
-            to[i * 4 + 1] = (byte)(Sketch.Ink.Green * a);
-            to[i * 4 + 2] = (byte)(Sketch.Ink.Blue * a);
+            to[i * 4] = (byte)(PieceSketch.Ink.Red * a);
+            to[i * 4 + 1] = (byte)(PieceSketch.Ink.Green * a);
+            to[i * 4 + 2] = (byte)(PieceSketch.Ink.Blue * a);
             to[i * 4 + 3] = (byte)(255 * a);
         }
         using (var canvas = new SKCanvas(full))

@@ -3,7 +3,6 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using Engine.Figures;
-using Body = Engine.Figures.Body;
 
 namespace Art.Figures;
 
@@ -26,7 +25,7 @@ public sealed class Painter(string store)
     {
         var key = string.Join('\n', drawing.Sources.Append($"{Version} {scale} {line}"));
         var file = Path.Combine(store, drawing.Name + "-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)))[..24] + ".atlas");
-        if (Engine.Figures.Atlas.Load(file) is { } stored && stored.Regions.Length == drawing.Pieces.Count) return stored;
+        if (Art.Figures.Atlas.Load(file) is { } stored && stored.Regions.Length == drawing.Pieces.Count) return stored;
         var atlas = Paint(drawing, scale, line);
         try
         {
@@ -41,7 +40,7 @@ public sealed class Painter(string store)
     }
 
     /// <summary>Atlas of a figure; large figures get as many pixels per screen height as small ones.</summary>
-    public Atlas Atlas(Body body, float scale) => Atlas(body.Drawing, scale * body.Size);
+    public Atlas Atlas(FigureBody body, float scale) => Atlas(body.Drawing, scale * body.Size);
 
     static Atlas Paint(Drawing drawing, float scale, float line)
     {
@@ -68,7 +67,7 @@ public sealed class Painter(string store)
 
     static (Region Region, uint[] Pixels) Paint(Drawing drawing, Piece piece, float scale, float line)
     {
-        Sketch sketch;
+        PieceSketch sketch;
         try { sketch = Read(drawing, piece); }
         catch (FormatException e)
         {
@@ -89,10 +88,10 @@ public sealed class Painter(string store)
         return (new Region(0, 0, w, h, box.Left, box.Top), pixels);
     }
 
-    static Sketch Read(Drawing drawing, Piece piece)
+    static PieceSketch Read(Drawing drawing, Piece piece)
     {
         var limb = piece.Stem is "arm" or "fore" or "thigh" or "shin";
-        var sketch = new Sketch(drawing, Tint(drawing, piece));
+        var sketch = new PieceSketch(drawing, Tint(drawing, piece));
         sketch.Add(piece.Group, SKMatrix.CreateTranslation(piece.Shift.X, piece.Shift.Y), limb ? "5,0" : "7,-5");
         return sketch;
     }
@@ -117,7 +116,7 @@ public sealed class Painter(string store)
         if (drawing.Tags.Contains("shadow"))
         {
             var light = (colour.Red * .35f + colour.Green * .5f + colour.Blue * .15f) / 255;
-            colour = Sketch.Mix(SKColor.Parse("#26104a"), SKColor.Parse("#7a4fc4"), MathF.Pow(light, 1.2f));
+            colour = PieceSketch.Mix(SKColor.Parse("#26104a"), SKColor.Parse("#7a4fc4"), MathF.Pow(light, 1.2f));
         }
         return piece.Far ? new SKColor((byte)(colour.Red * .90f), (byte)(colour.Green * .85f), (byte)(colour.Blue * .94f), colour.Alpha) : colour;
     };
@@ -125,7 +124,7 @@ public sealed class Painter(string store)
     /// <summary>A flat picture without outer lines, in the same notation: backdrops and signs.</summary>
     public static void PaintFlat(SKCanvas canvas, Drawing drawing)
     {
-        var sketch = new Sketch(drawing, c => c);
+        var sketch = new PieceSketch(drawing, c => c);
         foreach (var element in drawing.Elements) sketch.Add(element, SKMatrix.Identity, "0", "0");
         sketch.Paint(canvas);
     }

@@ -243,7 +243,7 @@ public sealed class InterfacePainter
         var size = MathF.Min(34, area.Height * .46f);
         var empty = field.Text == "" && !field.IsEdited;
         var text = Set(empty ? field.Placeholder : field.Visible, size, room.Width, room.Height, false);
-        Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Layers(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("tan") : Palette.Ink);
+        Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Passes(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("tan") : Palette.Ink);
         if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "look", "flat red", WidgetState.Normal, Hue.White);
     }
 
@@ -267,10 +267,10 @@ public sealed class InterfacePainter
             Put(label, shown, ground, "look", label.Style, WidgetState.Normal, Hue.White.Fade(colour.A));
             var dark = style.Kind == "bubble";
             Write(text, shown, ground with { Y = ground.Y + tail + (style.Kind is "ribbon" or "tag" ? 3 : 0), Height = height - tail }, TextAnchor.MiddleCenter,
-                Writer.Layers(StyleWords.Of(dark ? "plain" : style.Kind is "ribbon" or "tag" ? "outline" : "plain"), colour), dark && colour.Brightness > .9f ? Palette.Ink : colour);
+                Writer.Passes(StyleWords.Of(dark ? "plain" : style.Kind is "ribbon" or "tag" ? "outline" : "plain"), colour), dark && colour.Brightness > .9f ? Palette.Ink : colour);
             return;
         }
-        Write(text, shown, area, label.Anchor, Writer.Layers(style, colour), colour, lean: style.Kind == "shout" ? .13f : 0);
+        Write(text, shown, area, label.Anchor, Writer.Passes(style, colour), colour, lean: style.Kind == "shout" ? .13f : 0);
     }
 
     TextSetting Set(string text, float size, float width, float height, bool wraps)
@@ -281,7 +281,7 @@ public sealed class InterfacePainter
         return setting.Text;
     }
 
-    void Write(TextSetting text, in Shown shown, Area area, TextAnchor anchor, Writer.Layer[] layers, Hue colour, float lean = 0)
+    void Write(TextSetting text, in Shown shown, Area area, TextAnchor anchor, Writer.Pass[] passes, Hue colour, float lean = 0)
     {
         var (column, row) = ((int)anchor % 3, (int)anchor / 3);
         Vector2 right = Along(shown), down = Down(shown);
@@ -293,7 +293,7 @@ public sealed class InterfacePainter
         foreach (var line in text.Lines)
         {
             var at = OnWindow(shown, new(area.X + (area.Width - line.Width) * column / 2, y));
-            writer.Write(line.Letters, text.Size, Sharpness(shown), at, right, down, layers, colour, shown.Alpha, clip);
+            writer.Write(line.Letters, text.Size, Sharpness(shown), at, right, down, passes, colour, shown.Alpha, clip);
             foreach (var letter in line.Letters)
                 if (letter.IsPicture) Put((Widget)shown.Part, shown, new(area.X + (area.Width - line.Width) * column / 2 + letter.X, y - text.Size * .62f, text.Size * 1.24f, text.Size * 1.24f), "sprite", letter.Text.Contains('/') ? letter.Text : "Sign/" + letter.Text, WidgetState.Normal, Hue.White);
             y -= step;

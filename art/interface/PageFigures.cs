@@ -1,7 +1,6 @@
 using System.Numerics;
 using Art.Figures;
 using Engine.Figures;
-using Body = Engine.Figures.Body;
 namespace Art.Interface;
 
 /// <summary>
@@ -22,7 +21,7 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
         public long LastUsed;
     }
 
-    readonly Dictionary<(Body, float), Made> made = [];
+    readonly Dictionary<(FigureBody, float), Made> made = [];
     readonly Quad[] quads = new Quad[96];
     long uses;
 
@@ -54,7 +53,7 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
         return true;
     }
 
-    Made Find(Body body, float density)
+    Made Find(FigureBody body, float density)
     {
         if (!made.TryGetValue((body, density), out var it))
         {

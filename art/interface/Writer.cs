@@ -15,12 +15,12 @@ public sealed class Writer(PictureStore store, List<Piece> to)
 {
     /// <param name="Fat">Of the outline, in parts of the size; 0 for the letters themselves.</param>
     /// <param name="Own">Takes the colour of the text and of its marks.</param>
-    public readonly record struct Layer(Hue Colour, float Fat, bool Own = false);
+    public readonly record struct Pass(Hue Colour, float Fat, bool Own = false);
 
-    static readonly Layer[] plain = [new(default, 0, true)], outlined = [new(Palette.Ink, .1f), new(default, 0, true)];
+    static readonly Pass[] plain = [new(default, 0, true)], outlined = [new(Palette.Ink, .1f), new(default, 0, true)];
 
     /// <summary>"plain", "outline", or "shout" with a rim in a colour; without a word light text gets an outline.</summary>
-    public static Layer[] Layers(StyleWords style, Hue colour) => style.Kind switch
+    public static Pass[] Passes(StyleWords style, Hue colour) => style.Kind switch
     {
         "plain" => plain,
         "shout" => [new(Palette.Ink, .2f), new(style.Tone("red"), .135f), new(Palette.Ink, .075f), new(default, 0, true)],
@@ -46,14 +46,14 @@ public sealed class Writer(PictureStore store, List<Piece> to)
 
     /// <summary>One line; <paramref name="at"/> is its start at middle height. <paramref name="right"/> and <paramref name="down"/> say how the text's own units lie on the screen.</summary>
     /// <param name="k">Pixels for a unit with which letters are painted: it stays while a text grows or shrinks.</param>
-    public void Write(SetLetter[] line, float size, float k, Vector2 at, Vector2 right, Vector2 down, Layer[] layers, Hue colour, float alpha, SKRect clip)
+    public void Write(SetLetter[] line, float size, float k, Vector2 at, Vector2 right, Vector2 down, Pass[] passes, Hue colour, float alpha, SKRect clip)
     {
         var upright = right.Y == 0 && down.X == 0 && MathF.Abs(right.X - k) < k * .01f;
         var pixels = (int)MathF.Round(size * k * 4);
         if (pixels < 8) return;
         var sharp = pixels / 4f;
         Vector2 x = upright ? Vector2.UnitX : right / k, y = upright ? Vector2.UnitY : down / k;
-        foreach (var layer in layers)
+        foreach (var layer in passes)
             foreach (var letter in line)
             {
                 if (letter.IsPicture || letter.Text == " " || letter.Text == "　") continue;
@@ -65,7 +65,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
                     if (letter.Text[0] < 0x2E80) shift = (int)((pen.X - MathF.Floor(pen.X)) * 4);
                     pen = new(shift > 0 ? MathF.Floor(pen.X) : MathF.Round(pen.X), MathF.Round(pen.Y));
                 }
-                var heavy = layers.Length > 1;
+                var heavy = passes.Length > 1;
                 var fat = (int)MathF.Round(layer.Fat * sharp * 8);
                 var pad = (int)MathF.Ceiling(sharp * (.16f + layer.Fat * 1.6f)) + 2;
                 var text = letter.Text;

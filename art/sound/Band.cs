@@ -141,7 +141,7 @@ public sealed class Band(SoundBook book)
             float level = Units.FromDb(drive - Loudness.Loudest(x, .4f));
             for (int i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] * level);
         }
-        if (part.Settings.TryGetValue("hp", out var high)) Run(x, _ => Glide.Number(high), (ref Filter f, float v) => f.High(v));
+        if (part.Settings.TryGetValue("hp", out var high)) Run(x, _ => SourceText.Number(high), (ref Filter f, float v) => f.High(v));
         // "lp" for the whole piece, "lp.A" for one section: a filter that opens while the section runs.
         if (part.Settings.Keys.Any(k => k.StartsWith("lp")))
         {

@@ -41,7 +41,7 @@ sealed class Layer
         Glide Value(string key, string other) => new(Text(key, other));
         Glide? Optional(string key) => Text(key, "") is { Length: > 0 } v ? new Glide(v) : null;
         float[] Parts(string key) => Text(key, "") is { Length: > 0 } v
-            ? [.. v.Split('/').Select(Glide.Number)] : [];
+            ? [.. v.Split('/').Select(SourceText.Number)] : [];
 
         sourceName = Text("source", "sine");
         pitchValue = Value("pitch", "440");

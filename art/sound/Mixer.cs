@@ -4,7 +4,7 @@ namespace Art.Sound;
 /// Adds up everything that sounds. Between frames it is told what the game plays; the sound card asks it for samples
 /// whenever it needs some, from its own thread. What is not rendered yet begins as soon as it is.
 /// </summary>
-public sealed class Mixer(Studio studio) : IDisposable
+public sealed class Mixer(SoundStudio studio) : IDisposable
 {
     /// <summary>Seconds in which a sound that is cut off fades: too short to notice, too long to click.</summary>
     const float Ramp = .008f;

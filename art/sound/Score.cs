@@ -19,7 +19,7 @@ public sealed class Score
         public Dictionary<string, string> Settings => player.Settings;
         public Dictionary<string, string> Lines => player.Lines;
         public List<Note> Notes = [];
-        public float Number(string key, float other) => Settings.TryGetValue(key, out var v) ? Glide.Number(v) : other;
+        public float Number(string key, float other) => Settings.TryGetValue(key, out var v) ? SourceText.Number(v) : other;
     }
 
     public readonly SongText Text;

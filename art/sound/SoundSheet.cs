@@ -12,7 +12,7 @@ public static class SoundSheet
     public static List<string> PaintAll(SoundBook book, string folder)
     {
         Directory.CreateDirectory(folder);
-        var studio = new Studio(book, Path.Combine(folder, "music"));
+        var studio = new SoundStudio(book, Path.Combine(folder, "music"));
         var effects = book.Names.Where(n => book.Effect(n) != null).AsParallel().AsOrdered().Select(n => studio.Load(book.Find(n)!)!).ToArray();
         var voices = book.Speakers.AsParallel().AsOrdered().Select(s => studio.Load(book.Find($"Voice/{s}Story/{Sentence}")!)! with { Name = s }).ToArray();
         var songs = book.Songs.Select(studio.Record).ToArray();

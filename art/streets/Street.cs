@@ -14,7 +14,7 @@ public sealed partial class Street
     const float NearDensity = 84, ThingDensity = 112;               // pixels for a metre: what the camera shows at that depth
 
     readonly StreetLayout layout;
-    readonly Studio studio;
+    readonly StreetStudio studio;
     readonly Chance chance;
     readonly int seed;
     readonly List<Panel> panels = [];

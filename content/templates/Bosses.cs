@@ -32,7 +32,7 @@ static class Bosses
         var boss = UnitBody.Of<T, KQAttackRecieverBoss>(id);
         var unit = boss.Get<T>()!;
         var body = Thing("Charge", On(Layers.Default), With<Collider>(c => (c.Radius, c.Trigger) = (ChargeRadius, true)),
-            With<Engine.Body>(b => (b.Gravity, b.Kinematic) = (false, true)), With<MivolEventCollider>());
+            With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)), With<MivolEventCollider>());
         unit._spike = Thing("Spike", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura"));
         unit._ccrHit = body.Get<MivolEventCollider>();
         foreach (var part in (SceneObject[])[body, unit._spike]) part.Transform.SetParent(boss.Transform, keepWorldPose: false);
@@ -51,11 +51,11 @@ static class Bosses
     }
 
     static SceneObject Rocket() => Thing("Rocket", With<Particles>(p => p.Effect = "pRocket"), With<AudioSource>(),
-        With<Collider>(c => (c.Radius, c.Trigger) = (RocketRadius, true)), With<Engine.Body>(b => b.Gravity = false), With<MivolEventCollider>());
+        With<Collider>(c => (c.Radius, c.Trigger) = (RocketRadius, true)), With<Body>(b => b.Gravity = false), With<MivolEventCollider>());
 
     /// <summary>Something that a boss throws: it flies by itself and tells what it touches.</summary>
     static SceneObject Flying(string effect, float radius) => Thing(effect, With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Engine.Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false), With<MivolEventCollider>());
+        With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false), With<MivolEventCollider>());
 
     // ---- Those who are no units
 

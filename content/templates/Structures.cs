@@ -121,7 +121,7 @@ static class Structures
         var box = Thing("HurtBox", With<KQAttackReceiver>(), With<Collider>(c => (c.Radius, c.Trigger) = (.45f, true)));
         var bar = UnitBody.Bar(.6f);
         return Thing("Fireball", box, shadow, bar, With<Particles>(p => p.Effect = "FireBallHorizon"),
-            With<Collider>(c => (c.Radius, c.Trigger) = (.5f, true)), With<Engine.Body>(b => (b.Gravity, b.Kinematic) = (false, true)),
+            With<Collider>(c => (c.Radius, c.Trigger) = (.5f, true)), With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)),
             With<JuskHPFireball>(f => (f._attackReceiver, f._hpBar, f._shadowRectTransform) = (box.Get<KQAttackReceiver>(), bar.Get<KQBar>(), shadow.Transform)));
     }
 }

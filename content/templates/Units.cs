@@ -101,13 +101,13 @@ static class Units
     public static Func<SceneObject> Lobbed(string effect) => () => Thing(effect, On(Layers.Thrown),
         With<Particles>(p => p.Effect = effect),
         With<Collider>(c => c.Radius = LobbedRadius),
-        With<Engine.Body>(b => b.Gravity = false),
+        With<Body>(b => b.Gravity = false),
         With<KQProjectile>(p => p.Fletching = true), With<MivolEventCollider>());
 
     /// <summary>A rocket that looks for its own target and bursts on whom it touches.</summary>
     public static Func<SceneObject> Chaser(string effect) => () => Thing(effect,
         With<Particles>(p => p.Effect = effect),
         With<Collider>(c => (c.Radius, c.Trigger) = (ChaserRadius, true)),
-        With<Engine.Body>(b => b.Gravity = false),
+        With<Body>(b => b.Gravity = false),
         With<MivolEventCollider>());
 }

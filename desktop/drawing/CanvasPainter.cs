@@ -1,3 +1,4 @@
+using Art.Figures;
 using Art.Interface;
 using Engine.Figures;
 

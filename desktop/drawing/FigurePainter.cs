@@ -3,7 +3,6 @@ using Art.Effects;
 using Art.Figures;
 using Engine.Effects;
 using Engine.Figures;
-using Body = Engine.Figures.Body;
 
 namespace Desktop.Drawing;
 
@@ -25,12 +24,12 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     sealed class Group
     {
         public readonly Page Page;
-        public readonly List<(Body Body, Pictures? Pictures)> Members = [];
+        public readonly List<(FigureBody Body, Pictures? Pictures)> Members = [];
         public Pictures? Things;
         public SpriteAtlas? Sprites;
         public int SpriteNumber;
 
-        public Group(FigurePainter by, IReadOnlyList<Body> bodies, bool first)
+        public Group(FigurePainter by, IReadOnlyList<FigureBody> bodies, bool first)
         {
             var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.sharpness)) : null;
             var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density * by.sharpness)) : null;
@@ -60,10 +59,10 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     readonly Cast cast = cast;
     readonly EffectBook effects = effects;
     readonly float sharpness = sharpness;
-    readonly List<Body> waiting = [];
+    readonly List<FigureBody> waiting = [];
     readonly List<Group> late = [];
-    readonly HashSet<Body> asked = [];
-    readonly Dictionary<Body, Pictures?> ready = [];
+    readonly HashSet<FigureBody> asked = [];
+    readonly Dictionary<FigureBody, Pictures?> ready = [];
     readonly List<Task<Group>> coming = [];
     Group? first;
 
@@ -74,7 +73,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     public int Disc => effects.Sprites.Count;
 
     /// <summary>Paints who was not asked for before, or reads him from the store.</summary>
-    public Task Prepare(IEnumerable<Body> bodies)
+    public Task Prepare(IEnumerable<FigureBody> bodies)
     {
         var fresh = bodies.Where(asked.Add).ToList();
         var isFirst = first == null && coming.Count == 0;
@@ -82,7 +81,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
         return Task.WhenAll(coming);
     }
 
-    Atlas? Paint(Body body)
+    Atlas? Paint(FigureBody body)
     {
         try { return painter.Atlas(body, Density * sharpness); }
         catch (Exception error)
@@ -108,7 +107,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
         if (coming.Count > 0 || first == null) return;
         if (late.Count > MostLatePages) waiting.AddRange(late.SelectMany(g => g.Members).Select(m => m.Body));
         if (waiting.Count == 0) return;
-        Body[] next = [.. waiting];
+        FigureBody[] next = [.. waiting];
         waiting.Clear();
         coming.Add(Task.Run(() => new Group(this, next, first: false)));
     }
@@ -139,7 +138,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     }
 
     /// <summary>Who was asked for until now.</summary>
-    public IReadOnlyCollection<Body> Known => asked;
+    public IReadOnlyCollection<FigureBody> Known => asked;
 
     public void Free()
     {
@@ -148,7 +147,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     }
 
     /// <summary>The atlas of a body; none while it is still being painted.</summary>
-    public Atlas? Of(Body body)
+    public Atlas? Of(FigureBody body)
     {
         if (ready.TryGetValue(body, out var pictures)) return pictures?.Atlas;
         if (asked.Add(body)) waiting.Add(body);
@@ -156,7 +155,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     }
 
     /// <summary>Where a quad's picture lies on the graphics card.</summary>
-    public Spot Spot(Body body, in Quad quad)
+    public Spot Spot(FigureBody body, in Quad quad)
     {
         var pictures = quad.Atlas == Things ? first!.Things! : ready[body]!;
         var r = quad.Atlas.Regions[quad.Region];

@@ -1,17 +1,18 @@
+using Art.Figures;
 using Engine.Figures;
 
 namespace Desktop.Drawing;
 
 /// <summary>Where something stands: its place, and where one unit to its right and one up lead, sizes and turns included.</summary>
-readonly record struct Pose(Vector3 At, Vector3 Right, Vector3 Up)
+readonly record struct SightPose(Vector3 At, Vector3 Right, Vector3 Up)
 {
-    public static Pose Of(Transform t)
+    public static SightPose Of(Transform t)
     {
         var (scale, turn) = (t.Scale, t.Rotation);
         return new(t.Position, Vector3.Transform(new(scale.X, 0, 0), turn), Vector3.Transform(new(0, scale.Y, 0), turn));
     }
 
-    public static Pose Between(in Pose a, in Pose b, float share) =>
+    public static SightPose Between(in SightPose a, in SightPose b, float share) =>
         new(Vector3.Lerp(a.At, b.At, share), Vector3.Lerp(a.Right, b.Right, share), Vector3.Lerp(a.Up, b.Up, share));
 }
 
@@ -22,7 +23,7 @@ sealed class Sight(Component part)
 
     public readonly Component Part = part;
     public View? View;
-    public Pose Before, Now;
+    public SightPose Before, Now;
 
     /// <summary>Where along the street a figure stands. A clip that travels takes it away from its object's place.</summary>
     public float FeetBefore, Feet;
@@ -38,7 +39,7 @@ sealed class Sight(Component part)
         Tick = tick;
         View = Part as View ?? Part.Get<SkeletonView>();
         (Before, FeetBefore) = (Now, Feet);
-        Now = Pose.Of(Part.Transform);
+        Now = SightPose.Of(Part.Transform);
         if (Part is Skeleton) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
         Feet = (Part as Skeleton)?.Feet.X ?? Now.At.X;
         (QuadsBefore, Quads, CountBefore, Count) = (Quads, QuadsBefore, Count, 0);

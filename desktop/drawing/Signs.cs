@@ -58,7 +58,7 @@ sealed class Signs
         if (line.Length == 0) return;
         pieces.Clear();
         var hue = new Hue(colour.R, colour.G, colour.B, colour.A);
-        writer.Write(line, Letter, 1, default, Vector2.UnitX, Vector2.UnitY, Writer.Layers(StyleWords.Of(hue.Brightness < Dark ? "plain" : "outline"), hue), hue, colour.A, everywhere);
+        writer.Write(line, Letter, 1, default, Vector2.UnitX, Vector2.UnitY, Writer.Passes(StyleWords.Of(hue.Brightness < Dark ? "plain" : "outline"), hue), hue, colour.A, everywhere);
         Settle();
         var k = size / Letter;
         var start = middle - new Vector2((line[^1].X + line[^1].Width) / 2 * k, 0);

@@ -117,7 +117,7 @@ sealed class WorldPainter(Signs signs)
 
         batch.View(Flat);
         foreach (var sight in seen)
-            if (sight.Part is WorldText text) Write(batch, text, Pose.Between(sight.Before, sight.Now, share), lens);
+            if (sight.Part is WorldText text) Write(batch, text, SightPose.Between(sight.Before, sight.Now, share), lens);
     }
 
     /// <summary>Pixels of the game's screen, counted from its upper left corner.</summary>
@@ -128,7 +128,7 @@ sealed class WorldPainter(Signs signs)
     /// <summary>A dark spot under the feet and, where the sun stands low behind the houses, a long shadow towards the eye.</summary>
     void Shadow(Batch batch, Sight sight, float share, uint mark)
     {
-        var pose = Pose.Between(sight.Before, sight.Now, share);
+        var pose = SightPose.Between(sight.Before, sight.Now, share);
         var feet = sight.FeetBefore + (sight.Feet - sight.FeetBefore) * share;
         var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Figure!.Body.Size;
         var wide = 1.1f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
@@ -142,13 +142,13 @@ sealed class WorldPainter(Signs signs)
     void Draw(Batch batch, Sight sight, float share, float grey)
     {
         if (sight.View is { Enabled: false }) return;
-        var pose = Pose.Between(sight.Before, sight.Now, share);
+        var pose = SightPose.Between(sight.Before, sight.Now, share);
         var (colour, mark) = Look(sight.View, grey, (sight.Part as Skeleton)?.Enabled == false);
         if (sight.Part is Skeleton skeleton) Draw(batch, skeleton.Figure!.Body, sight, share, pose, colour, mark);
         else if (sight.Part is SpriteView { Sprite: { } sprite } view) Draw(batch, view.Paint.Texture ?? sprite, view.FlipX, pose, colour, mark);
     }
 
-    void Draw(Batch batch, Engine.Figures.Body body, Sight sight, float share, in Pose pose, uint colour, uint mark)
+    void Draw(Batch batch, FigureBody body, Sight sight, float share, in SightPose pose, uint colour, uint mark)
     {
         for (var i = 0; i < sight.Count; i++)
         {
@@ -160,7 +160,7 @@ sealed class WorldPainter(Signs signs)
         }
     }
 
-    void Draw(Batch batch, Sprite sprite, bool flipped, in Pose pose, uint colour, uint mark)
+    void Draw(Batch batch, Sprite sprite, bool flipped, in SightPose pose, uint colour, uint mark)
     {
         var (spot, marginX, marginY) = signs.Of(sprite);
         var right = (flipped ? -pose.Right : pose.Right) * sprite.Size.X * (1 + 2 * marginX);
@@ -182,7 +182,7 @@ sealed class WorldPainter(Signs signs)
         };
     }
 
-    void Write(Batch batch, WorldText text, in Pose pose, Lens lens)
+    void Write(Batch batch, WorldText text, in SightPose pose, Lens lens)
     {
         var at = lens.ToScreen(pose.At);
         var height = text.Size * pose.Up.Length() * Screen.Height / MathF.Max(at.Z, .1f);

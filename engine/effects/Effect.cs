@@ -23,7 +23,7 @@ public enum Stand : byte
 /// </summary>
 /// <param name="Wider">Metres added to the size: an outline keeps its width.</param>
 /// <param name="Tinted">Takes the effect's tint.</param>
-public sealed record Coat(Curve<float> Size, float Wider, Vector2 Shift, Curve<Vector4> Colour, bool Light, bool Tinted);
+public sealed record Coat(LifeCurve<float> Size, float Wider, Vector2 Shift, LifeCurve<Vector4> Colour, bool Light, bool Tinted);
 
 /// <summary>What sends out particles of one kind. Metres, seconds, degrees.</summary>
 public sealed record Emitter
@@ -53,7 +53,7 @@ public sealed record Emitter
     public float Bounce = -1;                                       // speed kept at the ground; below 0: falls through
 
     // How they look
-    public Curve<float> Size = Number.Curve("1"), High = Number.Curve("1"), Fade = Number.Curve("1");
+    public LifeCurve<float> Size = EffectValue.Curve("1"), High = EffectValue.Curve("1"), Fade = EffectValue.Curve("1");
     public Stand Stand;
     public bool Stick;                                              // moves with the effect
     public bool Stay;                                               // never ends before the effect is stopped

@@ -29,16 +29,12 @@ public sealed class EffectBook
     {
         this.source = source;
         Draft? draft = null;
-        var row = 0;
-        foreach (var raw in text.Split('\n'))
+        foreach (var (row, inset, line) in SourceText.Lines(text))
         {
-            row++;
-            var line = raw.Split("//")[0].TrimEnd();
-            if (line.Length == 0) continue;
             Try(row, () =>
             {
                 if (line.StartsWith("paint ", StringComparison.Ordinal)) ReadPaint(line);
-                else if (char.IsWhiteSpace(line[0])) ReadEmitter(draft ?? throw new FormatException("an emitter without an effect"), row, line);
+                else if (inset) ReadEmitter(draft ?? throw new FormatException("an emitter without an effect"), row, line);
                 else draft = ReadHeader(line);
             });
         }
@@ -91,7 +87,7 @@ public sealed class EffectBook
         foreach (var line in from.Lines.Where(l => draft.Lines.TrueForAll(m => m.Label != l.Label)).ToList())
         {
             var copy = new Dictionary<string, string>(line.Words);
-            if (words.Length > 1) copy["at"] = (Number.Read(copy.GetValueOrDefault("at", "0")) + Number.Read(words[1])).ToString(CultureInfo.InvariantCulture);
+            if (words.Length > 1) copy["at"] = (SourceText.Number(copy.GetValueOrDefault("at", "0")) + SourceText.Number(words[1])).ToString(CultureInfo.InvariantCulture);
             draft.Lines.Add(line with { Words = copy });
         }
         foreach (var (key, value) in from.Settings) draft.Settings.TryAdd(key, value);
@@ -121,13 +117,13 @@ public sealed class EffectBook
     {
         var emitters = new List<Emitter>();
         foreach (var line in draft.Lines) Try(line.Row, () => emitters.Add(Build(line)));
-        float Setting(string key, float otherwise) => draft.Settings.TryGetValue(key, out var text) ? Number.Read(text) : otherwise;
+        float Setting(string key, float otherwise) => draft.Settings.TryGetValue(key, out var text) ? SourceText.Number(text) : otherwise;
         return new Effect(name, draft.Parents, [.. emitters])
         {
             Scale = Setting("scale", 1),
             Radius = Setting("radius", 0),
             Up = Setting("up", .9f),
-            Tint = draft.Settings.TryGetValue("tint", out var tint) ? Number.Colour(tint) : Vector4.One,
+            Tint = draft.Settings.TryGetValue("tint", out var tint) ? EffectValue.Colour(tint) : Vector4.One,
             Aims = draft.Settings.ContainsKey("aims") || emitters.Exists(e => e.Stand == Stand.Beam),
             Flies = draft.Settings.ContainsKey("flies") || emitters.Exists(e => e.Stand == Stand.Dart),
         };
@@ -160,18 +156,18 @@ public sealed class EffectBook
         switch (key)
         {
             case "sprite" or "paint" or "colour": break;
-            case "n": e.Count = (int)Number.Read(value); break;
-            case "at": e.At = Number.Read(value); break;
-            case "every": e.Every = Number.Read(value); break;
-            case "chance": e.Chance = Number.Read(value); break;
-            case "rate": e.Rate = Number.Read(value); break;
-            case "for": e.For = Number.Read(value); break;
+            case "n": e.Count = (int)SourceText.Number(value); break;
+            case "at": e.At = SourceText.Number(value); break;
+            case "every": e.Every = SourceText.Number(value); break;
+            case "chance": e.Chance = SourceText.Number(value); break;
+            case "rate": e.Rate = SourceText.Number(value); break;
+            case "for": e.For = SourceText.Number(value); break;
             case "pos": e.Pos = Vector(value); break;
             case "spread": e.Spread = Vector(value); break;
-            case "rim": e.Rim = Number.Read(value); break;
-            case "dir": e.Dir = Number.Read(value); break;
-            case "cone": e.Cone = Number.Read(value); break;
-            case "deep": e.Deep = Number.Read(value); break;
+            case "rim": e.Rim = SourceText.Number(value); break;
+            case "dir": e.Dir = SourceText.Number(value); break;
+            case "cone": e.Cone = SourceText.Number(value); break;
+            case "deep": e.Deep = SourceText.Number(value); break;
             case "around": e.Around = true; break;
             case "lift": e.Lift = Span.Read(value); break;
             case "life": e.Life = Span.Read(value); break;
@@ -179,28 +175,28 @@ public sealed class EffectBook
             case "vary": e.Vary = Span.Read(value); break;
             case "turn": e.Turn = Span.Read(value); break;
             case "spin": e.Spin = Span.Read(value); break;
-            case "fall": e.Fall = Number.Read(value); break;
-            case "drag": e.Drag = Number.Read(value); break;
-            case "orbit": e.Orbit = Number.Read(value); break;
-            case "sway": e.Sway = Number.Read(value); break;
-            case "tumble": e.Tumble = Number.Read(value); break;
-            case "stretch": e.Stretch = Number.Read(value); break;
-            case "bounce": e.Bounce = Number.Read(value); break;
-            case "size": e.Size = Number.Curve(value); break;
-            case "high": e.High = Number.Curve(value); break;
-            case "fade": e.Fade = Number.Curve(value); break;
+            case "fall": e.Fall = SourceText.Number(value); break;
+            case "drag": e.Drag = SourceText.Number(value); break;
+            case "orbit": e.Orbit = SourceText.Number(value); break;
+            case "sway": e.Sway = SourceText.Number(value); break;
+            case "tumble": e.Tumble = SourceText.Number(value); break;
+            case "stretch": e.Stretch = SourceText.Number(value); break;
+            case "bounce": e.Bounce = SourceText.Number(value); break;
+            case "size": e.Size = EffectValue.Curve(value); break;
+            case "high": e.High = EffectValue.Curve(value); break;
+            case "fade": e.Fade = EffectValue.Curve(value); break;
             case "stick": e.Stick = true; break;
             case "stay": e.Stick = e.Stay = true; break;
             case "back": e.Back = true; break;
             case "play": e.Play = true; break;
-            case "cycle": e.Cycle = Number.Read(value); break;
+            case "cycle": e.Cycle = SourceText.Number(value); break;
             default: e.Stand = value == "" && Enum.TryParse<Stand>(key, true, out var stand) ? stand : throw new FormatException($"unknown word \"{key}\""); break;
         }
     }
 
     static Vector3 Vector(string text)
     {
-        var v = text.Split(',').Select(Number.Read).ToArray();
+        var v = text.Split(',').Select(SourceText.Number).ToArray();
         return v.Length == 1 ? new(v[0]) : new(v[0], v[1], v[2]);
     }
 
@@ -211,7 +207,7 @@ public sealed class EffectBook
         var marks = words[0][..^words[0].TrimStart('*', '@').Length];
         var size = words[0][marks.Length..].Split(',');
         var wider = size[0].StartsWith('+');
-        return new Coat(Number.Curve(wider ? "1" : size[0]), wider ? Number.Read(size[0]) * 2 : 0, size.Length > 1 ? new(Number.Read(size[1]), Number.Read(size[2])) : default,
-            Number.Colours(words[1]), marks.Contains('*'), marks.Contains('@'));
+        return new Coat(EffectValue.Curve(wider ? "1" : size[0]), wider ? SourceText.Number(size[0]) * 2 : 0, size.Length > 1 ? new(SourceText.Number(size[1]), SourceText.Number(size[2])) : default,
+            EffectValue.Colours(words[1]), marks.Contains('*'), marks.Contains('@'));
     })];
 }

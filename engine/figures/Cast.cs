@@ -18,14 +18,15 @@ public sealed class Cast(string folder, bool forgiving = false)
 
     const string Plain = "plain";                           // stands in for figures whose source has a mistake
 
-    readonly ConcurrentDictionary<string, Body> bodies = [];
+    readonly ConcurrentDictionary<string, FigureBody> bodies = [];
     readonly ConcurrentDictionary<string, Moves> moves = [];
     readonly ConcurrentDictionary<string, Props> props = [];
+    readonly Lazy<(string Word, string Prop)[]> families = new(() => ReadFamilies(Path.Combine(folder, "figures", "families.txt")));
     readonly Lazy<Dictionary<string, Role>> roles = new(() => ReadRoles(Path.Combine(folder, "figures", "cast.txt")));
 
     /// <param name="name">File name of the figure, such as "dida".</param>
     /// <param name="skin">Words that choose its variant, such as "police elite".</param>
-    public Body Body(string name, string skin = "") => bodies.GetOrAdd($"{name} {skin}", _ =>
+    public FigureBody Body(string name, string skin = "") => bodies.GetOrAdd($"{name} {skin}", _ =>
     {
         try { return Build(name, skin); }
         catch (Exception e) when (forgiving && name != Plain && e is FormatException or XmlException or IOException)
@@ -35,14 +36,14 @@ public sealed class Cast(string folder, bool forgiving = false)
         }
     });
 
-    Body Build(string name, string skin)
+    FigureBody Build(string name, string skin)
     {
         var drawing = new Drawing(Path.Combine(folder, "figures"), name, skin);
-        return new Body(drawing, Moves(drawing.Choice("motion", "common")));
+        return new FigureBody(drawing, Moves(drawing.Choice("motion", "common")));
     }
 
     /// <summary>The body of a unit, in a look of its own such as "dresser" when the game asks for one.</summary>
-    public Body Body(Role role, string look = "") => Body(role.Figure, $"{role.Skin} {look}".Trim());
+    public FigureBody Body(Role role, string look = "") => Body(role.Figure, $"{role.Skin} {look}".Trim());
 
     public bool Has(string name) => !name.Contains("..") && File.Exists(Path.Combine(folder, "figures", name + ".svg"));
 
@@ -58,13 +59,6 @@ public sealed class Cast(string folder, bool forgiving = false)
 
     public Props Props(string name = "weapons") => props.GetOrAdd(name, _ => new Props(new Drawing(Path.Combine(folder, "figures"), name, "")));
 
-    // What stands in for a weapon without a picture of its own, by a word of its name.
-    static readonly (string Word, string Prop)[] general =
-    [
-        ("Shield", "VidovEX_NormalShield"), ("Pistol", "Pistol_M1911"), ("Shotgun", "Shotgun_M3"), ("SMG", "SMG_MP5A5"), ("Rifle", "Rifle_M16"),
-        ("Sniper", "Sniper_M40"), ("HMG", "HMG_GatlinhGun"), ("Katana", "VodiEX_Katana"), ("CherryEX", "CherryEX_NormalMelee"), ("EX_", "PepperEX_NormalMelee"),
-    ];
-
     /// <summary>
     /// What a weapon of the game's data looks like: "weapon_Pistol_DE", "icon_Weapon_VodiEX_Pipe_3" with its grade.
     /// A name without a picture gets one of its family; none for names that are no weapon's.
@@ -76,7 +70,7 @@ public sealed class Cast(string folder, bool forgiving = false)
         name = name.Replace("_SkeletonData", "");
         var graded = name.LastIndexOf('_') is > 0 and var bar && int.TryParse(name[(bar + 1)..], out _) ? name[..bar] : name;
         return Props().Find(name) ?? Props().Find(graded)
-            ?? (general.FirstOrDefault(g => name.Contains(g.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
+            ?? (families.Value.FirstOrDefault(f => name.Contains(f.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
     }
 
     /// <summary>Anything that a hand can hold, by the names of the game's data: weapons, and food as "food_Donut_Normal".</summary>
@@ -113,7 +107,7 @@ public sealed class Cast(string folder, bool forgiving = false)
     static Dictionary<string, Role> ReadRoles(string file)
     {
         var result = new Dictionary<string, Role>(StringComparer.OrdinalIgnoreCase);
-        foreach (var (number, line) in SourceText.Read(file))
+        foreach (var (number, _, line) in SourceText.Read(file))
         {
             try
             {
@@ -124,4 +118,7 @@ public sealed class Cast(string folder, bool forgiving = false)
         }
         return result;
     }
+
+    static (string, string)[] ReadFamilies(string file) =>
+        [.. SourceText.Read(file).Select(line => line.Text.Split(' ') is [var word, var prop] ? (word, prop) : throw new FormatException($"{file}({line.Number}): a word and a picture, please."))];
 }

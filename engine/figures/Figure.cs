@@ -37,17 +37,17 @@ public sealed class Figure
         public float Angle, Before;
     }
 
-    public Figure(Body body)
+    public Figure(FigureBody body)
     {
         for (var i = 0; i < tracks.Length; i++) tracks[i] = new Track(this, i);
         Body = body;
         Become(body);
     }
 
-    public Body Body { get; private set; }
+    public FigureBody Body { get; private set; }
 
     /// <summary>Takes on another body or skin. Handlers stay, clips and things held are gone.</summary>
-    public void Become(Body body)
+    public void Become(FigureBody body)
     {
         Body = body;
         placed = new Placed[body.Bones.Length];
@@ -227,7 +227,7 @@ public sealed class Figure
 
     Vector2 ToMetres(Vector2 units)
     {
-        var metres = units * Squeeze(pose) * Body.Size / Body.UnitsPerMetre;
+        var metres = units * Squeeze(pose) * Body.Size / FigureBody.UnitsPerMetre;
         return new Vector2(FlipX ? -metres.X : metres.X, FlipY ? metres.Y : -metres.Y);
     }
 
@@ -290,8 +290,8 @@ public sealed class Figure
 
         var bones = Body.Bones;
         Turn(ref to[0], joints[0]);
-        to[0].X = bones[0].Pivot.X - Body.Feet.X;
-        to[0].Y = bones[0].Pivot.Y - Body.Feet.Y;
+        to[0].X = bones[0].Pivot.X - FigureBody.Feet.X;
+        to[0].Y = bones[0].Pivot.Y - FigureBody.Feet.Y;
         for (var i = 1; i < bones.Length; i++)
         {
             ref readonly var bone = ref bones[i];
@@ -364,7 +364,7 @@ public sealed class Figure
         var bones = Body.Bones;
         var steps = 0;
         for (pending += seconds; pending > Step - Track.Tolerance; pending -= Step) steps++;
-        drift += new Vector2(FlipX ? -Moved.X : Moved.X, -Moved.Y) * Body.UnitsPerMetre / Body.Size;
+        drift += new Vector2(FlipX ? -Moved.X : Moved.X, -Moved.Y) * FigureBody.UnitsPerMetre / Body.Size;
         Moved = default;
         var moved = drift / Math.Max(1, steps);
         if (steps > 0) drift = default;

@@ -28,7 +28,7 @@ public sealed class Moves
     internal Moves(string file, Func<string, Moves> load, bool forgiving)
     {
         this.forgiving = forgiving;
-        foreach (var (number, line) in SourceText.Read(file))
+        foreach (var (number, _, line) in SourceText.Read(file))
         {
             try
             {
@@ -147,12 +147,12 @@ public sealed class Moves
     IEnumerable<string[]> PoseTexts(string name, string[] tags) =>
         tags.Append("").SelectMany(t => Chain().Select(m => m.poses.GetValueOrDefault(t == "" ? name : name + "." + t))).OfType<string[]>();
 
-    Pose Pose(string name, string[] tags, int skip)
+    BonePose Pose(string name, string[] tags, int skip)
     {
         var text = PoseTexts(name, tags).Skip(skip).FirstOrDefault() ?? throw new FormatException($"There is no pose '{name}'.");
         if (text.Length == 0 || Channel.Words.ContainsKey(text[0].TrimEnd('+')) || text[0] is "face" or "hand")
         {
-            var fresh = new Pose();
+            var fresh = new BonePose();
             fresh.Apply(text);
             return fresh;
         }

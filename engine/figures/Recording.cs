@@ -8,7 +8,7 @@ namespace Engine.Figures;
 /// </summary>
 internal sealed class Recording
 {
-    sealed record Key(float Time, Pose Pose, string Ease);
+    sealed record Key(float Time, BonePose Pose, string Ease);
 
     // The outer joints arrive a little later than the inner ones, as with anything that has weight.
     static readonly (int Channel, float Seconds)[] Lags =
@@ -29,7 +29,7 @@ internal sealed class Recording
     /// <param name="words">The words of a pose that is only laid over another one: "walk1 with carry".</param>
     /// <param name="lag">Whether the outer joints come late.</param>
     /// <param name="hold">Time until which the last pose is held, if the keys end before.</param>
-    public Recording(string text, bool loop, bool lag, float hold, Func<string, Pose> pose, Func<string, string[]> words)
+    public Recording(string text, bool loop, bool lag, float hold, Func<string, BonePose> pose, Func<string, string[]> words)
     {
         this.loop = loop;
         var keyList = new List<Key>();

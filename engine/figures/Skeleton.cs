@@ -106,7 +106,7 @@ public sealed class Skeleton : Component, IChecked
         Rebuilt?.Invoke();
     }
 
-    static Figures.Body? BodyOf(SkeletonData data) =>
+    static Figures.FigureBody? BodyOf(SkeletonData data) =>
         Cast.Main.Role(data.Name) is { } role ? Cast.Main.Body(role, data.Skin) : Cast.Main.Has(data.Name) ? Cast.Main.Body(data.Name, data.Skin) : null;
 
     void Connect(Figure it)

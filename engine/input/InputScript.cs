@@ -29,16 +29,13 @@ public sealed class InputScript : IInputSource
 
     public InputScript(string text, string name = "input")
     {
-        var number = 0;
-        foreach (var line in text.Split('\n'))
+        foreach (var (number, _, line) in SourceText.Lines(text))
         {
-            number++;
-            var words = line.Split("//")[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             try { Add(Number(words[0]), words[1], words[2..]); }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new FormatException($"{name}, line {number}: \"{line.Trim()}\" is no input ({error.Message})");
+                throw new FormatException($"{name}, line {number}: \"{line}\" is no input ({error.Message})");
             }
         }
         // Equal times keep the order in which they were written.

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Engine.Sound;
 
@@ -18,7 +17,7 @@ public sealed class Glide
         int tilde = text.IndexOf('~');
         if (tilde >= 0)
         {
-            spread = Number(text[(tilde + 1)..]);
+            spread = SourceText.Number(text[(tilde + 1)..]);
             text = text[..tilde];
         }
         if (text.StartsWith('x'))
@@ -32,14 +31,11 @@ public sealed class Glide
         for (int i = 0; i < points.Length; i++)
         {
             var pair = points[i].Split(':');
-            values[i] = Number(pair[0]);
-            times[i] = pair.Length > 1 ? Number(pair[1]) : i == 0 ? 0 : float.NaN;
+            values[i] = SourceText.Number(pair[0]);
+            times[i] = pair.Length > 1 ? SourceText.Number(pair[1]) : i == 0 ? 0 : float.NaN;
         }
         geometric = values.All(v => v > 0);
     }
-
-    public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw new FormatException($"\"{text}\" is no number");
 
     public float First => values[0];
 

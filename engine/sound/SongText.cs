@@ -31,7 +31,7 @@ public sealed class SongText
     /// <summary>Further names under which the game asks for this song.</summary>
     public IEnumerable<string> Files => head.GetValueOrDefault("files", "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    public float Number(string key, float other) => head.TryGetValue(key, out var v) ? Glide.Number(v) : other;
+    public float Number(string key, float other) => head.TryGetValue(key, out var v) ? SourceText.Number(v) : other;
 
     /// <summary>"A2" falls back to "A" where nothing of its own is written.</summary>
     public static string? Find(IReadOnlyDictionary<string, string> lines, string section) =>
@@ -44,14 +44,10 @@ public sealed class SongText
     public SongText(string name, string text)
     {
         Name = name;
-        int number = 0;
-        foreach (string raw in text.Split('\n'))
+        foreach (var (number, inset, line) in SourceText.Lines(text))
         {
-            number++;
-            string line = raw.TrimEnd();
-            if (line.Length == 0 || line[0] == ';') continue;
-            var (word, rest) = Cut(line.Trim());
-            if (char.IsWhiteSpace(line[0]))
+            var (word, rest) = Cut(line);
+            if (inset)
             {
                 if (Players.Count == 0) throw new FormatException($"{number}: bars without a part above them");
                 Players[^1].Lines[word] = rest;

@@ -24,19 +24,19 @@ public sealed class SoundText
         ["sine", "saw", "tri", "pulse", "stack", "fm", "noise", "pink", "brown", "grit", "crackle", "cords", "hit", "pluck"];
 
     readonly Dictionary<string, string> settings = [];
-    readonly List<Layer> layers = [];
+    readonly List<LayerText> layers = [];
 
-    public sealed record Layer(string Name, Dictionary<string, string> Words);
+    public sealed record LayerText(string Name, Dictionary<string, string> Words);
 
     /// <summary>A family is there for others to build on and makes no clip of its own.</summary>
     public bool Family { get; private set; }
 
     public bool Loops => settings.ContainsKey("loop");
-    public IReadOnlyList<Layer> Layers => layers;
+    public IReadOnlyList<LayerText> Layers => layers;
 
     public string Text(string key, string other) => settings.GetValueOrDefault(key, other);
-    public float Number(string key, float other) => settings.TryGetValue(key, out var v) ? Glide.Number(v) : other;
-    public float[] Numbers(string key) => settings.TryGetValue(key, out var v) ? [.. v.Split('/').Select(Glide.Number)] : [];
+    public float Number(string key, float other) => settings.TryGetValue(key, out var v) ? SourceText.Number(v) : other;
+    public float[] Numbers(string key) => settings.TryGetValue(key, out var v) ? [.. v.Split('/').Select(SourceText.Number)] : [];
 
     /// <summary>How long the sound lasts, in seconds. Every take is rendered to exactly this length.</summary>
     public float Seconds => Loops ? Number("loop", 0) : layers.Select(End).DefaultIfEmpty(0).Max() * Number("time", 1) + Tail;
@@ -55,7 +55,7 @@ public sealed class SoundText
         }
     }
 
-    static float End(Layer layer)
+    static float End(LayerText layer)
     {
         float Value(string key, float other) =>
             layer.Words.TryGetValue(key, out var text) ? text.Split('|').Max(t => new Glide(t).First) : other;
@@ -70,16 +70,12 @@ public sealed class SoundText
     {
         var all = new Dictionary<string, SoundText>(StringComparer.OrdinalIgnoreCase);
         SoundText? sound = null;
-        int number = 0;
-        foreach (string raw in text.Split('\n'))
+        foreach (var (number, inset, line) in SourceText.Lines(text))
         {
-            number++;
-            string line = raw.Split('#')[0].TrimEnd();
-            if (line.Length == 0) continue;
             try
             {
-                if (!char.IsWhiteSpace(line[0])) sound = ReadHead(line, all);
-                else if (sound != null) sound.ReadLayer(line.Trim());
+                if (!inset) sound = ReadHead(line, all);
+                else if (sound != null) sound.ReadLayer(line);
                 else throw new FormatException("a layer without a sound above it");
             }
             catch (FormatException e)
@@ -116,8 +112,8 @@ public sealed class SoundText
     {
         var pair = word.Split('=', 2);
         if (pair.Length < 2) throw new FormatException($"\"{word}\" needs a value");
-        if (HeadNumbers.Contains(pair[0])) Glide.Number(pair[1]);
-        else if (HeadLists.Contains(pair[0])) foreach (string part in pair[1].Split('/')) Glide.Number(part);
+        if (HeadNumbers.Contains(pair[0])) SourceText.Number(pair[1]);
+        else if (HeadLists.Contains(pair[0])) foreach (string part in pair[1].Split('/')) SourceText.Number(part);
         else if (pair[0] != "mumble") throw new FormatException($"unknown setting \"{pair[0]}\"");
         settings[pair[0]] = pair[1];
     }
@@ -144,7 +140,7 @@ public sealed class SoundText
         }
         var read = words.Skip(1).Select(ReadWord).ToArray();
         var layer = layers.Find(l => l.Name == words[0]);
-        if (layer == null) layers.Add(layer = new Layer(words[0], []));
+        if (layer == null) layers.Add(layer = new LayerText(words[0], []));
         foreach (var (key, value) in read) layer.Words[key] = value;
     }
 
@@ -154,7 +150,7 @@ public sealed class SoundText
         int split = word.IndexOf('=');
         var (key, value) = split > 0 ? (word[..split], word[(split + 1)..]) : (char.IsLetter(word[0]) && word[0] != 'x' ? "source" : "pitch", word);
         if (LayerValues.Contains(key)) foreach (string choice in value.Split('|')) _ = new Glide(choice);
-        else if (LayerLists.Contains(key)) foreach (string part in value.Split('/')) Glide.Number(part);
+        else if (LayerLists.Contains(key)) foreach (string part in value.Split('/')) SourceText.Number(part);
         else if (!LayerWords.Contains(key)) throw new FormatException($"unknown word \"{key}\"");
         else if (key == "source" && !Sources.Contains(value)) throw new FormatException($"unknown source \"{value}\"");
         return (key, value);

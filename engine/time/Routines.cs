@@ -144,7 +144,7 @@ static class Routines
                 waits[kept++] = wait;
                 continue;
             }
-            Rooms.Enter(wait.Routine.Steps.GetType());
+            TickTimes.Enter(wait.Routine.Steps.GetType());
             Step(wait.Routine);
         }
         waits.RemoveRange(kept, count - kept);

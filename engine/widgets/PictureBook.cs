@@ -97,12 +97,9 @@ public sealed class PictureBook
 
     static void Read(string file, Action<string[]> line)
     {
-        var number = 0;
-        foreach (var raw in File.ReadLines(file))
+        foreach (var (number, _, text) in SourceText.Read(file))
         {
-            number++;
-            if (raw.StartsWith("//") || raw.Trim() == "") continue;
-            try { line(raw.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)); }
+            try { line(text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)); }
             catch (IndexOutOfRangeException) { throw new FormatException($"{file}({number}): too few words"); }
         }
     }
@@ -112,17 +109,14 @@ public sealed class PictureBook
     {
         var result = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         var name = "";
-        var number = 0;
-        foreach (var line in File.ReadLines(file))
+        foreach (var (number, inset, line) in SourceText.Read(file))
         {
-            number++;
-            if (line.Trim() == "" || line.TrimStart().StartsWith("//")) continue;
-            if (line[0] != ' ')
+            if (!inset)
             {
                 var colon = line.IndexOf(':');
                 if (colon < 0 || !result.TryAdd(name = line[..colon], line[(colon + 1)..].Trim())) throw new FormatException($"{file}({number}): a new name with a colon is missing");
             }
-            else result[name] += "\n" + line.Trim();
+            else result[name] += "\n" + line;
         }
         return result;
     }

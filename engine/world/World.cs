@@ -34,7 +34,7 @@ public static partial class World
     /// <summary>One sixtieth of a second.</summary>
     public static void Tick()
     {
-        Rooms.Enter("input and starts");
+        TickTimes.Enter("input and starts");
         Clock.Advance();
         Input.Sample();
         DeliverPosted();
@@ -43,34 +43,34 @@ public static partial class World
         while (Clock.TakeFixedStep())
         {
             foreach (var turn in steps) turn.Run(static c => { if (c.WasStarted) c.OnFixedStep(); });
-            Rooms.Enter("crowd");
+            TickTimes.Enter("crowd");
             Crowd.Step();
-            Rooms.Enter("physics");
+            TickTimes.Enter("physics");
             Physics.Step();
         }
         foreach (var turn in updates) turn.Run(static c =>
         {
-            Rooms.Enter(c.GetType());
+            TickTimes.Enter(c.GetType());
             if (c.WasStarted) c.OnUpdate();
         });
-        Rooms.Enter("timers and pools");
+        TickTimes.Enter("timers and pools");
         Timers.Run();
         Pools.Tick();
         Routines.Run(atFrameEnd: false);
-        Rooms.Enter("figures");
+        TickTimes.Enter("figures");
         Animator.TickAll();
         Skeleton.TickAll();
         Routines.Run(atFrameEnd: true);
-        Rooms.Enter("scene and layout");
+        TickTimes.Enter("scene and layout");
         RunDestroys();
         Scenes.ChangeIfAsked();
         Layout.Tick();
-        Rooms.Enter("effects");
+        TickTimes.Enter("effects");
         Particles.TickAll();
-        Rooms.Enter("sounds and settings");
+        TickTimes.Enter("sounds and settings");
         AudioSource.TickAll();
         Settings.Tick();
-        Rooms.Enter("between ticks");
+        TickTimes.Enter("between ticks");
     }
 
     /// <summary>Brings an answer from another thread into the next tick.</summary>

@@ -9,10 +9,10 @@ public sealed class MixerTests : IDisposable
     static readonly SoundBook Book = new(Path.Combine(AppContext.BaseDirectory, "art", "sound"));
 
     readonly string store = Directory.CreateTempSubdirectory("sound").FullName;
-    readonly Studio studio;
+    readonly SoundStudio studio;
     readonly Mixer mixer;
 
-    public MixerTests() => mixer = new Mixer(studio = new Studio(Book, store));
+    public MixerTests() => mixer = new Mixer(studio = new SoundStudio(Book, store));
 
     public void Dispose()
     {

@@ -11,7 +11,7 @@ public sealed class SoundBookTests
     static string Scratch() => Directory.CreateTempSubdirectory("sound").FullName;
 
     [Fact]
-    public void The_texts_have_no_faults() => Assert.Empty(new Studio(Book, "").Check());
+    public void The_texts_have_no_faults() => Assert.Empty(new SoundStudio(Book, "").Check());
 
     [Fact]
     public void No_melody_rubs_against_what_accompanies_it()
@@ -30,7 +30,7 @@ public sealed class SoundBookTests
     [Fact]
     public void Every_effect_lasts_as_heldas_the_game_believes_and_ends_without_a_click()
     {
-        var studio = new Studio(Book, Scratch());
+        var studio = new SoundStudio(Book, Scratch());
         var wrong = Book.Names.Where(n => Book.Effect(n) != null).AsParallel().SelectMany(path =>
         {
             var known = Book.Find(path)!;
@@ -60,7 +60,7 @@ public sealed class SoundBookTests
     public void A_line_and_a_song_last_as_heldas_the_game_believes(string path)
     {
         var known = Book.Find(path)!;
-        var made = known.Kind == SoundKind.Music ? new Studio(Book, Scratch()).Record(Book.Song(path)!) : new Studio(Book, Scratch()).Load(known)!;
+        var made = known.Kind == SoundKind.Music ? new SoundStudio(Book, Scratch()).Record(Book.Song(path)!) : new SoundStudio(Book, Scratch()).Load(known)!;
         Assert.Equal(known.Length, made.Seconds, .0001);
         Assert.InRange(known.Length, .2f, 30);
     }

@@ -9,7 +9,7 @@ public sealed class StreetInk(SKCanvas canvas, Theme theme, Chance chance, float
 
 /// <summary>Takes orders for pictures and paints them all at once, on every core. Each has a chance of its own, so the order does not matter.</summary>
 /// <param name="sharpness">1 for a screen of 1080 lines.</param>
-public sealed class Studio(Theme theme, float sharpness = 1)
+public sealed class StreetStudio(Theme theme, float sharpness = 1)
 {
     readonly record struct Order(Picture Picture, float Density, int Seed, Action<StreetInk> Draw, float Line, bool Trim);
 

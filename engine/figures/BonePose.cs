@@ -26,7 +26,7 @@ public sealed record Look(string Face = "", string Hand = "", string FarHand = "
 /// Joint angles in degrees, read from words such as "lean 12 arm -30 66 leg 30 42 face shout".
 /// Positive is the natural bend; arms, legs and head say what one sees, however far the body leans.
 /// </summary>
-internal sealed class Pose
+internal sealed class BonePose
 {
     public readonly float[] Values = new float[Channel.Count];
     public Look Look = Look.Calm;
@@ -34,9 +34,9 @@ internal sealed class Pose
     /// <summary>The arms keep their sides when the pose is swapped: a weapon does not change hands.</summary>
     bool steady;
 
-    public Pose Copy()
+    public BonePose Copy()
     {
-        var copy = new Pose { Look = Look, steady = steady };
+        var copy = new BonePose { Look = Look, steady = steady };
         Values.CopyTo(copy.Values, 0);
         return copy;
     }
@@ -69,7 +69,7 @@ internal sealed class Pose
     }
 
     /// <summary>The same pose with near and far limbs exchanged.</summary>
-    public Pose Swapped()
+    public BonePose Swapped()
     {
         var swapped = Copy();
         for (var i = 0; i < 3; i++) (swapped.Values[Channel.Leg + i], swapped.Values[Channel.FarLeg + i]) = (Values[Channel.FarLeg + i], Values[Channel.Leg + i]);
@@ -78,7 +78,7 @@ internal sealed class Pose
     }
 
     /// <summary>The same pose with the arms exchanged, whatever the legs do.</summary>
-    public Pose OtherHand()
+    public BonePose OtherHand()
     {
         var other = Copy();
         for (var i = 0; i < 4; i++) (other.Values[Channel.Arm + i], other.Values[Channel.FarArm + i]) = (Values[Channel.FarArm + i], Values[Channel.Arm + i]);

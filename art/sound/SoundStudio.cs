@@ -8,7 +8,7 @@ namespace Art.Sound;
 /// only on disk: the store holds it as wave files, and the mixer reads them piece by piece.
 /// </summary>
 /// <param name="store">a folder that several programs may share</param>
-public sealed class Studio(SoundBook book, string store)
+public sealed class SoundStudio(SoundBook book, string store)
 {
     /// <summary>Effects up to this many seconds come in several takes.</summary>
     const float Short = .9f;

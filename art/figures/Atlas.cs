@@ -1,6 +1,8 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
+using Engine.Figures;
 
-namespace Engine.Figures;
+namespace Art.Figures;
 
 /// <summary>One picture of an atlas; Left and Top say where its corner lies in the drawing.</summary>
 public readonly record struct Region(int X, int Y, int Width, int Height, float Left, float Top);

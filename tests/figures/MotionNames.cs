@@ -1,6 +1,7 @@
 using System.Globalization;
+using Engine.Figures;
 
-namespace Engine.Figures;
+namespace Tests.Figures;
 
 /// <summary>Checks the list of names that the game plays: does each lead to a motion, with the events and length it relies on?</summary>
 public static class MotionNames
@@ -13,7 +14,7 @@ public static class MotionNames
     public static IEnumerable<Asked> Read(string file)
     {
         string[] figures = [];
-        foreach (var (_, line) in SourceText.Read(file))
+        foreach (var (_, _, line) in SourceText.Read(file))
         {
             if (line.StartsWith("figures ")) { figures = line.Split(' ')[1..]; continue; }
             var words = line.Split(':').Last().Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -45,16 +46,5 @@ public static class MotionNames
     }
 
     /// <summary>A unit of the cast, or a figure by its file.</summary>
-    static Body Body(Cast cast, string who) => cast.Role(who) is { } role ? cast.Body(role) : cast.Body(who);
-
-    public static void Report(Cast cast, string file)
-    {
-        var all = Read(file).ToList();
-        foreach (var asked in all)
-            if (Fault(cast, asked) is { } fault) Console.WriteLine($"FAULT  {asked.Figure}: {asked.Name} {fault}.");
-        Console.WriteLine("Names that fall back to a more general motion:");
-        foreach (var group in all.Select(a => (a.Name, Match: Body(cast, a.Figure).Moves.Resolve(a.Name))).Where(a => a.Match is { Exact: false }).Distinct().GroupBy(a => a.Match!.Motion))
-            Console.WriteLine($"  {group.Key,-12} {string.Join(' ', group.Select(a => a.Name).Distinct())}");
-        Console.WriteLine($"{all.Count} names, {all.Select(a => (a.Figure, Body(cast, a.Figure).Moves.Resolve(a.Name)?.Motion)).Distinct().Count()} motions of figures.");
-    }
+    static FigureBody Body(Cast cast, string who) => cast.Role(who) is { } role ? cast.Body(role) : cast.Body(who);
 }

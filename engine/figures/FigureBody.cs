@@ -22,7 +22,7 @@ public sealed record Slot(string Name, int Bone, int Order, Dictionary<string, i
 }
 
 /// <summary>The data of a figure that all its copies share: bones, slots, pictures by number, and its motions.</summary>
-public sealed class Body
+public sealed class FigureBody
 {
     /// <summary>Drawings are 400 units tall for 1.8 m, with the feet around this point.</summary>
     public static readonly Vector2 Feet = new(200, 400);
@@ -47,11 +47,11 @@ public sealed class Body
     public Slot[] Slots { get; }
     internal (int Bone, Vector2 At, float Radius)[] Touches { get; }
 
-    internal Body(Drawing drawing, Moves moves)
+    internal FigureBody(Drawing drawing, Moves moves)
     {
         Drawing = drawing;
         Moves = moves;
-        Size = Drawing.Number(drawing.Choice("size", "1"));
+        Size = SourceText.Number(drawing.Choice("size", "1"));
 
         var firsts = drawing.Pieces.GroupBy(p => p.Slot).ToDictionary(g => g.Key, g => g.OrderBy(p => p.Variant.Length).First());
         string Parent(Piece p) => p.Group.Attribute("on")?.Value ?? (Parents.GetValueOrDefault(p.Stem, "root") is var up && p.Far && up is not ("torso" or "root") ? "f-" + up : up);
@@ -91,7 +91,7 @@ public sealed class Body
         }
         void AddSpring(Piece piece)
         {
-            var v = piece.Group.Attribute("spring")!.Value.Split(' ').Select(Drawing.Number).ToArray();
+            var v = piece.Group.Attribute("spring")!.Value.Split(' ').Select(SourceText.Number).ToArray();
             var parent = Carrier(Parent(piece));
             var pivot = Pivot(piece);
             var end = piece.Group.Attribute("end") is { } e ? Drawing.Point(e.Value) + piece.Shift : pivot + new Vector2(0, 80);
@@ -117,7 +117,7 @@ public sealed class Body
         var touches = new List<(int, Vector2, float)>();
         foreach (var word in drawing.Root("touch", "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var (name, place) = (word.Split(':')[0], word.Split(':')[1].Split(',').Select(Drawing.Number).ToArray());
+            var (name, place) = (word.Split(':')[0], word.Split(':')[1].Split(',').Select(SourceText.Number).ToArray());
             foreach (var slot in new[] { name, "f-" + name })
                 if (numbers.TryGetValue(slot, out var bone)) touches.Add((bone, new Vector2(place[0], place[1]) + firsts[slot].Shift, place.Length > 2 ? place[2] : 0));
         }

@@ -9,7 +9,7 @@ namespace Art.Figures;
 /// Turns the shorthand of one drawn group into flat shapes: palette colours, one shadow tone, inner outlines,
 /// marks cut to the shape below, and lines that swell like a brush.
 /// </summary>
-internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tint)
+internal sealed partial class PieceSketch(Drawing drawing, Func<SKColor, SKColor> tint)
 {
     public static readonly SKColor Ink = SKColor.Parse("#1c1028");
     const float InnerOutline = 3.4f;
@@ -81,7 +81,7 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
             return;
         }
         var flat = words.Contains("flat");                                          // lies on the surface: no outline, no shadow
-        var width = flat ? 0 : outline == "" ? InnerOutline : Drawing.Number(outline);
+        var width = flat ? 0 : outline == "" ? InnerOutline : SourceText.Number(outline);
         if (width > 0)
         {
             var low = new SKPath();                                                 // heavier below, like a brush pen
@@ -101,7 +101,7 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
     static SKPath? Shaded(SKPath path, string shade)
     {
         var parts = shade.Split(',');
-        float side = Math.Abs(Drawing.Number(parts[0])) * .5f, low = parts.Length > 1 ? Drawing.Number(parts[1]) * 1.1f : 0;
+        float side = Math.Abs(SourceText.Number(parts[0])) * .5f, low = parts.Length > 1 ? SourceText.Number(parts[1]) * 1.1f : 0;
         if (side == 0 && low == 0) return null;
         using SKPath left = new(), right = new();
         path.Transform(SKMatrix.CreateTranslation(-side * .7f, low), left);
@@ -211,7 +211,7 @@ internal sealed partial class Sketch(Drawing drawing, Func<SKColor, SKColor> tin
         var matrix = SKMatrix.Identity;
         foreach (Match call in Call().Matches(text))
         {
-            var v = call.Groups[2].Value.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Select(Drawing.Number).ToArray();
+            var v = call.Groups[2].Value.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Select(SourceText.Number).ToArray();
             matrix = matrix.PreConcat(call.Groups[1].Value switch
             {
                 "translate" => SKMatrix.CreateTranslation(v[0], v.Length > 1 ? v[1] : 0),

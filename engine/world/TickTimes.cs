@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>Where a tick spends its time, for the workbench: the stations of a tick, kinds of components, kinds of routines.</summary>
-public static class Rooms
+public static class TickTimes
 {
     [Kept("a tool of the program, no part of a game")] static readonly Dictionary<object, (long Time, long Bytes)> spent = [];
     [Kept("as above")] static bool watching;

@@ -2,7 +2,7 @@ using System.Globalization;
 namespace Engine.Effects;
 
 /// <summary>A value over a life from 0 to 1, written "1>2>0": equal steps, or "1>1@.8>0" with times. ">>" starts fast and settles.</summary>
-public sealed class Curve<T>
+public sealed class LifeCurve<T>
 {
     const int Steps = 32;
 
@@ -10,7 +10,7 @@ public sealed class Curve<T>
 
     readonly T[] table = new T[Steps + 1];
 
-    public Curve(string text, Func<string, T> read, Func<T, T, float, T> mix)
+    public LifeCurve(string text, Func<string, T> read, Func<T, T, float, T> mix)
     {
         var keys = Read(text, read);
         for (int step = 0, k = 0; step <= Steps; step++)
@@ -42,7 +42,7 @@ public sealed class Curve<T>
                 continue;
             }
             var parts = word.Split('@');
-            keys.Add(new(parts.Length > 1 ? Number.Read(parts[1]) : -1, read(parts[0]), settles));
+            keys.Add(new(parts.Length > 1 ? SourceText.Number(parts[1]) : -1, read(parts[0]), settles));
             settles = false;
         }
         // Keys without a time stand evenly between their neighbours that have one.
@@ -64,10 +64,9 @@ public sealed class Curve<T>
 }
 
 /// <summary>How effect texts write their values.</summary>
-public static class Number
+public static class EffectValue
 {
-    public static float Read(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
-    public static Curve<float> Curve(string text) => new(text, Read, float.Lerp);
+    public static LifeCurve<float> Curve(string text) => new(text, SourceText.Number, float.Lerp);
 
     /// <summary>rrggbb or rrggbbaa</summary>
     public static Vector4 Colour(string text)
@@ -76,7 +75,7 @@ public static class Number
         return new Vector4(v >> 24, v >> 16 & 255, v >> 8 & 255, v & 255) / 255;
     }
 
-    public static Curve<Vector4> Colours(string text) => new(text, Colour, Vector4.Lerp);
+    public static LifeCurve<Vector4> Colours(string text) => new(text, Colour, Vector4.Lerp);
 }
 
 /// <summary>"2~5": any value between.</summary>
@@ -85,7 +84,7 @@ public readonly record struct Span(float Min, float Max)
     public static Span Read(string text)
     {
         var parts = text.Split('~');
-        return new(Number.Read(parts[0]), Number.Read(parts[^1]));
+        return new(SourceText.Number(parts[0]), SourceText.Number(parts[^1]));
     }
 
     public float Pick(ref Luck luck) => Min + (Max - Min) * luck.Next();
