@@ -48,7 +48,7 @@ static class BattleHud
             Arrows(pages),
             Buttons(battle, pages, furyBuilds, furyRuns),
             Thing("RuntimeUi", Filling<Widget>()));
-        var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnEscape = true);
+        var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnPause = true);
         options.Transform.SetParent(page.Transform, keepWorldPose: false);
         (battle._SettingButton, battle._pageUIControl, battle.RuntimeUiGroup, pages._stateControl) = (options, page, page.Transform.Child("RuntimeUi"), page.Transform);
         return page;
@@ -140,12 +140,11 @@ static class BattleHud
     static SceneObject Buttons(KQBattleManager battle, KQBattle.KQUIBattleManager pages, SceneObject furyBuilds, SceneObject furyRuns)
     {
         var fire = Thing("Fire", Disc(1718, 876, 132, "red"), With<AttackButton>(a => battle.AttackButton = a),
-            Icon("Icon", new(Centre, 0, 8, 158, 158), "crosshair"), KeyName("M", 132));
+            Icon("Icon", new(Centre, 0, 8, 158, 158), "crosshair"), KeyName(132, Key.M));
         SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1640, 652), Holder("Slot 4", 1380, 868)];
         var skill = Skill(furyBuilds, furyRuns);
         var bar = Thing("Slots", Filling<Widget>(), fire, skill);
-        bar.Add<FadesForKeys>(f => f.Buttons = bar.Add<WidgetGroup>());
-        SceneObject[] keys = [.. "JKL".Select((key, i) => Thing("Key place", With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName($"{key}", Thumb)))];
+        SceneObject[] keys = [.. KQGhostPlayer.itemKeys.Select((key, i) => Thing("Key place", With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName(Thumb, key.Key, key.Button)))];
         foreach (var part in holders.Concat(keys)) part.Transform.SetParent(bar.Transform, keepWorldPose: false);
         pages.uiSlots = bar.Add<KQBattleUISlots>(s =>
         {
@@ -153,7 +152,13 @@ static class BattleHud
             s.keys = keys;
             (s._skill, s.prefabs) = (skill.Get<KQBattleUISkill>(), Resources.Load<KQBattleUiSlot>("Ui/BattleSlot"));
         });
+        bar.Add<ThumbRow>(row => row.Parts = [Part(skill, 0), .. holders.Select((it, i) => Part(it, 3 - i)), .. keys.Select((it, i) => Part(it, 3 - i)), Part(fire, 4, keysOnly: true)]);
         return bar;
+
+        static ThumbRow.Part Part(SceneObject it, int number, bool keysOnly = false) => new()
+        {
+            Widget = it.Get<Widget>(), Thumb = it.Get<Widget>()!.Position, Number = number, Name = it.Transform.Child("Key")?.Object.Get<Widget>(), KeysOnly = keysOnly,
+        };
     }
 
     /// <summary>A round button, by its middle as counted from the screen's upper left corner.</summary>
@@ -175,11 +180,16 @@ static class BattleHud
         return (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size);
     }
 
-    static SceneObject KeyName(string key, float radius) => Thing("Key", With<Label>(l =>
+    static SceneObject KeyName(float radius, Key key, Key button = Key.None)
     {
-        (l.AnchorMin, l.AnchorMax, l.Pivot, l.Position, l.Size) = (Upper, Upper, new(.5f), new(0, -radius * .06f), new(120, 40));
-        (l.Text, l.FontSize, l.Style, l.Wraps) = (key, 24, "pill night", false);
-    }));
+        var name = Thing("Key", With<Label>(l =>
+        {
+            (l.AnchorMin, l.AnchorMax, l.Pivot, l.Position, l.Size) = (Upper, Upper, new(.5f), new(0, -radius * .06f), new(120, 40));
+            (l.FontSize, l.Style, l.Wraps) = (24, "pill night", false);
+        }));
+        name.Add<KeyCap>(k => (k.Label, k.Keys, k.Buttons) = (name.Get<Label>(), [key], button == Key.None ? [] : [button]));
+        return name;
+    }
 
     static readonly AnimatorClips slotMotions = new AnimatorClips("slot")
         .State("ItemSlotEnabled", .35f, s => s.Count("Icon"))
@@ -219,7 +229,7 @@ static class BattleHud
             (l.AnchorMin, l.AnchorMax, l.Pivot, l.Size) = (Lower, Lower, new(.5f), new(150, 46));
             (l.Text, l.FontSize, l.Style, l.Wraps) = ("0", 32, "pill night", false);
         }));
-        return Thing("Skill", Disc(1812, 634, 86, "orange"), icon, ready, raging, percent, KeyName("空白", 86), With<KQBattleUISkill>(s =>
+        return Thing("Skill", Disc(1812, 634, 86, "orange"), icon, ready, raging, percent, KeyName(86, Key.Space, Key.Joystick5), With<KQBattleUISkill>(s =>
         {
             (s._icon, s._percent) = (icon.Get<Image>(), percent.Get<Label>());
             (s._cooling._group, s._cooling._bar, s._cooling._glow) = (furyBuilds.Transform, furyBuilds.Get<Slider>(), ready.GetBelow<Image>());
@@ -277,7 +287,7 @@ static class BattleHud
 
     static SceneObject Skip(KQBattleManager battle)
     {
-        var skip = Press("Skip", new(UpperRight, -34, -30, 230, 88), "<icon=play> 跳過", "violet", battle.skipCutSceneWarning, b => b.OnEscape = true);
+        var skip = Press("Skip", new(UpperRight, -34, -30, 230, 88), "<icon=play> 跳過", "violet", battle.skipCutSceneWarning, b => b.OnPause = true);
         skip.SetActive(false);
         return battle._pageSkipWarning = skip;
     }

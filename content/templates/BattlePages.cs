@@ -20,7 +20,7 @@ static class BattlePages
         var turns = Switch("Turn", new(new(1, .5f), 0, 0, 130, 70), true, on => battle.autoFace(on ? 1 : 0));
         battle.turnsToEnemies = true;
         options.FixedStick = stick.Get<Toggle>();
-        var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"), b => b.OnEscape = true);
+        var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"), b => b.OnEscape = b.OnPause = true);
         options.BackButton = back.Get<Button>();
         var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(), With<WidgetGroup>(), With<FocusArea>(f => f.First = options.BackButton), With<Animator>(a => a.Clips = Motions.Popup),
             Thing("Card", Widget<Image>(Centre, 0, -10, 1120, 860, i => i.Style = "panel orange"),

@@ -12,6 +12,8 @@ public static class Input
     [WorldState(Reset = nameof(Clear))] static readonly HashSet<int> buttons = [], buttonsDown = [], buttonsUp = [];
     [WorldState(Reset = nameof(Clear))] static readonly List<Touch> touches = [];
 
+    [WorldState] static bool stickAside;
+
     static void Clear()
     {
         state.Clear();
@@ -21,6 +23,9 @@ public static class Input
     }
 
     public static void From(IInputSource? it) => source = it;
+
+    /// <summary>What the player has in his hands: the last that he used.</summary>
+    [field: WorldState] public static Device Device { get; private set; }
 
     public static bool Held(Key key) => !Typing && held.Contains(key);
     public static bool WentDown(Key key) => !Typing && down.Contains(key);
@@ -72,10 +77,21 @@ public static class Input
         Sort(buttons, buttonsDown, buttonsUp, state.Buttons, state.ButtonsWentDown, null);
         touches.Clear();
         touches.AddRange(state.Touches);
+        NoticeDevice();
         if (touches.Count > 0) return;
         if (buttonsDown.Contains(0)) touches.Add(new Touch(0, state.Mouse, TouchPhase.Began));
         else if (buttonsUp.Contains(0)) touches.Add(new Touch(0, state.Mouse, TouchPhase.Ended));
         else if (buttons.Contains(0)) touches.Add(new Touch(0, state.Mouse, state.Mouse == mouseBefore ? TouchPhase.Stationary : TouchPhase.Moved));
+    }
+
+    /// <summary>A pad's cross comes as arrow keys: those alone don't tell that the pad was put away.</summary>
+    static void NoticeDevice()
+    {
+        if (touches.Count > 0 || buttonsDown.Count > 0) Device = Device.Pointer;
+        if (state.Stick != default && !stickAside) Device = Device.Pad;
+        stickAside = state.Stick != default;
+        foreach (var key in down)
+            Device = key >= Key.Joystick0 || (Device == Device.Pad && key is Key.Left or Key.Right or Key.Up or Key.Down) ? Device.Pad : Device.Keys;
     }
 
     /// <summary>A tap that was shorter than a tick counts as held for one tick and goes up in the next.</summary>

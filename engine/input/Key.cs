@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Keys and the buttons of a pad: 0 is its lower face button, 1 the right one. Its cross counts as arrow keys.</summary>
+/// <summary>The mouse points as a finger does.</summary>
+public enum Device { Keys, Pad, Pointer }
+
+/// <summary>Keys and the buttons of a pad: 0 is its lower face button, 1 the right one, 2 the left one, 3 the upper one, 4 and 5 lie on its shoulders, 9 is Start. Its cross counts as arrow keys.</summary>
 public enum Key
 {
     None, A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,

@@ -5,8 +5,11 @@ public class Button : Image, IPointerClick, IFocusable
     [SceneSet] public bool Interactable = true;
     [SceneSet] public WidgetEvent Clicked = new();
 
-    /// <summary>Escape and the pad's right button press it: what closes a page, and the options in a battle.</summary>
+    /// <summary>Escape and the pad's right button press it: what closes a page.</summary>
     [SceneSet] public bool OnEscape;
+
+    /// <summary>Escape and the pad's Start press it: what interrupts a fight, where the right button strikes.</summary>
+    [SceneSet] public bool OnPause;
 
     public virtual void OnPointerClick(PointerEvent pointer) { if (Interactable) Clicked.Raise(); }
 

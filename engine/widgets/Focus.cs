@@ -41,7 +41,8 @@ public static class Focus
 
     internal static void Tick()
     {
-        if (Input.WentDown(Key.Escape) || Input.WentDown(Key.Joystick1)) PressEscape();
+        var escape = Input.WentDown(Key.Escape);
+        PressMarked(back: escape || Input.WentDown(Key.Joystick1), start: escape || Input.WentDown(Key.Joystick9));
         var areas = Canvas.FocusAreas;
         if (areas.Count == 0) { (on, area) = (null, null); return; }
         var top = areas[^1];
@@ -114,7 +115,7 @@ public static class Focus
             if (Candidate(i) is not { } widget) continue;
             var middle = Canvas.Picture[i].Middle;
             var rank = middle.Y * 3 - middle.X;
-            if (widget is Button { OnEscape: true }) rank -= 10000;     // leaving is never the first thing to offer
+            if (widget is Button { OnEscape: true } or Button { OnPause: true }) rank -= 10000;     // leaving is never the first thing to offer
             if (rank > best) (best, first) = (rank, widget);
         }
         return first;
@@ -139,12 +140,14 @@ public static class Focus
     }
 
     /// <summary>The topmost button that answers the key: a page's own before the options of the battle below it.</summary>
-    static void PressEscape()
+    static void PressMarked(bool back, bool start)
     {
+        if (!back && !start) return;
         var picture = Canvas.Picture;
         for (var i = picture.Count - 1; i >= 0; i--)
         {
-            if (picture[i] is not { Open: true, Part: Button { OnEscape: true, Interactable: true, Live: true } button } || !Reachable(button)) continue;
+            if (picture[i] is not { Open: true, Part: Button { Interactable: true, Live: true } button }) continue;
+            if (!(back && button.OnEscape || start && button.OnPause) || !Reachable(button)) continue;
             Press(button);
             return;
         }

@@ -4,15 +4,25 @@ namespace Tests.Battle;
 
 public sealed class ThumbButtonTests : Engine.WorldTest
 {
-    [Fact]
-    public void Buttons_make_way_for_keys_and_come_back_for_a_finger()
+    /// <summary>Canvas units from the lower edge to the nearest feet.</summary>
+    const float Road = 180;
+
+    [Theory]
+    [InlineData("0.1 tap J", "J", true)]
+    [InlineData("0.1 stick 1 0", "X", true)]
+    [InlineData("0.1 tap Joystick0\n0.3 tap Left", "X", true)]     // a pad's cross
+    [InlineData("0.1 tap Joystick0\n0.3 tap A", "J", true)]
+    [InlineData("0.1 tap J\n0.3 click 5 5", "J", false)]
+    public void Buttons_are_named_and_placed_for_what_was_used_last(string input, string name, bool belowRoad)
     {
-        var buttons = new SceneObject("buttons").Add<WidgetGroup>();
-        buttons.Object.Add<FadesForKeys>(f => f.Buttons = buttons);
-        Input.From(new InputScript("0.1 tap J\n1 click 5 5"));
-        Ticks(50);
-        Assert.Equal(.45f, buttons.Alpha, 3);
+        var canvas = new SceneObject("canvas").Add<Canvas>();
+        var button = new SceneObject("button", canvas.Object).Add<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Size, w.Position) = (new(1, 0), new(1, 0), new(148), new(-200, 400)));
+        var label = new SceneObject("key", button.Object).Add<Label>();
+        label.Object.Add<KeyCap>(k => (k.Label, k.Keys, k.Buttons) = (label, [Key.J], [Key.Joystick2]));
+        canvas.Object.Add<ThumbRow>(row => row.Parts = [new() { Widget = button, Thumb = button.Position, Name = label }]);
+        Input.From(new InputScript(input));
         Ticks(60);
-        Assert.Equal(1, buttons.Alpha, 3);
+        Assert.Equal(name, label.Text);
+        Assert.Equal(belowRoad, button.Position.Y + button.Size.Y / 2 * button.Transform.LocalScale.Y < Road);
     }
 }

@@ -51,6 +51,16 @@ public class KeyTests
     }
 
     [Fact]
+    public void In_a_fight_only_start_interrupts_and_on_pages_the_right_button_goes_back()
+    {
+        var stage = new Stage("0.1 tap Joystick1\n0.3 tap Joystick9\n0.9 tap Joystick9\n1.1 tap Joystick1");
+        stage.Button("options", 800, 400).OnPause = true;
+        stage.Run(.6);
+        stage.Button("back", 0, 0, stage.Put<Image>("page", 0, 0, 1920, 1080)).OnEscape = true;
+        Assert.Equal("options back", stage.Run(1).Log);
+    }
+
+    [Fact]
     public void Leaving_a_field_with_a_key_presses_nothing_else()
     {
         var stage = new Stage("0.1 click name\n0.3 type x\n0.5 tap Escape\n0.8 click name\n1 tap Return");

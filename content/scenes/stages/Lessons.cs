@@ -29,8 +29,9 @@ static class Lessons
     static readonly AnimatorClips points = new AnimatorClips("hint").State("point", .9f, s => s.Pulse("", .08f), loop: true);
 
     /// <summary>What a page is about.</summary>
-    sealed record Lesson(string Icon, string Key, Key[] Keys, string Tone, Place Holds, string[] Motions)
+    sealed record Lesson(string Icon, Key Key, Key Button, string Tone, Place Holds, string[] Motions)
     {
+        public bool Moves => Key == Key.None;
         public string Upper { get; init; } = "";
         public bool Great { get; init; }
         public string Foe { get; init; } = "";
@@ -40,14 +41,14 @@ static class Lessons
         public bool Escape { get; init; }
     }
 
-    static readonly Lesson move = new("boot", "", [], "cream", Place.weaponMajor, ["lower_Run"]) { Upper = "upper_Run_EquipEX" };
-    static readonly Lesson dash = new(Dash, "L", [Key.L, Key.Joystick3], "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_Melee_EquipNothing", Escape = true };
-    static readonly Lesson strike = new(Hammer, "J", [Key.J, Key.Joystick2, Key.M], "red", Place.weaponMajor, combo) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredA_EquipNothing" };
-    static readonly Lesson shoot = new(Rifle, "K", [Key.K, Key.Joystick0], "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle", Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
+    static readonly Lesson move = new("boot", Key.None, Key.None, "cream", Place.weaponMajor, ["lower_Run"]) { Upper = "upper_Run_EquipEX" };
+    static readonly Lesson dash = new(Dash, Key.L, Key.Joystick3, "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_Melee_EquipNothing", Escape = true };
+    static readonly Lesson strike = new(Hammer, Key.J, Key.Joystick2, "red", Place.weaponMajor, combo) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredA_EquipNothing" };
+    static readonly Lesson shoot = new(Rifle, Key.K, Key.Joystick0, "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle", Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
     static readonly Lesson shootAndMove = shoot with { Motions = ["lower_WalkBack"], FoeDoes = "whole_Walk_EquipNothing" };
     static readonly Lesson reload = shoot with { Icon = "bullet", Upper = "upper_ReloadMagazine_EquipRifle", Foe = "" };
-    static readonly Lesson bomb = new(Grenade, "L", [Key.L, Key.Joystick3], "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_GreatInjured_EquipNothing" };
-    static readonly Lesson fury = new("flame", "空白", [Key.Space, Key.Joystick5], "red", Place.weaponMajor, ultimate) { Great = true };
+    static readonly Lesson bomb = new(Grenade, Key.L, Key.Joystick3, "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_GreatInjured_EquipNothing" };
+    static readonly Lesson fury = new("flame", Key.Space, Key.Joystick5, "red", Place.weaponMajor, ultimate) { Great = true };
 
     public static void Print(KQStory1_mod s)
     {
@@ -69,17 +70,17 @@ static class Lessons
         s._tutoring_Skill_Pepper = Sheet("Slow motion", fury, controller.EndSkillTutoring);
         s._tutoring_Skill_Cherry = Sheet("Hat man", fury, controller.EndSkillTutoring);
 
-        SceneObject Hint(string name, float x, float y, out Label text) => Below(hints, Build(name, x, y, out text));
-        s._tipsMoveBase = Hint("Stick", 250, 840, out _);
-        s._tipsMoveText = Hint("Move", 250, 840, out s._text_MoveText!);
-        Below(s._tipsMoveText, Thing("Keys", Widget<Label>(Centre, 0, -134, 220, 52, l => (l.Text, l.FontSize, l.Style, l.Wraps) = ("W A S D", 32, "pill night", false))));
-        s._tips_Dash = Hint("Dash", 1640, 652, out s._text_Dash!);
-        s._TipsMelee_Pepper = Hint("Blade", 1500, 960, out s._text_Melee_Pepper!);
-        s._TipsMelee_Cherry = Hint("Hammer", 1500, 960, out s._text_Melee_Cherry!);
-        s._tips_Gun = Hint("Gun", 1514, 776, out s._text_Gun!);
-        s._tips_Grenade = Hint("Grenade", 1640, 652, out s._text_Grenade!);
-        s._tips_Skill_solt_Pepper = Hint("Slow motion", 1812, 634, out s._text_Skill_solt_Pepper!);
-        s._tips_Skill_Cherry = Hint("Hat man", 1812, 634, out s._text_Skill_Cherry!);
+        SceneObject Hint(string name, out Label text, float x = 0, float y = 0) => Below(hints, Build(name, x, y, out text));
+        s._tipsMoveBase = Hint("Stick", out _, -710, -300);
+        s._tipsMoveText = Hint("Move", out s._text_MoveText!, -710, -300);
+        Below(s._tipsMoveText, Caps(new(Centre, 0, -134, 220, 52), 32, [Key.W, Key.A, Key.S, Key.D], [Key.Up, Key.Left, Key.Down, Key.Right]));
+        s._tips_Dash = Hint("Dash", out s._text_Dash!);
+        s._TipsMelee_Pepper = Hint("Blade", out s._text_Melee_Pepper!);
+        s._TipsMelee_Cherry = Hint("Hammer", out s._text_Melee_Cherry!);
+        s._tips_Gun = Hint("Gun", out s._text_Gun!);
+        s._tips_Grenade = Hint("Grenade", out s._text_Grenade!);
+        s._tips_Skill_solt_Pepper = Hint("Slow motion", out s._text_Skill_solt_Pepper!);
+        s._tips_Skill_Cherry = Hint("Hat man", out s._text_Skill_Cherry!);
     }
 
     /// <summary>Three pages that the script itself turns.</summary>
@@ -119,31 +120,39 @@ static class Lessons
         var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
         var control = Thing("Control", Widget<Widget>(Centre, 470, -10, size, size), button);
-        foreach (var key in lesson.Keys.Length == 0 ? Arrows(size) : [Cap(lesson.Key, 0, size / 2 + 20)]) Below(control, key);
+        foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
         return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = opens),
             stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), "ring"), control,
             With<LessonPage>(p => (p.Turn, p.Keys, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
-                (button.Get<Button>(), lesson.Keys, lesson.Keys.Length == 0, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds)));
+                (button.Get<Button>(), lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button], lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds)));
     }
 
     static SceneObject Figure(string name, float x, string cast, float size) => Thing(name, Widget<Widget>(Centre, x, Floor * size, 0, 0),
         Thing("Figure", Scaled(Skeleton.Unit * Tall * size / 1.8f), With<Skeleton>(s => s.Data = new(cast))));
 
-    static SceneObject Cap(string key, float x, float y) => Thing($"Key {key}", Widget<Label>(Centre, x, y, 200, 110, l => (l.Text, l.FontSize, l.Style, l.Wraps) = (key, 76, "pill night", false)));
+    static SceneObject Cap(Key key, Key button, float x, float y) => Caps(new(Centre, x, y, 200, 110), 76, [key], [button]);
+
+    static SceneObject Caps(Spot spot, int size, Key[] keys, Key[] buttons)
+    {
+        var cap = Text("Keys", spot, "", size, Colour.White, style: "pill night");
+        cap.Get<Label>()!.Wraps = false;
+        cap.Add<KeyCap>(c => (c.Label, c.Keys, c.Buttons) = (cap.Get<Label>(), keys, buttons));
+        return cap;
+    }
 
     /// <summary>Around the middle, as they lie on the keyboard.</summary>
     static SceneObject[] Arrows(float size)
     {
         var far = size / 2 + 50;
-        return [Cap("W", 0, far), Cap("S", 0, -far), Cap("A", -far - 20, 0), Cap("D", far + 20, 0)];
+        return [Cap(Key.W, Key.Up, 0, far), Cap(Key.S, Key.Down, 0, -far), Cap(Key.A, Key.Left, -far - 20, 0), Cap(Key.D, Key.Right, far + 20, 0)];
     }
 
-    /// <summary>A ring around a control, by its middle as counted from the screen's upper left corner, and a word above it.</summary>
+    /// <summary>A ring around the control that it is hung on, or so far from the screen's middle, and a word above it.</summary>
     static SceneObject Build(string name, float x, float y, out Label text)
     {
-        var label = Thing("Text", Widget<Label>(Centre, x > 960 ? -170 : 60, 130, 420, 60, l => (l.FontSize, l.Style, l.Wraps) = (32, "bubble", false)));
+        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, 130, 420, 60, l => (l.FontSize, l.Style, l.Wraps) = (32, "bubble", false)));
         text = label.Get<Label>()!;
-        return Thing(name, Widget<Widget>(Centre, x - 960, 540 - y, 200, 200), Hidden,
+        return Thing(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden,
             Picture("Ring", new(Centre, 0, 0, 210, 210), "ring", With<Animator>(a => a.Clips = points)), label);
     }
 }

@@ -13,7 +13,7 @@ static class ClickSounds
     }
 
     static KQAudio.Group Of(Button button) =>
-        button.OnEscape || button.Style == "dim" ? KQAudio.Group.uiButtonNegative
+        button.OnEscape || button.OnPause || button.Style == "dim" ? KQAudio.Group.uiButtonNegative
         : button.Object.Name == "Deploy" ? KQAudio.Group.uiButtonMissionStart
         : button.Style.EndsWith("strong") ? KQAudio.Group.uiButtonPositive
         : KQAudio.Group.uiButtonTapped;

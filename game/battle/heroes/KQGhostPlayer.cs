@@ -4,7 +4,8 @@ public class KQGhostPlayer(KQShell unit)
     /// <summary>Metres ahead to which the hero is sent, the least deflection that counts, and the depth of a lane.</summary>
     const float Ahead = 3, LeastDeflection = .2f, Lane = 1;
 
-    static readonly (Key Key, Key Button)[] itemKeys = [(Key.J, Key.Joystick2), (Key.K, Key.Joystick0), (Key.L, Key.Joystick3)];
+    /// <summary>What uses the hero's things, in the order of their slots.</summary>
+    public static readonly (Key Key, Key Button)[] itemKeys = [(Key.J, Key.Joystick2), (Key.K, Key.Joystick0), (Key.L, Key.Joystick3)];
 
     /// <summary>Went down for somebody else, as a page: they are the hero's again once they were let go.</summary>
     readonly HashSet<Key> elsewhere = [];

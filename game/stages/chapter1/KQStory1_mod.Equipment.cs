@@ -68,9 +68,14 @@ public partial class KQStory1_mod
         _soltSetting = BattleManager.SettingButton;
         (_soltMoveBase, _soltMoveStick) = (BattleManager.InputManger?._leftBase?.Object, BattleManager.InputManger?._leftStick?.Object);
         _clipAmmo = MyHero?.linker.clipBar?.Object;
-        // Hints belong to the buttons: they go and come with them.
-        foreach (var hint in (SceneObject?[])[.. Tips, _tips_Skill_Cherry, _tips_Skill_solt_Pepper])
-            if (BattleManager._pageUIControl is { } page) hint?.Transform.SetParent(page.Transform, keepWorldPose: false);
+        // Hints belong to the buttons: they go and come with them, and stand where they stand.
+        foreach (var (place, hints) in (ReadOnlySpan<(SceneObject?, SceneObject?[])>)
+        [
+            (BattleManager._pageUIControl, [_tipsMoveBase, _tipsMoveText]), (slots.keys.ElementAtOrDefault(0), [_TipsMelee_Cherry, _TipsMelee_Pepper]),
+            (slots.keys.ElementAtOrDefault(1), [_tips_Gun]), (slots.keys.ElementAtOrDefault(GrenadePlace), [_tips_Dash, _tips_Grenade]), (_soltSkill, [_tips_Skill_Cherry, _tips_Skill_solt_Pepper]),
+        ])
+            foreach (var hint in hints)
+                if (place != null) hint?.Transform.SetParent(place.Transform, keepWorldPose: false);
 
         static SceneObject Together(string name, params SceneObject?[] parts)
         {

@@ -1,0 +1,66 @@
+namespace Halvemont.MobileGameBrivor.Battle;
+
+/// <summary>
+/// Buttons for thumbs, large and where the thumb lies. While keys or a pad steer they only tell: then they stand small in a
+/// row on the pavement below the road, where nobody fights.
+/// </summary>
+public sealed class ThumbRow : Component
+{
+    /// <summary>Canvas units: half a button in the row, from one to the next, and of the first one's middle from the corner.</summary>
+    const float Radius = 62, Apart = 138;
+    static readonly Vector2 corner = new(-86, 80);
+
+    /// <summary>Ways a second between the two places.</summary>
+    const float Speed = 4;
+
+    /// <summary>One button, or what shares its place.</summary>
+    [SceneSet]
+    public sealed class Part
+    {
+        [SceneSet(Needed = true)] public Widget? Widget;
+
+        /// <summary>Where it lies under the thumb.</summary>
+        [SceneSet] public Vector2 Thumb;
+
+        /// <summary>In the row, from the right.</summary>
+        [SceneSet] public int Number;
+
+        /// <summary>Its key, which stays as large as it was.</summary>
+        [SceneSet] public Widget? Name;
+
+        /// <summary>A pad has no such button.</summary>
+        [SceneSet] public bool KeysOnly;
+    }
+
+    [SceneSet(Needed = true)] public Part[] Parts = [];
+
+    float way;
+
+    protected override void OnEnabled()
+    {
+        way = Goal;
+        Arrange();
+    }
+
+    static float Goal => Input.Device == Device.Pointer ? 0 : 1;
+
+    protected override void OnUpdate()
+    {
+        var step = Speed * Clock.UnscaledDelta;
+        way += Math.Clamp(Goal - way, -step, step);
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        var share = way * way * (3 - 2 * way);
+        foreach (var part in Parts)
+        {
+            var button = part.Widget!;
+            var scale = 1 + (2 * Radius / button.Size.X - 1) * share;
+            button.Position = Vector2.Lerp(part.Thumb, corner - new Vector2(Apart * part.Number, 0), share);
+            button.Transform.LocalScale = new(part.KeysOnly && Input.Device == Device.Pad ? 0 : scale);
+            part.Name?.Transform.LocalScale = new(1 / scale);
+        }
+    }
+}
