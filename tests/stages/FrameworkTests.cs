@@ -136,6 +136,21 @@ public sealed class FrameworkTests
         Assert.Throws<ArgumentNullException>(() => stage.HeroTriggerToNextSection((MivolEventCollider)null!, true));
     }
 
+    /// <summary>Who is quick may be three sections on when the last enemy of an old one falls, or while he still stands in its way out.</summary>
+    [Fact]
+    public void An_old_section_leads_nowhere_any_more()
+    {
+        var (run, stage) = Begin();
+        stage.ClearToNextSection();
+        stage.HeroTriggerToNextSection(StreetParts.Zone("Exit", run.Battle.MyHero!.Position.X - 1, run.Battle.MyHero.Position.X + 1).Add<MivolEventCollider>(), false);
+        stage.goToSection(3);
+        stage.ReleaseTroop(stage.Transform);
+        run.For(2);
+        foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
+        run.For(2);
+        Assert.Equal(3, run.Battle.CurrentSection);
+    }
+
     [Theory]
     [InlineData(Theme.NightCity, 4, Minion.EliteDidaDaZez, Minion.ShadowDidaDaZez)]
     [InlineData(Theme.RedRoof, 5, Minion.ShadowDidaDaZez, Minion.EliteDidaDaZez)]

@@ -19,6 +19,9 @@ public sealed class StageRun : IInputSource
     /// <summary>Seconds: that an enemy lives, and without enemies until the hero walks on.</summary>
     const float EnemyLives = 1.5f, Patience = 4;
 
+    /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
+    const float Standing = .005f, Around = 1, Middle = 3;
+
     readonly Fight fight;
     readonly Beginner beginner = new();
     readonly List<string> journal = [];
@@ -27,6 +30,8 @@ public sealed class StageRun : IInputSource
     int section = -1, alive;
     float quietSince;
     bool auto;
+    Vector3 stoodAt;
+    (float Until, float Way) aside;
 
     public StageRun(string scene, Fight fight = Fight.Struck, int seed = 1, Action? before = null)
     {
@@ -144,7 +149,14 @@ public sealed class StageRun : IInputSource
         }
         state.Stick = default;
         if (!Hands || battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
-        if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), 0);
-        else if (Runs || Clock.Time - quietSince > Patience) state.Stick = new(1, 0);
+        if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), Aside(hero.Position));
+        else if (Runs || Clock.Time - quietSince > Patience) state.Stick = new(1, Aside(hero.Position));
+    }
+
+    float Aside(Vector3 at)
+    {
+        if (Clock.Time > aside.Until && MathF.Abs(at.X - stoodAt.X) < Standing) aside = (Clock.Time + Around, at.Z > Middle ? -1 : 1);
+        stoodAt = at;
+        return Clock.Time < aside.Until ? aside.Way : 0;
     }
 }

@@ -44,7 +44,7 @@ public abstract partial class KQStageManager
         OnEnemyClear();
     }
 
-    public virtual void ClearToNextSection() => EnemyCleared = GoToNextSection;
+    public virtual void ClearToNextSection() => EnemyCleared = Onward();
     public virtual void ClearToVictory() => EnemyCleared = () => BattleManager.victory();
     public virtual void ClearToTriggerToNextSection(KQSectionData data) => EnemyCleared = () => HeroTriggerToNextSection(data.ExitTrigger!, true);
     public virtual void ClearToTriggerToNextSection(MivolHVSConditionCollider collider) => EnemyCleared = () => HeroTriggerToNextSection(collider);
@@ -58,17 +58,19 @@ public abstract partial class KQStageManager
         TheTrigger = trigger;
         var x = trigger.Transform.Position.X;
         if (changeWall || BattleManager.cameraPrisoner is { } walls && (x > walls.right + BeyondWall || x < walls.left - BeyondWall)) OpenWall(x);
+        var onward = Onward();
         trigger.onStay += Leave;
         if (trigger.Get<Collider>() is { } zone) zone.Trigger = true;
 
         void Leave(MivolEventCollider source, Collider who)
         {
             if (!IsHero(who)) return;
+            trigger.onStay -= Leave;
+            if (TheTrigger != trigger) return;
+            TheTrigger = null;
             BattleManager.uiShowGogogoToggle(false, false);
             BattleManager.uiShowGogogoToggle(true, false);
-            trigger.onStay -= Leave;
-            GoToNextSection();
-            TheTrigger = null;
+            onward();
         }
     }
 

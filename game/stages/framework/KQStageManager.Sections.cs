@@ -35,7 +35,18 @@ public abstract partial class KQStageManager
     }
 
     void ChangeSection() => ReallyChangeSection(null, BattleManager.CurrentSection);
+
     protected void GoToNextSection() => goToSection(BattleManager.CurrentSection + 1);
+
+    /// <summary>Leads on from the present section, and from no other: a way out or a clear street of an earlier one comes too late.</summary>
+    protected Action Onward()
+    {
+        var from = BattleManager.CurrentSection;
+        return () =>
+        {
+            if (BattleManager.CurrentSection == from) goToSection(from + 1);
+        };
+    }
 
     /// <summary>The host of a room has changed the section for everybody.</summary>
     public void onConfirmSectionChange(IKQNetworkBattleManager? nbm, byte index) => ReallyChangeSection(nbm, index);

@@ -23,7 +23,7 @@ public abstract partial class KQStageManager2
 
     // Clear calls: each sends in the next queue
 
-    public override void ClearToNextSection() => ReleaseTroopsAndClear(GoToNextSection);
+    public override void ClearToNextSection() => ReleaseTroopsAndClear(Onward());
     public void ClearToNextSectionWithoutChangeCameralWall() => ClearToNextSection();
 
     public override void ClearToVictory()
@@ -68,14 +68,22 @@ public abstract partial class KQStageManager2
     public void ReleaseTroopsAndClear(Action then)
     {
         if (_enumeratorQueue + 1 >= TroopQueues.Count) throw new IndexOutOfRangeException($"this stage has {TroopQueues.Count} troop queues, one for each clear call");
+        MivolAlarm.Cancel(_ClearCheckTimeline);
         _enumeratorQueue++;
         _enumeratorTroop = 0;
-        release(static () => { });
+        release(Watch(then));
         BattleManager.UIPositionWanring();
-        Watch(then);
     }
 
-    void Watch(Action then) => MivolAlarm.Coroutine(_ClearCheckTimeline = ClearCheckTimeline(then));
+    /// <summary>Begins when the whole wave is there, unless a later section has sent in its own meanwhile.</summary>
+    Action Watch(Action then)
+    {
+        var queue = _enumeratorQueue;
+        return () =>
+        {
+            if (queue == _enumeratorQueue) MivolAlarm.Coroutine(_ClearCheckTimeline = ClearCheckTimeline(then));
+        };
+    }
 
     public IEnumerator ClearCheckTimeline(Action AfterCleared)
     {
@@ -97,7 +105,7 @@ public abstract partial class KQStageManager2
         if (_enumeratorTroop + 1 >= Queue.Count) return BattleManager.teamEnemy.Alives.Count == 0;
         _enumeratorTroop++;
         MivolAlarm.Cancel(_ClearCheckTimeline);
-        release(() => Watch(afterClear));
+        release(Watch(afterClear));
         return false;
     }
 

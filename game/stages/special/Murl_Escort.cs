@@ -138,7 +138,7 @@ public class Murl_Escort : KQStageManager2
         {
             ChickenDeadCount++;
             var slower = SlowForEach * ChickenDeadCount;
-            Burden(new KQMBuff(KQMBuff.Ids.slow) { duration = 10, value = -slower, prfabFxAttachFileName = "FX_PlusArmor_Ground_Loop", Description = $"小雞死亡 緩速{slower:0}" });
+            Burden(new KQMBuff(KQMBuff.Ids.slow) { duration = 10, value = slower / 100, prfabFxAttachFileName = "FX_PlusArmor_Ground_Loop", Description = $"小雞死亡 緩速{slower:0}" });
             ShowGuilt("罪惡感 ");
             return;
         }

@@ -53,6 +53,7 @@ public class Murl_NightCityRace : KQStageManager2
     {
         BattleManager.StoryMode();
         yield return new WaitSeconds(2);
+        foreach (var pursuer in ZombieK) pursuer?.RemoveAllBuffWithId(pursuer, KQMBuff.Ids.SkullDefence);
         BattleManager.KillAllEnemies();
         BattleManager.victory();
     }
