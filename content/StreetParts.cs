@@ -16,8 +16,9 @@ public static class StreetParts
             With<StreetView>(v => v.Plan = plan),
             Thing("Strip", At(middle, 0, Depth / 2), With<WalkableArea>(a => a.Size = new(plan.Length, Depth))),
             Block("Ground", new(middle, -1, Depth / 2), new(plan.Length + 40, 2, 60), Layers.Ground),
-            Block("Houses", new(middle, WallHeight / 2, Depth + WallThickness / 2), new(plan.Length, WallHeight, WallThickness)),
-            Block("Kerb", new(middle, WallHeight / 2, -WallThickness / 2), new(plan.Length, WallHeight, WallThickness)),
+            // The long walls close the corners too.
+            Block("Houses", new(middle, WallHeight / 2, Depth + WallThickness / 2), new(plan.Length + 2 * WallThickness, WallHeight, WallThickness)),
+            Block("Kerb", new(middle, WallHeight / 2, -WallThickness / 2), new(plan.Length + 2 * WallThickness, WallHeight, WallThickness)),
             Block("Left end", new(-WallThickness / 2, WallHeight / 2, Depth / 2), new(WallThickness, WallHeight, Depth)),
             Block("Right end", new(plan.Length + WallThickness / 2, WallHeight / 2, Depth / 2), new(WallThickness, WallHeight, Depth)));
         foreach (var thing in plan.Layout.Obstacles)

@@ -10,6 +10,9 @@ public sealed class Character : Collider
     const float Kerb = .3f;
     const int MostPushes = 4;
 
+    /// <summary>Metres of a wall that nobody notices.</summary>
+    const float Crack = .01f;
+
     public Character() => Shape = ColliderShape.Capsule;
 
     /// <summary>The last move, in metres a second of game time.</summary>
@@ -18,6 +21,7 @@ public sealed class Character : Collider
     /// <summary>The last move was stopped from below.</summary>
     public bool Grounded { get; private set; }
 
+    /// <summary>Others may press him aside, but scenery has the last word: who stands in the street stays there.</summary>
     public Sides Move(Vector3 by)
     {
         if (!Live) return Sides.None;
@@ -27,18 +31,11 @@ public sealed class Character : Collider
         var steps = 1 + (int)(by.Length() / (Form.Radius * .5f + Rounded.Skin));     // never through a wall
         for (var step = 0; step < steps; step++)
         {
+            var before = at;
             at += by / steps;
-            for (var push = 0; push < MostPushes && Blocked(at, out var other, out var normal, out var depth); push++)
-            {
-                if (OnKerb(other, at, by, normal, out var lift))
-                {
-                    at.Y += lift;
-                    sides |= Sides.Below;
-                    continue;
-                }
-                at += normal * depth;
-                sides |= normal.Y > .5f ? Sides.Below : normal.Y < -.5f ? Sides.Above : Sides.Around;
-            }
+            if (Free(ref at, by, ref sides, scenery: false) || Free(ref at, by, ref sides, scenery: true)) continue;
+            // Too narrow for him: he stays where he was, unless he stood in a wall already and this leads out.
+            if (Sunk(at) is var into && into > Crack && into > Sunk(before)) at = before;
         }
         Grounded = (sides & Sides.Below) != 0;
         Velocity = Clock.Delta > 0 ? (at - from) / Clock.Delta : Vector3.Zero;
@@ -54,12 +51,34 @@ public sealed class Character : Collider
         (Grounded, Velocity) = (false, default);
     }
 
-    bool Blocked(Vector3 at, out Collider other, out Vector3 normal, out float depth)
+    /// <summary>Pushes him out of what he has walked into, the deepest first; false when he is still in something.</summary>
+    bool Free(ref Vector3 at, Vector3 by, ref Sides sides, bool scenery)
+    {
+        for (var push = 0; push < MostPushes; push++)
+        {
+            if (!Blocked(at, scenery, out var other, out var normal, out var depth)) return true;
+            if (OnKerb(other, at, by, normal, out var lift))
+            {
+                at.Y += lift;
+                sides |= Sides.Below;
+                continue;
+            }
+            // Nobody is pressed through a wall at one go.
+            at += normal * (other.IsScenery ? depth : MathF.Min(depth, Form.Radius / 2));
+            sides |= normal.Y > .5f ? Sides.Below : normal.Y < -.5f ? Sides.Above : Sides.Around;
+        }
+        return !Blocked(at, scenery, out _, out _, out _);
+    }
+
+    /// <summary>Metres by which he would stand in scenery.</summary>
+    float Sunk(Vector3 at) => Blocked(at, true, out _, out _, out var depth) ? depth : 0;
+
+    bool Blocked(Vector3 at, bool scenery, out Collider other, out Vector3 normal, out float depth)
     {
         (other, normal, depth) = (this, default, 0);
         foreach (var near in Slices.Near(at, Extent))
         {
-            if (near == this || !Physics.Blocks(this, near)) continue;
+            if (near == this || (scenery && !near.IsScenery) || !Physics.Blocks(this, near)) continue;
             var distance = (Form + near.Form).Distance(at - near.Place, out var outward);
             if (-distance > depth) (other, normal, depth) = (near, outward, -distance);
         }

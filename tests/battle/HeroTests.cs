@@ -84,6 +84,49 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(hero.dsWeaponSwitch.weaponNow.melees.Select(blow => blow.damage), damage);
     }
 
+    [Theory]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.icon_Weapon_CherryEX_Sledgehammer_3)]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VodiEX_Katana_3)]
+    public void The_first_blow_of_a_combo_falls_when_its_weapon_says(KQMHero.Name name, ItemId weapon)
+    {
+        var hero = Hero(name, (Place.weaponMajor, weapon));
+        var victim = Spawn(x: hero.Position.X + 1);
+        var struck = false;
+        victim.Hurted += (_, _) => struck = true;
+        hero.AttackAllowed = true;
+        Run(() => hero.state is KQShellHero.KQStateMeleeHero, 5);
+        var began = Clock.Time;
+        Run(() => struck, 120);
+        Assert.Equal(hero.dsWeaponSwitch.weaponNow.melees[0].cooldown, Clock.Time - began, .04f);
+    }
+
+    [Fact]
+    public void Who_gets_up_can_be_hit_after_two_seconds_though_he_never_stops_firing()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3));
+        Run(() => hero.AttackReceiver.active, 150);
+        hero.toControlState(new(KQMControl.Type.faint, 0, 1), hero.Position + Vector3.UnitX);
+        hero.AttackAllowed = true;
+        Run(() => !hero.AttackReceiver.active, 300);
+        var down = Clock.Time;
+        Run(() => hero.AttackReceiver.active, 300);
+        Assert.Equal(2, Clock.Time - down, .1f);
+        Assert.NotSame(hero.StateIdle, hero.state);
+    }
+
+    [Fact]
+    public void Whom_the_suit_saves_from_a_fall_out_of_the_street_is_back_in_it()
+    {
+        var hero = Hero();
+        hero.backendHero!.Equipments.SuitData = new Halvemont.MobileGameBrivor.Model.SuitData { Id = KQBackendDataOtherHeroEquips.Suit.Speed };
+        hero.initialize(hero.backendHero);
+        hero.Position = new(hero.Position.X, -20, 30);
+        Ticks(2);
+        Assert.False(hero.Dead);
+        Assert.True(hero.Object.Active);
+        Assert.Equal(Ground.Nearest(hero.Position).Z, hero.Position.Z, .1f);
+    }
+
     [Fact]
     public void Uses_are_counted_when_the_thing_leaves_the_hand_and_never_below_none()
     {

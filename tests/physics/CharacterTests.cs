@@ -62,6 +62,24 @@ public class CharacterTests
         Assert.Equal(0, hero.Transform.Position.X);
     }
 
+    [Fact]
+    public void A_crowd_presses_nobody_through_the_walls()
+    {
+        Box("houses", new(0, 2, 3), new(40, 4, 2));
+        Box("end", new(-3, 2, 0), new(2, 4, 40));
+        var hero = Walker("hero", new(-1.4f, .9f, 1.4f));
+        var crowd = Enumerable.Range(0, 8).Select(i => Walker($"enemy {i}", new(-1 + i % 3 * .1f, .9f, 1 - i / 3 * .1f), Layers.CharacterEnemy)).ToArray();
+        crowd[0].Radius = 1.2f;
+        for (var i = 0; i < 240; i++)
+        {
+            // They walk as a crowd does, whoever stands there.
+            foreach (var enemy in crowd) enemy.Transform.Position = Vector3.Lerp(enemy.Transform.Position, hero.Transform.Position, .05f);
+            hero.Move(new(MathF.Sin(i) * .08f, -.01f, MathF.Cos(i * .7f) * .08f));
+            var at = hero.Transform.Position;
+            Assert.True(at.X > -1.65f && at.Z < 1.65f && at.Y < 1.2f, $"tick {i}: {at}");
+        }
+    }
+
     [Theory]
     [InlineData(.1f, true)]
     [InlineData(.2f, true)]

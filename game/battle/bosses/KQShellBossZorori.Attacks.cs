@@ -178,8 +178,6 @@ public partial class KQShellBossZorori
         state = StateIdle;
     }
 
-    static Vector3 Standing(Vector3 place) => Ground.Nearest(place) + new Vector3(0, Hip, 0);
-
     // ---- The charge
 
     public IEnumerator run()

@@ -3,14 +3,11 @@ public abstract partial class KQShellHero
     /// <summary>Stands and runs. Every action begins here and leads back here.</summary>
     public partial class HeroStateIdle(KQActorAnimationHero aaHero, KQShellHero shellHero, KQShell creature) : IKQShellState, FeetChecker.IAnimationController
     {
-        /// <summary>Seconds after which a hero can be hit again, whatever had made it untouchable.</summary>
-        const float HittableAfter = 2;
         const float StepLoudness = .44f, SmokeShown = 5;
 
         KQShell _creature = creature;
         List<IKQShellState?> _whiteList = [];
         FeetChecker? feet;
-        float counter;
 
         public KQShellStateGun? stateCombat { get; set; }
         public KQShellStateGun? stateWarmingUp { get; set; }
@@ -38,7 +35,6 @@ public abstract partial class KQShellHero
 
         public void enter(KQShell shell)
         {
-            counter = 0;
             feet?.Reset();
             shellHero.MovingTarget = shellHero.Position;
             shellHero.skeletonAnimation.TimeScale = shellHero.TimeSpeed;
@@ -54,8 +50,6 @@ public abstract partial class KQShellHero
             _creature.speed = shellHero.speedRun;
             if (exitToOtherState()) return;
             feet?.Update();
-            counter += deltaTime;
-            if (counter > HittableAfter) shellHero.AttackReceiver.active = true;
         }
 
         public void exit(KQShell shell)

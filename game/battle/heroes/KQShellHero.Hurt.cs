@@ -1,12 +1,13 @@
 /// <summary>What hits do to a hero, and what its own hits bring it.</summary>
 public abstract partial class KQShellHero
 {
-    /// <summary>Seconds: free of reactions after one, without a hurt-box after a refused death, and between kills of a spree.</summary>
-    const float FreeAfterHit = 5, SavedFor = 2, SpreePause = 5;
+    /// <summary>Seconds: free of reactions after one, without a hurt-box at most, between two blinks, and between kills of a spree.</summary>
+    const float FreeAfterHit = 5, ProtectedFor = 2, BetweenBlinks = .06f, SpreePause = 5;
     const int Spree = 20;
 
     readonly List<IKQTeamMember> Victimes = [];
     readonly RecoverBuffDelay recoverBuffDelay;
+    float untouchable;
     KQBuff? BasicControlFree;
     RecoverBuff? BuffRecover;
 
@@ -58,9 +59,7 @@ public abstract partial class KQShellHero
         {
             ContainSpeedSuit = false;
             Hp.rate = 1;
-            AttackReceiver.active = false;
-            linker.fxTwinkleFade.OrNull()?.start();
-            MivolAlarm.Invoke(Vulnerable, SavedFor);
+            Protect();
             return;
         }
         base.Die(attackInfo);
@@ -69,9 +68,20 @@ public abstract partial class KQShellHero
         fury.rate = 0;
     }
 
-    void Vulnerable()
+    /// <summary>It blinks, and nothing hits it for a moment.</summary>
+    public void Protect()
     {
-        if (!Destroyed && !Dead) AttackReceiver.active = true;
+        (AttackReceiver.active, untouchable) = (false, 0);
+        if (linker.fxTwinkleFade.OrNull() is not { } blink) return;
+        (blink.duration, blink.delayBetween) = (ProtectedFor, BetweenBlinks);
+        blink.start();
+    }
+
+    /// <summary>In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile.</summary>
+    void EndProtection()
+    {
+        untouchable = AttackReceiver.active || Dead || !InBattleMode ? 0 : untouchable + Clock.Delta;
+        if (untouchable > ProtectedFor) AttackReceiver.active = true;
     }
 
     public override void Revive()

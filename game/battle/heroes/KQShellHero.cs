@@ -247,6 +247,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         recoverBuffDelay.Update(seconds);
         if (pushPause > 0 && (pushPause -= seconds) <= 0) _canPush = true;
         DrainFury(seconds);
+        EndProtection();
     }
 
     public override void UpdatePerSecond()

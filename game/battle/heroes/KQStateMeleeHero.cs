@@ -25,7 +25,7 @@ public abstract partial class KQShellHero
         readonly KQStateHeroShoot.SuitAttackSpeed? suit;
         IEnumerator<ComboData>? _Combos;
         IEnumerator? stuckDelay;
-        float basicSppedScaler = 1, lateStart;
+        float basicSppedScaler = 1;
         bool HasNext, dashed;
 
         protected KQStateMeleeHero(KQShellHero hero, IKQShellState stateDash) : base(hero)
@@ -91,17 +91,13 @@ public abstract partial class KQShellHero
 
         void onSwitch(KQWeaponSwitcher switcher, KQWeapon weapon) => End();
 
-        /// <summary>
-        /// The first event of the clip falls when the attack is due. A slower blow winds up more slowly; a quicker one begins
-        /// in mid-swing, so that what follows the hit can still be seen.
-        /// </summary>
+        /// <summary>The clip is played as fast as it takes for its first event to fall when the attack is due.</summary>
         string SetBasicScaler()
         {
             var (animation, attack) = _Combos!.Current;
             if (shellHero.skeletonAnimation.Figure?.Body.Moves.Find(animation) is not { } clip || attack is not { cooldown: > 0 }) return animation;
             var due = clip.Cues.Count > 0 ? clip.Cues[0].Time : clip.Length;
-            basicSppedScaler = MathF.Min(1, due / attack.cooldown);
-            lateStart = MathF.Max(0, due - attack.cooldown);
+            basicSppedScaler = due / attack.cooldown;
             return animation;
         }
 
@@ -110,8 +106,8 @@ public abstract partial class KQShellHero
             var animation = SetBasicScaler();
             var figure = shellHero.skeletonAnimation;
             figure.ClearAll();
-            if (figure.Set(KQActorAnimationHero.BodyLayer, animation, false) is { } body) body.Time = lateStart;
-            if (figure.Set(KQActorAnimationHero.UpperLayer, animation, false) is { } arms) arms.Time = lateStart;
+            figure.Set(KQActorAnimationHero.BodyLayer, animation, false);
+            figure.Set(KQActorAnimationHero.UpperLayer, animation, false);
             shellHero.aa.ThenIdle();
         }
 

@@ -23,13 +23,10 @@ public partial class KQBattleManager
     /// <summary>The hero of who plays on this machine.</summary>
     public KQShellHero? MyHero { get; set; }
 
-    /// <summary>Where somebody stands who appears at that place.</summary>
-    static Vector3 OnFeet(Vector3 place) => Ground.Nearest(place) + new Vector3(0, KQShell.Hip, 0);
-
     Vector3 NearStart()
     {
         var aside = Chance.Game.InSphere() * AroundStart;
-        return OnFeet(Transform.Position + aside with { Y = 0 });
+        return KQShell.Standing(Transform.Position + aside with { Y = 0 });
     }
 
     void BuildPlayersSide()
@@ -128,7 +125,7 @@ public partial class KQBattleManager
             Log.Missing($"there is no hero \"{card.Name}\"");
             return null;
         }
-        var hero = template.Object.Copy(OnFeet(Transform.Position), System.Numerics.Quaternion.Identity).Get<KQShellHero>()!;
+        var hero = template.Object.Copy(KQShell.Standing(Transform.Position), System.Numerics.Quaternion.Identity).Get<KQShellHero>()!;
         hero.initialize(card);
         hero.initialize(teamAlly, appear: true);
         return hero;

@@ -131,9 +131,6 @@ public abstract partial class KQShellMinion
         return Standing(target + new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)) * FleeDistance);
     }
 
-    /// <summary>Where a unit would stand that wants to be there.</summary>
-    protected static Vector3 Standing(Vector3 place) => Ground.Nearest(place) + new Vector3(0, Hip, 0);
-
     // ---- Forgotten
 
     void checkIsVisible()

@@ -67,7 +67,7 @@ public abstract partial class KQShellMinion : KQShell
         if (ccr.IsAlive()) ccr.Object.Layer = Layers.CharacterEnemyThrough;
         ChaseState = new KQStateChase(this, () => aaMinion.playMove());
         ChaseState.onEnter += _ => Say(WalkVoices, Talkative);
-        stateRevive = new KQShellStateRevive(this, aaMinion, StateIdle, SecondsToGetUp, AttackReceiver, linker.fxTwinkleFade);
+        stateRevive = new KQShellStateRevive(this, aaMinion, SecondsToGetUp);
         stateDead = new KQShellMinionStateDead(AttackReceiver, linker.fxTwinkleFade, this);
         appearing = new KQShellStateAction(this, appearTimeline);
         stateBallHurt = new KQShellStateAction(this, ballHurt);

@@ -114,8 +114,8 @@ public abstract class KQShellMinionChobby : KQShellMinion
         }
     }
 
-    /// <summary>A blow that throws the whole body at somebody, and not past whoever stands near.</summary>
-    /// <param name="force">Metres a second at the start, at most.</param>
+    /// <summary>A blow that throws the whole body forward.</summary>
+    /// <param name="force">Metres a second at the start.</param>
     /// <param name="brake">What is lost of that in a second.</param>
     protected KQStateMeleeMinionCustom Throwing(string attack, string animation, string swing, float force, float brake)
     {
@@ -124,9 +124,7 @@ public abstract class KQShellMinionChobby : KQShellMinion
         blow = new KQStateMeleeMinionCustom(this, [Attack(attack)], aaMinion, () =>
         {
             rootMethod = RootMethod.Physics;
-            var air = skeletonAnimation.EventTimes(animation, "melee").FirstOrDefault(Heard);
-            var way = (KQObserver.Calculate(Position, Team.enemy).nearest is { } enemy ? MathF.Abs(enemy.X - Position.X) : float.MaxValue) - blow.attack.distance;
-            forceSet(new(faceInFloat * Math.Clamp(way / air + brake * air / 2, 0, force), 0, 0), 0);
+            forceSet(new(faceInFloat * force, 0, 0), 0);
             friction = brake;
             skeletonAnimation.Set(0, animation, false);
             skeletonAnimation.Queue(0, "whole_Idle", true);

@@ -1,15 +1,18 @@
 /// <summary>The small ones jump at people and bite.</summary>
 public class KQShellMinionOrvik : KQShellMinion
 {
-    /// <summary>Metres: of a body, and from which it jumps. Metres a second of the fastest jump.</summary>
-    const float Thin = .3f, Fastest = 11;
+    /// <summary>Metres: how thin its body is.</summary>
+    const float Thin = .3f;
     const string Jump = "whole_Melee_EquipNothing";
 
     static readonly string[] SoundsNames = [.. Enumerable.Range(1, 14).Where(i => i != 7).Select(i => $"小型殭屍{i:00}")];
 
     protected KQStateMeleeMinionCustom _stateBite { get; private set; } = null!;
     protected virtual string Bite => "ZombieOrvikBite";
+
+    /// <summary>Metres from which it jumps, and metres a second of the jump: who sees it coming steps aside.</summary>
     protected virtual float JumpReach => 4;
+    protected virtual float JumpForce => 5;
     protected virtual string Ahhhhh => "小型殭屍06";
 
     public override KQModel.Minion DataId => KQModel.Minion.ZombieOrvik;
@@ -26,17 +29,14 @@ public class KQShellMinionOrvik : KQShellMinion
         ChaseState.behavioursSet(new KQShellBehaviourTeamFront(Team.enemy!, this, JumpReach, 0, _stateBite));
     }
 
-    /// <summary>As far as its victim stands, so that the teeth close on it and not in front of it or behind.</summary>
+    /// <summary>To where its victim stands now, and on until it has landed.</summary>
     void Lunge()
     {
         skeletonAnimation.Set(0, Jump, false);
         skeletonAnimation.Queue(0, "whole_Idle", true);
         Sound(Ahhhhh);
         if (KQObserver.Calculate(Position, Team.enemy).nearest is not { } victim) return;
-        var way = (victim - Position) with { Y = 0 };
-        var air = skeletonAnimation.EventTimes(Jump, "melee").FirstOrDefault(.3f);
-        var speed = Math.Clamp((way.Length() - _stateBite.attack.distance) / air, 0, Fastest);
-        forceSet(way.Unit() * speed, air);
+        forceSet(((victim - Position) with { Y = 0 }).Unit() * JumpForce, 0);
     }
 }
 
@@ -52,4 +52,5 @@ public class KQShellMinionSpiderling : KQShellMinionOrvik
     public override KQModel.Minion DataId => KQModel.Minion.Spiderling;
     protected override string Bite => "spiderbite";
     protected override float JumpReach => 5;
+    protected override float JumpForce => 11;
 }

@@ -85,7 +85,7 @@ public abstract partial class KQShell
         var place = Position;
         if (battleManager?.cameraPrisoner is { Destroyed: false } camera) place.X = MathF.Max(camera.left, MathF.Min(camera.right, place.X));
         Object.SetActive(true);
-        setCreaturePosition(Ground.Nearest(place) + new Vector3(0, Hip, 0));
+        setCreaturePosition(Standing(place));
         MovingTarget = Position;
     }
 

@@ -108,6 +108,9 @@ public abstract partial class KQShell
         else Transform.Position = value;
     }
 
+    /// <summary>Where a unit stands that is put there, or as near as the street allows.</summary>
+    public static Vector3 Standing(Vector3 place) => Ground.Nearest(place) + new Vector3(0, Hip, 0);
+
     /// <summary>Whatever way it was on, it stands where it stands.</summary>
     public void resetPosiiton() => setCreaturePosition(Position);
 
@@ -238,6 +241,11 @@ public abstract partial class KQShell
         if (Dead || Position.Y >= battle.Transform.Position.Y - DeepestFall) return false;
         var place = Position;
         Die();
+        if (!Dead)
+        {
+            ReturnToStreet();
+            return true;
+        }
         despawn();
         if (KQAudio.SpawnAudioSource(place, true, Cached<AudioClip>(FallVoiceFileName), 1) is { } scream) scream.Volume *= FallVoiceVolume;
         return true;
@@ -250,7 +258,7 @@ public abstract partial class KQShell
         if (teammateLeashCooldown < LeashInterval) return;
         teammateLeashCooldown = 0;
         if (battleManager is not { MyHero: { } hero } battle || Team != battle.teamHero || hero == this) return;
-        if (MathF.Abs(Position.X - hero.Position.X) > LeashLength) setCreaturePosition(Ground.Nearest(hero.Position + Chance.Game.InSphere()) + new Vector3(0, Hip, 0));
+        if (MathF.Abs(Position.X - hero.Position.X) > LeashLength) setCreaturePosition(Standing(hero.Position + Chance.Game.InSphere()));
     }
 
     void StayBetweenWalls(KQBattleManager battle)

@@ -55,7 +55,7 @@ public abstract partial class KQShell
         _hp.onChange -= _refreshHpBar;
         _hp.onChange += _refreshHpBar;
         _states.Clear();
-        stateRevive = new KQShellStateRevive(this, animationController, StateIdle, SecondsToGetUp, AttackReceiver, linker.fxTwinkleFade);
+        stateRevive = new KQShellStateRevive(this, animationController, SecondsToGetUp);
         stateBlowaway = ccr.IsAlive() ? new KQShellStateBlowaway(this, animationController, getTimeControlled) : null;
         stateFaint = _stateBullHurt = new KQShellStateFaint(this, animationController, getTimeControlled);
         stateHurt = new KQShellStateHurt(this, animationController, getTimeControlled);

@@ -51,7 +51,7 @@ public class KQStageStory17 : KQStageStory17Walk
 
     // They only act: the loot of the mission belongs to those who fight.
     KQShell? Actor(Minion kind, float along, float deep, KQTeam team) =>
-        npcMinion(kind, Ground.Nearest(_watchPoint!.Position + new Vector3(along, 0, deep)) + new Vector3(0, KQShell.Hip, 0), team);
+        npcMinion(kind, KQShell.Standing(_watchPoint!.Position + new Vector3(along, 0, deep)), team);
 
     public IEnumerator AfterFightDrama()
     {

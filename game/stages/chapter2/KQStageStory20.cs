@@ -60,10 +60,10 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         {
             ally.BeCameraPrisoned = false;
             ally.StoryMode();
-            ally.Position = mark - 10 * Vector3.UnitX + Chance.Game.InSphere() with { Y = KQShell.Hip };
+            ally.Position = KQShell.Standing(mark - 10 * Vector3.UnitX + Chance.Game.InSphere());
             ally.MovingTarget = mark - 3 * Vector3.UnitX;
         }
-        MyHero.Position = mark + new Vector3(-5, KQShell.Hip, 0);
+        MyHero.Position = KQShell.Standing(mark - 5 * Vector3.UnitX);
         MyHero.MovingTarget = mark;
         yield return new WaitSeconds(3);
         Say("2_10_2", AfterDialog02());

@@ -100,7 +100,7 @@ public class Chapter5_2 : KQHellCityManager
     public override IEnumerator section04()
     {
         var hero = HeroPosition;
-        if (hero.X - Sheriff!.Position.X > TooFar) Sheriff.Position = hero - Vector3.UnitX * Nearer;
+        if (hero.X - Sheriff!.Position.X > TooFar) Sheriff.Position = KQShell.Standing(hero - Vector3.UnitX * Nearer);
         foreach (var officer in BadBossCop)
         {
             officer.initialize(BattleManager.teamEnemy, appear: false);

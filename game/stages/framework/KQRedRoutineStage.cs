@@ -100,16 +100,17 @@ public abstract class KQStorySheriffParade : KQRedRoutineStage
     /// <summary>For a drama he must be there and on his feet, wherever the fight has left him.</summary>
     protected KQShellMinion FetchSheriff()
     {
-        if (!Lives(Sheriff)) Sheriff = NewSheriff(HeroPosition + Vector3.UnitX * SheriffAside)!;
+        var aside = KQShell.Standing(HeroPosition + Vector3.UnitX * SheriffAside);
+        if (!Lives(Sheriff)) Sheriff = NewSheriff(aside)!;
         if (Sheriff.state == Sheriff.stateDead) Sheriff.state = Sheriff.stateRevive;
         if (MathF.Abs(Sheriff.Position.X - HeroPosition.X) > TooFar)
-            Sheriff.MovingTarget = Sheriff.Position = HeroPosition + Vector3.UnitX * SheriffAside;
+            Sheriff.MovingTarget = Sheriff.Position = aside;
         return Sheriff;
     }
 
     /// <summary>It looks like a unit and takes no side until somebody initialises it.</summary>
     protected static KQShell Actor(Minion kind, Vector3 place) =>
-        MivolPoolPoolKit.spawn(Brivor.Instance.Model.shells.find(kind)!.prefab, Ground.Nearest(place) + Vector3.UnitY * KQShell.Hip, despawnAfter: 0)!;
+        MivolPoolPoolKit.spawn(Brivor.Instance.Model.shells.find(kind)!.prefab, KQShell.Standing(place), despawnAfter: 0)!;
 
     /// <summary>Nobody has done it.</summary>
     protected static void StoryHurt(KQShell unit) =>

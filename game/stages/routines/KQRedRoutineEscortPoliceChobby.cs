@@ -54,7 +54,7 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         BattleManager.watchAndFollow(turret.display);
         turret.initialize(BattleManager.teamEnemy, appear: true);
         yield return new WaitSeconds(2);
-        if (Lives(chobby) && MyHero is { } hero) hero.Position = chobby.Position + Vector3.UnitX * Ahead;
+        if (Lives(chobby) && MyHero is { } hero) hero.Position = KQShell.Standing(chobby.Position + Vector3.UnitX * Ahead);
         turret.Talk("RAHHHHHH");
         KQPool.spawnFx("FxTriangleMark", turret.Position - Vector3.UnitY * KQShell.Hip);
         turret.ProjectileLaunched += onCast;

@@ -266,7 +266,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
 
     public void Summon(Vector3 pos, float radius, bool bFx, params KQModel.Minion[] summonMinions)
     {
-        foreach (var id in summonMinions) SpawnMinion(id, Ground.Nearest(pos + Chance.Game.OnSphere() * radius) + new Vector3(0, KQShell.Hip, 0));
+        foreach (var id in summonMinions) SpawnMinion(id, KQShell.Standing(pos + Chance.Game.OnSphere() * radius));
         if (!bFx) return;
         KQPool.spawnFx("fxHerooAppearGroundedSmoke", pos with { Y = GroundHeight });
         KQAudio.SpawnAudioSource(pos with { Y = GroundHeight }, KQAudio.Group.explode);

@@ -82,7 +82,7 @@ public abstract partial class KQShell
 
         protected void FallFromRoof(float flown)
         {
-            if (flown > LongestFlight) _shell.Position = Ground.Nearest(_shell.Position) + System.Numerics.Vector3.UnitY * Hip;
+            if (flown > LongestFlight) _shell.Position = Standing(_shell.Position);
         }
 
         protected void FallDead()
