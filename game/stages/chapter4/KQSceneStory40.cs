@@ -69,7 +69,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
             unit.pathfinding = true;
         }
         BattleManager.PrisonCameraAtHeroPosition();
-        Below(Second, 1);
+        Below(BossVadiz, Second, 1);
     }
 
     public void Cops() => Cop3 = Police3_Strong(Cop3Pos);
@@ -86,15 +86,9 @@ public class KQSceneStory40 : KQGreenCityStoryManager
 
     // ---- Her health leads from phase to phase
 
-    /// <summary>It counts for the rest of the fight; a phase that has been played does nothing any more.</summary>
-    void Below(float share, int section) => BossVadiz!.Hp.onChange += health =>
-    {
-        if (!over && health.rate < share) goToSection(section);
-    };
-
-    public override IEnumerator section01() => Phase(() => Below(Third, 2));
-    public override IEnumerator section02() => Phase(() => Below(Fourth, 3));
-    public override IEnumerator section03() => Phase(() => Below(Last, 4));
+    public override IEnumerator section01() => Phase(() => Below(BossVadiz!, Third, 2));
+    public override IEnumerator section02() => Phase(() => Below(BossVadiz!, Fourth, 3));
+    public override IEnumerator section03() => Phase(() => Below(BossVadiz!, Last, 4));
     public override IEnumerator section04() => Phase(() => BossVadiz!.Hp.onChange += health =>
     {
         if (health.rate < Beaten) GiveUp();

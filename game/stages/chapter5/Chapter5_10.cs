@@ -13,7 +13,6 @@ public class Chapter5_10 : KQHellCityManager
     [SceneSet(Needed = true)] public KQShell? Zorori;
     [SceneSet(Needed = true)] public Skeleton? ZororiAnim;
     [SceneSet(Needed = true)] public Transform? ZomPos;
-    bool over;
 
     public override IEnumerator sectionInitial()
     {
@@ -33,20 +32,10 @@ public class Chapter5_10 : KQHellCityManager
         BattleManager.uiBossIncoming();
         Zorori.initialize(BattleManager.teamEnemy, appear: true);
         // One blow may take all that is left, in whatever phase.
-        Zorori.Died += (_, _) =>
-        {
-            over = true;
-            goToSection(5);
-        };
+        Zorori.Died += (_, _) => goToSection(5);
         ZombieLine();
-        Below(First, 1);
+        Below(Zorori, First, 1);
     }
-
-    /// <summary>It counts for the rest of the fight; a phase that has been played does nothing any more.</summary>
-    void Below(float share, int section) => Zorori!.Hp.onChange += health =>
-    {
-        if (!over && health.rate < share) goToSection(section);
-    };
 
     void ZombieLine()
     {
@@ -55,9 +44,9 @@ public class Chapter5_10 : KQHellCityManager
 
     // ---- The phases
 
-    public override IEnumerator section01() => Phase(Minion.EliteChobby_ranged, Minion.EliteDidaDaZez, _ => { }, () => Below(Second, 2));
-    public override IEnumerator section02() => Phase(Minion.EliteChobby_ranged, Minion.EliteDidaDaZez, weak => Support(MyHero, defence: weak), () => Below(Third, 3));
-    public override IEnumerator section03() => Phase(Minion.ShadowChobby_ranged, Minion.ShadowDidaDaZez, weak => Support(Zorori, defence: !weak), () => Below(Fourth, 4));
+    public override IEnumerator section01() => Phase(Minion.EliteChobby_ranged, Minion.EliteDidaDaZez, _ => { }, () => Below(Zorori!, Second, 2));
+    public override IEnumerator section02() => Phase(Minion.EliteChobby_ranged, Minion.EliteDidaDaZez, weak => Support(MyHero, defence: weak), () => Below(Zorori!, Third, 3));
+    public override IEnumerator section03() => Phase(Minion.ShadowChobby_ranged, Minion.ShadowDidaDaZez, weak => Support(Zorori, defence: !weak), () => Below(Zorori!, Fourth, 4));
     public override IEnumerator section04() => Phase(Minion.ShadowChobby_ranged, Minion.ShadowDidaDaZez, weak => Support(Zorori, defence: !weak), () => { });
 
     IEnumerator Phase(Minion ranged, Minion melee, Action<bool> support, Action watch)

@@ -190,6 +190,15 @@ public abstract partial class KQStageManager
         }
     }
 
+    /// <summary>
+    /// As soon as the unit has less than that share of its health the section begins. It counts for the rest of the fight, and
+    /// nobody who heals himself leads back to an earlier one.
+    /// </summary>
+    protected void Below(IKQTeamMember unit, float share, int section) => unit.Hp.onChange += health =>
+    {
+        if (health.rate < share && BattleManager.CurrentSection <= section) goToSection(section);
+    };
+
     public IEnumerator BossKillEffect()
     {
         MyHero?.AddBuff(KQMBuff.Ids.HealthLock);
