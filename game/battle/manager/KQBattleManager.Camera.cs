@@ -63,6 +63,6 @@ public partial class KQBattleManager
     public void onHostTelport(IKQNetworkBattleManager? manager, Vector3 position)
     {
         transitBlackInThenOut();
-        if (MyHero.IsAlive()) MyHero.Position = MyHero.MovingTarget = OnFeet(position);
+        if (MyHero.IsAlive()) MyHero.Position = MyHero.MovingTarget = KQShell.Standing(position);
     }
 }
