@@ -43,7 +43,7 @@ static class WidgetGallery
     {
         string[] moods = ["Standard", "Happy", "Angry", "Panic", "Doubt", "Sad"], lines = ["麥克風開了嗎？ 什麼？ 噢！", "太好了，大家都聽得到我！", "是誰把我的咖啡喝掉的？", "等等，你後面！後面有殭屍！", "嗯……出口是左邊還是右邊？", "我的節目被取消了……"];
         var mood = 0;
-        var talk = Ui.Talk("Story", "路德", lines[0], "teal");
+        var talk = Ui.Talk("Story", "Rud", lines[0], "teal");
         var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy(talk.Transform.Child("Portrait")!.Object);
         void Show()
         {

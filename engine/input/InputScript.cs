@@ -10,6 +10,7 @@ namespace Engine;
 /// 4    click 960 540         or the name of an object: click Options
 /// 5    drag 300 500 900 500 0.4
 /// 6    stick 1 0
+/// 6.5  flick 0 -1 3           the stick, three short times
 /// 7    type 雷札德
 /// 8    wheel -1
 /// // a remark
@@ -17,7 +18,7 @@ namespace Engine;
 /// </summary>
 public sealed class InputScript : IInputSource
 {
-    const double Tap = 4 / 60.0;
+    const double Tap = 4 / 60.0, Flick = 6 / 60.0;
 
     sealed record Act(double At, Action<InputState> Do);
 
@@ -60,6 +61,14 @@ public sealed class InputScript : IInputSource
             case "tap": Down(at, KeyOf(words[0])); Up(at + Tap, KeyOf(words[0])); break;
             case "hold": Down(at, KeyOf(words[0])); Up(at + Number(words[1]), KeyOf(words[0])); break;
             case "stick": var stick = Point(words, 0); acts.Add(new(at, s => s.Stick = stick)); break;
+            case "flick":
+                var way = Point(words, 0);
+                for (var i = 0; i < (words.Length > 2 ? Number(words[2]) : 1); i++)
+                {
+                    acts.Add(new(at + i * Flick * 2, s => s.Stick = way));
+                    acts.Add(new(at + i * Flick * 2 + Flick, s => s.Stick = default));
+                }
+                break;
             case "move": acts.Add(new(at, Mouse(words))); break;
             case "press": acts.Add(new(at, Mouse(words))); Button(at, true); break;
             case "release": Button(at, false); break;

@@ -11,7 +11,10 @@ public class Button : Image, IPointerClick, IFocusable
     /// <summary>Escape and the pad's Start press it: what interrupts a fight, where the right button strikes.</summary>
     [SceneSet] public bool OnPause;
 
+    /// <summary>Keys and pads pass it by: what is only to be looked at.</summary>
+    [SceneSet] public bool OnlyForPointers;
+
     public virtual void OnPointerClick(PointerEvent pointer) { if (Interactable) Clicked.Raise(); }
 
-    bool IFocusable.Takes => Interactable;
+    bool IFocusable.Takes => Interactable && !OnlyForPointers;
 }

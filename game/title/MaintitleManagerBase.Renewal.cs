@@ -28,7 +28,7 @@ public abstract partial class MaintitleManagerBase
             var item = new KQBackendDataItem(drawn.id);
             item.GenerateRandomAttributes([]);
             Me.Inventory.Add(item);
-            var gift = $"每日登入獎勵：{drawn.Name}！";
+            var gift = $"每日登入獎勵：{drawn.ShownName()}！";
             Hub.Inbox.Add(new() { type = News.EveryDayItem, content = gift });
             told.Append('\n').Append(gift);
         }

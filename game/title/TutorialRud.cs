@@ -40,5 +40,6 @@ public class TutorialRud : StateData
         }
         Me.Achievements.DistinctlyAdd(achievement);
         Exit();
+        Focus.Set(null);                                            // who goes on pressing has not chosen anything yet
     }
 }

@@ -54,7 +54,8 @@ public sealed class WardrobeTests : WorldTest
         Play("workshop.txt");
         var best = PageModification.ModificationItem(1, ItemCategory.Gun)[0];
         Assert.Contains(Me.Inventory, item => item.Attributes.Any(part => part.Group == best.AttributeGroup && MathF.Abs(part.Value - best.Number * .3f) < .001f));
-        Assert.InRange(Me.Inventory.Count, before - 4, before - 3);  // three and a belt are gone; chance may have brought one
+        Assert.Contains(Me.Inventory, item => item.GetModelData() is { slot: ItemCategory.Armor } && item.Attributes.Any(part => part.Group == increase_health_percent && part.Value == 1));
+        Assert.InRange(Me.Inventory.Count, before - 6, before - 5);  // three, two and a belt are gone; chance may have brought one
         Assert.Equal(luck - 1, Me.Luck);
     }
 

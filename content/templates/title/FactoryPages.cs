@@ -13,18 +13,19 @@ static class FactoryPages
     internal static SceneObject Parts(Manager m)
     {
         var page = m.PageModification;
-        var (stat, price) = (Stat(420, 52), TalentPage.Price(190, 66));
+        var (stat, price) = (Stat(420, 50), TalentPage.Price(190, 66));
         var (offer, cost) = (ItemCell(112), TalentPage.Price(130, 60));
         var socket = Socket(offer, cost);
-        var stats = Thing("Stats", Widget<Widget>(Upper, 0, -306, 420, 530, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(8))));
+        var stats = Thing("Stats", Widget<Widget>(Upper, 0, -306, 420, 530, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(7))));
         var sockets = Thing("Sockets", Widget<Widget>(Centre, 240, -75, 100, High, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(Wide, High), new(20))));
         sockets.Add<Centred>(c => (c.Cells, c.Middle) = (sockets.Part<Layout>(), new(240, -75)));
         var materials = Thing("Materials", Widget<Widget>(LowerRight, -50, 34, 1300, 66, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(16))));
         var item = Ui.Panel("Item", new(LowerLeft, 50, 34, 480, 900), "", "teal",
             Thing("Frame", Widget<Image>(Upper, 0, -30, 200, 200, i => i.CatchesPointer = false), Thing("Icon", Filling<Image>(18, i => i.CatchesPointer = false))),
             Ui.Text("Name", new(Upper, 0, -236, 430, 62), "", 38), stats);
-        var all = PageUnderBand("Parts", "green", item, sockets, materials, stat.Object, price.Object, socket.Object, offer.Object, cost.Object);
-        (page.Root, page.Icon, page.RareFrame, page.Name) = (all, item.Part<Image>("Frame/Icon"), item.Part<Image>("Frame"), item.Part<Label>("Name"));
+        var none = Ui.Text("No sockets", new(Centre, 240, -40, 900, 200), "這件東西沒地方裝零件。\n好東西才有。", 46, Colour.White, style: "outline");
+        var all = PageUnderBand("Parts", "green", item, none, sockets, materials, stat.Object, price.Object, socket.Object, offer.Object, cost.Object);
+        (page.NoSockets, page.Root, page.Icon, page.RareFrame, page.Name) = (none, all, item.Part<Image>("Frame/Icon"), item.Part<Image>("Frame"), item.Part<Label>("Name"));
         (page.AttributeGroup, page.AttributePrefab, page.SocketGtroup, page.SocketPrefab, page.MaterialGroup, page.MaterialPrefab) = (stats.Transform, stat, sockets.Transform, socket, materials.Transform, price);
         return all;
     }
@@ -41,6 +42,7 @@ static class FactoryPages
                     Ui.Icon("Plus", new(Centre, 0, 3, 70, 70), "plus"), Thing("Icon", Filling<Image>(8, i => i.CatchesPointer = false))),
                 Ui.Text("Name", new(Upper, 0, -170, Wide - 40, 54), "", 36), Ui.Text("Text", new(Upper, 0, -228, Wide - 60, 92), "", 28, Ui.Bark)),
             Thing("Choice", Widget<Widget>(Upper, 0, -10, Wide - 20, 320, w => w.CatchesPointer = false), Ui.Text("Title", new(Upper, 0, -8, Wide - 40, 50), "選一個零件", 34), offers),
+            Thing("Waiting", Widget<Widget>(Lower, 0, 16, Wide - 32, 334), Ui.Icon("Hand", new(Centre, 0, 40, 96, 96), "hammer"), Ui.Text("Text", new(Centre, 0, -60, Wide - 60, 60), "點一下來改裝", 32, Ui.Bark)),
             Thing("Foot", Widget<Image>(Lower, 0, 16, Wide - 32, 334, i => (i.Style, i.CatchesPointer) = ("soft", false)),
                 Ui.Text("Title", new(Upper, 0, -8, Wide - 60, 48), "", 32, Ui.Moss), Thing("Next", Widget<Widget>(Upper, 0, -56, Wide - 60, 90, w => w.CatchesPointer = false), Ui.Text("Text", new(Centre, 0, 0, Wide - 60, 90), "", 27)),
                 costs, Press("Install", 0, 300, "<icon=plus> 安裝", "green strong"), Press("Upgrade", 78, 210, "<icon=up> 升級", "green strong"), Press("Reset", -116, 140, "拆除", "red")));
@@ -48,7 +50,7 @@ static class FactoryPages
         {
             SceneObject At(string path) => cell.Transform.Child(path)!.Object;
             (c.Button, c.Image) = (cell.Part<Button>(), cell.Part<Image>("Chosen"));
-            (c.HeadCurrent, c.HeadOptions, c.CurrentIconColumn, c.Footer, c.NextLevel) = (At("Now"), At("Choice"), At("Now/Column"), At("Foot"), At("Foot/Next"));
+            (c.Waiting, c.HeadCurrent, c.HeadOptions, c.CurrentIconColumn, c.Footer, c.NextLevel) = (At("Waiting"), At("Now"), At("Choice"), At("Now/Column"), At("Foot"), At("Foot/Next"));
             (c.CurrentIcon, c.CurrentName, c.CurrentDescription) = (cell.Part<Image>("Now/Column/Icon"), cell.Part<Label>("Now/Name"), cell.Part<Label>("Now/Text"));
             (c.UpdateTitle, c.UpdateDescription) = (cell.Part<Label>("Foot/Title"), cell.Part<Label>("Foot/Next/Text"));
             (c.OptionGroup, c.OptionPrefab, c.OptionFrame, c.MaterialGroup, c.MaterialPrefab) = (offers.Transform, offer, Look("cell 2"), costs.Transform, cost);
@@ -103,6 +105,7 @@ static class FactoryPages
             (e.MaterialsGroup, e.MaterialPrefab, e.CraftingAnimation, e.PortraitManager, e.Talking) = (grid.Transform, material, flash.Part<Animator>(), box, talking.Part<Button>());
             (e.MaterialEmpty, e.MaterialNotAvailible) = (page.Part<Label>("Body/Materials/Told"), page.Transform.Child("Body/Materials/None")!.Object);
             (e.TapMod, e.TapMaterial, e.TapConfirm) = (page.Part<Button>("Body/Target/Choose"), page.Part<Button>("Body/Materials/Choose materials"), page.Part<Button>("Body/Craft"));
+            page.Part<FocusArea>().First = e.TapMod;
             (e.TapeCraftAgain, e.ButtonSaticified) = (done.Part<Button>("Card/Again"), done.Part<Button>("Card/Take"));
             (e.Instruction, e.ButtonRetryInstruction) = (page.Part<Button>("Head/Explain"), page.Part<Button>("Head/Retry"));
         });

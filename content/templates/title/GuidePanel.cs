@@ -11,7 +11,7 @@ static class GuidePanel
         var all = Thing("Guide", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
             Thing("Rud", Widget<Widget>(Lower, -470, 300, 0, 0, w => w.CatchesPointer = false), portrait),
             Thing("Paper", Widget<Image>(Lower, 0, -18, 1640, 340, i => (i.Style, i.CatchesPointer) = ("panel teal", false)),
-                Thing("Name", Widget<Label>(UpperLeft, 40, 40, 500, 80, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("路德", 44, TextAnchor.MiddleLeft, "ribbon teal", false))),
+                Thing("Name", Widget<Label>(UpperLeft, 40, 40, 500, 80, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("Rud", 44, TextAnchor.MiddleLeft, "ribbon teal", false))),
                 Ui.Text("Text", new(Centre, 0, 8, 1480, 190), "", 46, anchor: TextAnchor.MiddleLeft),
                 Ui.Icon("Next", new(LowerRight, -34, 54, 60, 60), "go")));
         var guide = m.PageTutorialRud;

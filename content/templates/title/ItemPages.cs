@@ -8,6 +8,7 @@ static class ItemPages
         var page = m.PageInventory;
         var shelf = ShelfView.Build(page.Shelf, new(Lower, 0, 34, 1820, 900));
         (page.ConfirmText, page.OverWeightText) = (page.Shelf.Confirm!.Object.Part<Label>("Text"), page.Shelf.OverWeight!.Object.Part<Label>("Text"));
+        Ui.Press("Discard", new(LowerLeft, 34, 46, 230, 92), "<icon=cross> 丟棄", "red", m.ShowDiscardUi).Transform.SetParent(shelf.Transform.Child("Bag")!, keepWorldPose: false);
         return page.Root = PageUnderBand("Items", "sunset", shelf);
     }
 

@@ -13,7 +13,7 @@ static class LuckPanel
             Ui.Text("Most", new(UpperRight, -36, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleLeft),
             Line("Difficulty", 0, "難度基礎值", "", "%"), Line("Energy", 1, "人品爆發", "", "%"), Line("Total", 2, "目前總加成", "", "%"),
             Thing("Clock", Widget<Image>(Upper, 0, -308, 700, 70, i => (i.Style, i.CatchesPointer) = ("soft mint", false)),
-                Ui.Icon("Luck", new(new(0, .5f), 14, 0, 54, 54), "luck"),
+                Ui.Icon("Luck", new(new(0, .5f), 14, 0, 54, 54), "clover"),
                 Ui.Text("Text", new(new(0, .5f), 84, 0, 360, 60), "下一點人品", 34, anchor: TextAnchor.MiddleLeft),
                 Ui.Text("Minutes", new(new(1, .5f), -112, 0, 90, 60), "", 44, anchor: TextAnchor.MiddleRight),
                 Ui.Text("Colon", new(new(1, .5f), -86, 3, 20, 60), ":", 44),
@@ -25,7 +25,7 @@ static class LuckPanel
         var all = Thing("Luck panel", Widget<Widget>(Upper, 0, 0, 1920, 1080, w => w.CatchesPointer = false), shade);
         all.Add<LuckTip>(t =>
         {
-            (t.Neative, pair.Tip) = (shade.Part<Button>(), t);
+            (t.Neative, t.Icon, pair.Tip) = (shade.Part<Button>(), card.Part<Image>("Clock/Luck"), t);
             (t.RecoverTimeCountDownMinute, t.RecoverTimeCountDownSeconds, t.EffectColon) = (card.Part<Label>("Clock/Minutes"), card.Part<Label>("Clock/Seconds"), card.Transform.Child("Clock/Colon")!.Object);
             (t.RecoverTime, t.BoostRecoverTime) = (Effect("Recovers"), Effect("Recovers faster"));
             (t.NoEffect, t.NormalEffect, t.BoostEffect) = (Effect("Nothing"), Effect("Usual"), Effect("Strong"));

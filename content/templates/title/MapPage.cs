@@ -32,11 +32,14 @@ static class MapPage
         var road = string.Join(' ', before.Concat(places).Concat(after).Select(at => $"{at.X},{at.Y}"));
         Transform[] anchors = [.. places.Select((at, i) => Anchor($"Mission {i + 1}", at))];
         var missions = Thing("Missions", Filling<Widget>(0, w => w.CatchesPointer = false));
+        var hint = Thing("Mission hint", Widget<Widget>(Centre, 0, 0, 2, 2), Hidden,
+            Thing("Arrow", Widget<Image>(Centre, 0, -98, 92, 92, i => (i.Sprite, i.CatchesPointer) = (Resources.Load<Sprite>("Sign/up"), false)), With<Animator>(a => a.Clips = next)));
+        map.HintMission = [hint];
         var city = Thing("City", Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
             Thing("Map", Widget<Image>(Centre, 0, 0, Wide, High, i => i.Style = $"citymap {road}"),
                 Group("Anchors", anchors.Select(at => at.Object)),
                 District("郊區", new(640, 166), "orange"), District("市中心", new(1262, 150), "violet"), District("暗區", new(1990, 150), "red"),
-                missions, cell.Object));
+                missions, hint, cell.Object));
         city.Part<ScrollView>().Content = map.Map = city.Part<Widget>("Map");
         (map.StoryLine, map.ContractPositions, map.MissionsGroup, map.Prefab) = (anchors, anchors, missions.Transform, cell);
         map.IconStory = Look("round white");
@@ -154,14 +157,15 @@ static class MapPage
         var map = m.PageWorldMap;
         var (gear, friends, shop, news) = (Tile("Gears", "裝備", "bag", "teal"), Tile("Followers", "約聘", "people", "orange"), Tile("Shop", "商店", "shop", "red"), Tile("News", "信箱", "mail", "violet"));
         var ladder = Tile("Ladder", "天梯", "up", "red");
-        var (factory, defence, setting) = (Tile("Factory", "改裝", "factory", "violet"), Tile("Armour factory", "防具", "armor", "violet"), Tile("Settings", "設定", "gear", "blue"));
+        var (factory, defence, setting) = (Tile("Factory", "改裝", "factory", "violet"), Tile("Armour factory", "防具", "shield", "violet"), Tile("Settings", "設定", "gear", "blue"));
         (map.HeroSlots, map.SlaveResource, map.Shop) = (gear.Part<WorldMapTab>(), friends.Part<WorldMapTab>(), shop.Part<WorldMapTab>());
-        (map.Factory, map.FactoryDefence, map.Setting) = (factory.Part<Button>(), defence.Part<Button>(), setting.Part<Button>());
+        (map.Factory, map.Setting) = (factory.Part<Button>(), setting.Part<Button>());
         map.Factory.Clicked.Wire(() => m.Fire(Manager.PageTrigger.Factory));
+        defence.Part<Button>().Clicked.Wire(() => m.Fire(Manager.PageTrigger.FactoryDefensive));
         news.Part<Button>().Clicked.Wire(() => map.ShowInbox());
         map.NewsHint = news.Transform.Child("New")!.Object;
         map.NewsCount = news.Part<Label>("New");
-        var tabs = Thing("Tabs", Widget<Widget>(LowerLeft, 36, 22, 1100, 144, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), gear, friends, factory, defence, shop, ladder, news, setting);
+        var tabs = Thing("Tabs", Widget<Widget>(LowerLeft, 30, 22, 1100, 144, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))), gear, friends, factory, defence, shop, ladder, news, setting);
         map.Facilities = tabs;
 
         // A ladder without steps needs no way to it.

@@ -37,7 +37,7 @@ static class SettingsPanel
             Row("Quality", "<icon=eye> 解析度", -344, Ui.Slider("Step", new(new(0, .5f), 380, 0, 420, 66), "orange", 0, u.ResolutionFloat), Ui.Text("Now", new(new(0, .5f), 830, 0, 90, 60), "", 40), Ui.Press("Apply", new(new(1, .5f), -24, 0, 220, 78), "套用", "green", u.ApplyRes)),
             Row("Language", "<icon=info> 語言", -454, Ui.Text("Now", new(new(0, .5f), 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft), Ui.Press("Change", new(new(1, .5f), -24, 0, 220, 78), "更改", "teal", u.meunlanguage)),
             Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial), Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew),
-            Ui.Text("Small", new(Lower, -190, 30, 50, 60), "小", 28), Ui.Slider("Text size", new(Lower, 0, 26, 320, 66), "teal", 1), Ui.Text("Large", new(Lower, 196, 30, 60, 60), "大", 50));
+            Ui.Text("Size", new(Lower, 0, 78, 400, 40), "對話文字大小", 28, Ui.Bark), Ui.Text("Small", new(Lower, -190, 12, 50, 60), "小", 28), Ui.Slider("Text size", new(Lower, 0, 8, 320, 66), "teal", 1), Ui.Text("Large", new(Lower, 196, 12, 60, 60), "大", 50));
         m.config.TextSize = leaf.Part<Slider>("Text size");
         (u.MusicToggle, u.SoundToggle, u.VoiceToggle) = (leaf.Part<Toggle>("Music/On"), leaf.Part<Toggle>("Sounds/On"), leaf.Part<Toggle>("Voices/On"));
         (u.MusicSlider, u.SoundSlider, u.VoiceSlider) = (leaf.Part<Slider>("Music/Loudness"), leaf.Part<Slider>("Sounds/Loudness"), leaf.Part<Slider>("Voices/Loudness"));

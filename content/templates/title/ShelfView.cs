@@ -5,6 +5,8 @@ static class ShelfView
 {
     const float Cell = 180, Gap = 18;
 
+    [Kept("data")] static readonly AnimatorClips pointing = new AnimatorClips("pointing").State("beat", 1.2f, s => s.Pulse("", .1f), loop: true);
+
     /// <summary>1820 x 900, for a page or a card.</summary>
     internal static SceneObject Build(ItemShelf shelf, Spot spot)
     {
@@ -15,6 +17,7 @@ static class ShelfView
         var pager = Pager(shelf.Pagger, new(Lower, 0, 44, 460, 96));
         var detail = DetailView.Build("Detail", new(Upper, 0, -10, 720, 716));
         SceneObject Press(string name, float x, float width, string text, string tone) => Ui.Press(name, new(x < 0 ? LowerRight : LowerLeft, x, 30, width, 112), text, tone);
+        var hint = Thing("Hint", Widget<Image>(LowerRight, -188, 156, 84, 84, i => (i.Sprite, i.CatchesPointer) = (DetailView.Sign("down"), false)), With<Animator>(a => a.Clips = pointing), Hidden);
         var panel = Ui.Panel("Item", new(LowerLeft, 0, 0, 740, 900), "", "teal", detail,
             Press("Sell", 34, 250, "<icon=hammer> 拆解", "violet"), Press("Cancel", 34, 250, "取消", "violet"),
             Press("Confirm", -34, 390, "<icon=check> 裝備", "green strong"), Press("Heavy", -34, 390, "<icon=warning> 超重", "orange strong"),
@@ -26,6 +29,8 @@ static class ShelfView
         (shelf.CategoryGrouop, shelf.CategoryPrefab, shelf.BagGroup, shelf.ItemPrefab, shelf.InventoryDetail) = (tabs.Transform, tab, grid.Transform, item, detail.Part<InventoryDetail>());
         (shelf.Confirm, shelf.OverWeight, shelf.Disarm, shelf.Sell) = (panel.Part<Button>("Confirm"), panel.Part<Button>("Heavy"), panel.Part<Button>("Off"), panel.Part<Button>("Sell"));
         (shelf.SellConfirm, shelf.CancelSellMode, shelf.DisableButton) = (panel.Part<Button>("Take apart"), panel.Part<Button>("Cancel"), panel.Transform.Child("Not his")!.Object);
+        hint.Transform.SetParent(panel.Transform, keepWorldPose: false);
+        shelf.HintsEquip = [hint];
         return all;
     }
 

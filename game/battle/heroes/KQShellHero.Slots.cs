@@ -172,7 +172,7 @@ public abstract partial class KQShellHero
                 duration = Number(seconds),
                 prfabFxAttachFileName = effect,
                 AttributeGroup = MIVOL.Utility.ParseEnum<Group>(group),
-                Description = item.Name,
+                Description = item.ShownName(),
                 IconPath = "InventoryIcon/" + icon,
             });
         };

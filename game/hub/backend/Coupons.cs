@@ -48,7 +48,7 @@ public class DefaultCouponListener : ICouponListener, IFailListener
         {
             var item = new KQBackendDataItem(id);
             hub.UserData.Inventory.Add(item);
-            if (item.GetModelData() is { } model && names.Count < MostNames) names.Add(model.Name);
+            if (item.GetModelData() is { } model && names.Count < MostNames) names.Add(model.ShownName());
         }
         hub.UserData.gems += callback.Gems;
         hub.PopMessegeFill(string.Format(MessageFormat, null, callback.Gems, string.Join(Seperator, names)), () =>

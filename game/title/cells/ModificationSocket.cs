@@ -10,7 +10,7 @@ public class ModificationSocket : KQMaintitleCell
     const float Step = .1f;                                         // of a part's best value
     const int Price = 4;                                            // shown; nobody pays it
 
-    [SceneSet] public SceneObject? HeadCurrent, HeadOptions, CurrentIconColumn, Footer, NextLevel;
+    [SceneSet] public SceneObject? Waiting, HeadCurrent, HeadOptions, CurrentIconColumn, Footer, NextLevel;
     [SceneSet] public Image? CurrentIcon;
     [SceneSet] public Label? CurrentName, CurrentDescription, UpdateTitle, UpdateDescription;
     [SceneSet] public Transform? OptionGroup, MaterialGroup;
@@ -34,7 +34,8 @@ public class ModificationSocket : KQMaintitleCell
         if (Selected?.GetModelData() is not { } model) return;
         var (group, value) = Selected.Attributes[index];
         var (focused, filled) = (index == socketIndex, group != KQMAttribute.Group.None);
-        var offers = PageModification.ModificationItem((byte)index, model.slot);
+        // For some groups nobody makes a part.
+        var offers = Array.FindAll(PageModification.ModificationItem((byte)index, model.slot), offer => !string.IsNullOrEmpty(offer.Name));
         optionIndex = Math.Clamp(optionIndex, 0, Math.Max(0, offers.Length - 1));
         var part = filled ? Installed(offers, group, model.slot) : offers.ElementAtOrDefault(optionIndex);
         var most = part.Number;
@@ -45,18 +46,19 @@ public class ModificationSocket : KQMaintitleCell
         CurrentIconColumn?.SetActive(filled || !focused);
         HeadOptions?.SetActive(focused && !filled);
         Footer?.SetActive(focused);
+        Waiting?.SetActive(!focused);
         Image?.Enabled = focused;
         CurrentDescription?.Object.SetActive(filled);
         string Text(float amount) => most == 0 ? string.Format(CultureInfo.InvariantCulture, part.Description ?? "", Number(amount))
             : (part.Description ?? "").Replace(Number(most), Number(amount), StringComparison.Ordinal);
         CurrentDescription?.Text = Text(value);
         CurrentName?.Text = filled ? part.Name ?? "" : "新增改裝";
-        UpdateTitle?.Text = filled ? "下一階級" : part.Name ?? "";
+        UpdateTitle?.Text = filled ? "下一階級" : part.Name ?? "沒有合適的零件";
         UpdateDescription?.Text = Text(filled ? MathF.Min(most, value + most * Step) : most * Step);
 
         ShowOffers(offers);
         ShowPrice();
-        Install?.Object.SetActive(!filled);
+        Install?.Object.SetActive(!filled && offers.Length > 0);
         Upgrade?.Object.SetActive(filled);
         Reset?.Object.SetActive(filled);
         Upgrade?.Interactable = value < most;

@@ -179,7 +179,12 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         PortraitManager.QueueSet(EndTalking, section);
     }
 
-    public void EndTalking() => Talking?.Object.SetActive(false);
+    /// <summary>The next press only shows what could be pressed: else it would ask for the talk again.</summary>
+    public void EndTalking()
+    {
+        Talking?.Object.SetActive(false);
+        Focus.Set(null);
+    }
 
     // Picking
 

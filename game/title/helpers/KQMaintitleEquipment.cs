@@ -33,7 +33,7 @@ public partial class KQMaintitleEquipment
     {
         var slot = mItem(data.IdData)?.slot ?? ItemCategory.None;
         var lines = data.Attributes
-            .Where(rolled => rolled.Group != KQMAttribute.Group.None)
+            .Where(rolled => rolled.Group != KQMAttribute.Group.None && Shown(rolled.Value) != 0)
             .Select(rolled => (Rolled: rolled, Model: Hub.Model.attributes.Find(rolled, slot)))
             .Where(found => found.Model != null)
             .Select(found => $"{found.Model!.Name}：{WrappSingleAttribute(found.Model, found.Rolled.Value)}")
@@ -44,9 +44,11 @@ public partial class KQMaintitleEquipment
     public static string WrappSingleAttribute(IKQMAttribute? attribute, float value)
     {
         if (attribute == null || attribute.group == KQMAttribute.Group.None) return "";
-        var shown = string.Format(CultureInfo.InvariantCulture, AttributeValueFormat, Number(MathF.Floor(value * 100) / 100));
+        var shown = string.Format(CultureInfo.InvariantCulture, AttributeValueFormat, Number(Shown(value)));
         return string.Format(CultureInfo.InvariantCulture, attribute.description(Hub.language), shown);
     }
+
+    static float Shown(float value) => MathF.Floor(value * 100) / 100;
 
     public static string WrapperAttribute(string text)
     {

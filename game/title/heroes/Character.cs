@@ -175,7 +175,7 @@ public partial class Manager
             if (Hero.Slots[name].GetItem()?.GetModelData() is { } model)
             {
                 cell.Image?.Sprite = model.sprite;
-                cell.Text?.Text = model.Name;
+                cell.Text?.Text = model.ShownName();
                 cell.RareFrame?.Sprite = Manager.RareFrame(model.rare);
             }
             else emptyCell(cell, name);

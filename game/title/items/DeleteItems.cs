@@ -50,6 +50,7 @@ public class DeleteItems : IInventoryCommand
             Hub.PopMessegeClear();
             var gone = selection.Select(item => item?.ObjectId).ToHashSet();
             Hub.UserData.Inventory.RemoveAll(item => gone.Contains(item.ObjectId));
+            Maintitle2.Utility.Manager?.PageInventory.Relist();
         }, Hub.PopMessegeClear);
     }
 }

@@ -34,6 +34,17 @@ public partial class Manager
             return Shelf.Items(mask);
         }
 
+        /// <summary>Things have gone while the page was open.</summary>
+        public void Relist()
+        {
+            if (Root is not { ActiveSelf: true }) return;
+            Sort();
+            ItemsThisCategory = Items(catetory);
+            if (Selected == null || !Me.Inventory.Contains(Selected)) Selected = ItemsThisCategory.FirstOrDefault();
+            Redraw();
+            RefreshCategory();
+        }
+
         void Sort() => Shelf.SortAllInventoryCache(item => item.GetWeight());
 
         // Coming and going

@@ -51,15 +51,15 @@ public class InventoryDetail : Component
     {
         if (Icon != null) (Icon.Enabled, Icon.Sprite) = (true, model.sprite);
         RareFrame?.Sprite = getRareFrame(model.rare);
-        Name?.Text = model.Name;
-        Caption?.Text = model.category(Hub.language);
+        Name?.Text = model.ShownName();
+        Caption?.Text = model.ShownKind();
         if (ModifcationSockets != null) ModifcationSockets.Text = $"改裝：{item.Attributes.Count}/{model.MaxModificationSocketCount}";
         ModGroup?.SetActive(item.Attributes.Count > 0);
         ShowSockets(item, model);
         HideText(Feature, detailDescription(item));
         HideText(SpecialFeature, model.SpecialFeature);
-        HideText(Description, model.description(Hub.language));
-        HideText(BackgroundStory, model.BackgroundStory);
+        HideText(Description, model.ShownDescription());
+        HideText(BackgroundStory, model.ShownStory());
         Measure(item, model);
         if (AttributeGroup == null || AttributePfreab == null) return;
         MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePfreab, items, (pair, cell) =>

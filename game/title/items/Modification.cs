@@ -11,14 +11,16 @@ public partial class Manager
     {
         static readonly Material[] materials = [Material.Bomb, Material.Milk, Material.Cash, Material.Iron, Material.Suger, Material.Radiation];
 
-        static readonly Dictionary<string, string> names = new()
+        static readonly Dictionary<string, (string Name, string Sign)> names = new()
         {
-            ["Damage"] = "傷害", ["Piercing"] = "穿透", ["Shoots Per Second"] = "每秒發數", ["Critical Damage"] = "暴擊傷害", ["Distance"] = "射程", ["Angle"] = "角度",
-            ["Bullets Per Shoot"] = "每發彈數", ["Magazine"] = "整匣更換", ["Reload Time"] = "裝填秒數", ["Armor"] = "護甲", ["Health"] = "生命", ["Price"] = "價錢",
+            ["Damage"] = ("傷害", "attack"), ["Piercing"] = ("穿透", "go"), ["Shoots Per Second"] = ("每秒發數", "bolt"), ["Critical Damage"] = ("爆擊傷害", "skull"),
+            ["Distance"] = ("射程", "target"), ["Angle"] = ("角度", "horn"), ["Bullets Per Shoot"] = ("每發彈數", "bullet"), ["Magazine"] = ("整匣更換", "refresh"),
+            ["Reload Time"] = ("裝填秒數", "clock"), ["Armor"] = ("護甲", "shield"), ["Health"] = ("生命", "heart"), ["Price"] = ("價錢", "cash"),
         };
 
         [SceneSet] public Image? Icon, RareFrame;
         [SceneSet] public Label? Name;
+        [SceneSet] public SceneObject? NoSockets;
         [SceneSet] public Transform? AttributeGroup, SocketGtroup, MaterialGroup;
         [SceneSet] public KQMaintitleCell? AttributePrefab, MaterialPrefab;
         [SceneSet] public ModificationSocket? SocketPrefab;
@@ -46,15 +48,19 @@ public partial class Manager
             if (Selected is not { } item || item.GetModelData() is not { } model) return;
             Icon?.Sprite = model.sprite;
             RareFrame?.Sprite = Manager.RareFrame(model.rare);
-            Name?.Text = model.Name;
+            Name?.Text = model.ShownName();
             if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab, [.. KQMaintitleItemDetail.GetAttibutesDictionary(item)], (stat, cell) =>
             {
                 cell.Clear();
-                cell.Text?.Text = stat.Value;
-                cell.Text2?.Text = Hub.language == Brivor.Language.English ? stat.Key : names.GetValueOrDefault(stat.Key, stat.Key);
+                var (name, sign) = names.GetValueOrDefault(stat.Key, (stat.Key, "info"));
+                var english = Hub.language == Brivor.Language.English;
+                cell.Image?.Sprite = Hub.GetResourceCache<Sprite>("Sign/" + sign);
+                cell.Text?.Text = stat.Value switch { "True" => english ? "yes" : "是", "False" => english ? "no" : "否", var value => value.Replace(" sps", "").Replace(" degree", "°") };
+                cell.Text2?.Text = english ? stat.Key : name;
                 cell.Slider?.Value = Chance.Looks.Value;
             });
             while (item.Attributes.Count < model.MaxModificationSocketCount) item.Attributes.Add(new(KQMAttribute.Group.None, 0));
+            NoSockets?.SetActive(item.Attributes.Count == 0);
             if (SocketGtroup != null && SocketPrefab != null) MIVOL.Utility.UIContainerRefresh(SocketGtroup, SocketPrefab, item.Attributes.Count, cell =>
             {
                 (cell.Selected, cell.socketIndex, cell.GetMaterialSprite) = (item, socketIndex, Manager.GetMaterialSprite);

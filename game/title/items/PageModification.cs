@@ -73,8 +73,8 @@ public class PageModification : Component
     {
         var present = item;
         var category = present?.GetModelData()?.slot ?? ItemCategory.None;
-        textItem?.Text = present?.GetModelData()?.Name ?? Nothing;
-        Fill(Slots, Hub.CurrentHero.Slots, (worn, cell) => Row(cell, worn.GetItem()?.GetModelData()?.Name ?? Nothing, worn.Name == slot, () => slot = worn.Name));
+        textItem?.Text = present?.GetModelData()?.ShownName() ?? Nothing;
+        Fill(Slots, Hub.CurrentHero.Slots, (worn, cell) => Row(cell, worn.GetItem()?.GetModelData()?.ShownName() ?? Nothing, worn.Name == slot, () => slot = worn.Name));
         Fill(Attributs, [.. Enumerable.Range(0, Sockets)], (at, cell) =>
         {
             if (present == null) Row(cell, Nothing, false, delegate { });

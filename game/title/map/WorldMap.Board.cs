@@ -87,6 +87,7 @@ public partial class Manager
                 ShowBadge(cell, order == progress ? Next : order > progress ? Locked : Cleared, stage.id, tintsUsers: false);
                 ShowBoss(cell, IsLast(at), at, 0);
                 MarkNext(cell, order == progress);
+                cell.Button?.OnlyForPointers = order > progress;
                 Number(cell, $"{at + 1}", IsLast(at));
             });
         }
@@ -103,6 +104,7 @@ public partial class Manager
                 cell.Boost?.Transform.Parent?.Object.SetActive(!challenge);
                 ShowBoss(cell, challenge, mission.Index, PageStageDetail.RoutineCount(datas[cell.index].Theme) / PageStageDetail.ChallengeThreshold);
                 MarkNext(cell, false);
+                cell.Button?.OnlyForPointers = false;
                 Number(cell, "<icon=swords>", false);
             });
             Manager.TutorialRudEntry("routine", TutorialRoutine);
@@ -165,6 +167,7 @@ public partial class Manager
             if (next && Root?.Get<FocusArea>() is { } keys) keys.First = cell.Button;
             cell.Current?.SetActive(next);
             if (next && cell.Hero != null) cell.Hero.Sprite = Hub.CurrentHero.GetCostumeIcon();
+            if (next) foreach (var hint in HintMission) hint.Transform.Position = cell.Transform.Position;
             foreach (var animator in cell.Object.AllBelow<Animator>()) animator.Enabled = next;
         }
 

@@ -57,7 +57,7 @@ public class HeroDetail : Component
         foreach (var group in Enum.GetValues<KQMAttribute.Group>())
         {
             var value = KQFormula.value(group, hero);
-            if (value == 0) continue;
+            if (MathF.Floor(value * 100) == 0) continue;
             sb.Append(KQMaintitleEquipment.WrappSingleAttribute(Hub.Model.attributes.Find(attribute => attribute.group == group), value)).Append('\n');
         }
         return KQMaintitleEquipment.WrapperAttribute(sb.ToString());

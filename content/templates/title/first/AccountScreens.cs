@@ -22,25 +22,54 @@ static class AccountScreens
         return (all, loading, offline);
     }
 
-    internal static SceneObject Settings(FirstTitle title)
+    /// <summary>Whoever is signed in: his name, his password, his language.</summary>
+    internal static SceneObject Settings(FirstTitle title, Action logOut)
     {
         var m = title.Manager;
         var all = Screen("Account", "帳號與語言", "gear", "green", title.Home);
-        SceneObject Language(string name, float x, string text, Brivor.Language language)
+        SceneObject Language(string name, float x, string text, Action speak) => Ui.Press(name, new(LowerLeft, x, 190, 300, 100), text, "teal", () =>
         {
-            var button = Ui.Press(name, new(LowerLeft, x, 60, 300, 110), text, "teal");
-            button.Add<KQMaintitleClickLanguage>(c => c.language = language);
-            return button;
-        }
-        var card = Ui.Panel("Name", new(LowerLeft, 80, Foot + 80, 840, 640), "<icon=home> 帳號", "orange", Ui.Field("Now", new(Upper, 0, -70, 720, 86), ""), Ui.Field("Says", new(Upper, 0, -170, 720, 86), "", "自我介紹"), Ui.Field("New", new(Upper, 0, -300, 720, 96), "", "新的玩家名稱"),
-            Ui.Press("Change", new(Lower, 0, 50, 400, 120), "<icon=check> 改名", "green strong", m.onlineConfirm));
+            speak();
+            m._launguage!.Text = $"{Brivor.Instance.language}";
+        });
+        var change = Change(m);
+        var card = Ui.Panel("Name", new(LowerLeft, 80, Foot + 80, 840, 640), "<icon=home> 帳號", "orange", Ui.Field("Now", new(Upper, 0, -58, 720, 86), ""), Ui.Field("Says", new(Upper, 0, -152, 720, 86), "", "自我介紹"), Ui.Field("New", new(Upper, 0, -250, 720, 90), "", "新的玩家名稱"),
+            Ui.Press("Change", new(LowerLeft, 60, 170, 350, 110), "<icon=check> 改名", "green strong", m.onlineConfirm),
+            Ui.Press("Password", new(LowerRight, -60, 170, 350, 110), "<icon=lock> 名稱與密碼", "orange", () => change.SetActive(true)),
+            Ui.Press("Forgotten", new(LowerLeft, 60, 44, 350, 100), "忘記密碼", "steel", m.sendPasswordReward),
+            Ui.Press("Log out", new(LowerRight, -60, 44, 350, 100), "<icon=back> 登出", "red", logOut));
         card.Part<InputField>("Now").Interactable = false;
         var words = Ui.Panel("Language", new(LowerRight, -80, Foot + 80, 840, 640), "<icon=shout> 語言", "teal", Ui.Text("Present", new(Upper, 0, -90, 700, 90), $"{Brivor.Instance.language}", 46), Ui.Slider("Choice", new(Upper, 0, -230, 660, 60), "green", 0, value => m.changeLanguage(value * 6.99f)),
-            Language("Chinese", 80, "中文", Brivor.Language.TraditionalChinese), Language("English", 450, "English", Brivor.Language.English));
+            Language("Chinese", 80, "中文", m.setLanguageChinese), Language("English", 450, "English", m.setLanguageEnglish),
+            Spoken("Japanese", 80, "日本語", Brivor.Language.Japanese),
+            Ui.Press("Push", new(LowerLeft, 450, 60, 300, 100), "<icon=mail> 推播", "orange", m.confirmPushNotification));
         var box = Card("Message", 900, 420, "", "violet", null, Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42));
-        foreach (var part in (ReadOnlySpan<SceneObject>)[card, words, box]) part.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[card, words, box, change]) part.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);
         (m._username, m._introduction, m._usernameToChange, m._launguage) = (card.Part<InputField>("Now"), card.Part<InputField>("Says"), card.Part<InputField>("New"), words.Part<Label>("Present"));
         (m._popMessageParenet, m._popMessage) = (box, box.Part<Label>("Card/Text"));
         return all;
+    }
+
+    /// <summary>Until the game is closed.</summary>
+    static SceneObject Spoken(string name, float x, string text, Brivor.Language language)
+    {
+        var button = Ui.Press(name, new(LowerLeft, x, 60, 300, 100), text, "teal");
+        button.Add<KQMaintitleClickLanguage>(c => c.language = language);
+        return button;
+    }
+
+    static SceneObject Change(KQMaintitleManager m)
+    {
+        SceneObject Field(string name, int at, string hint) => Ui.Field(name, new(Upper, 0, -90 - at * 116, 700, 90), "", hint);
+        SceneObject? card = null;
+        InputField Of(string name) => card!.Part<InputField>("Card/" + name);
+        card = Card("New name", 860, 640, "名稱與密碼", "orange", null, Field("Name", 0, "新的玩家名稱"), Field("Password", 1, "密碼"), Field("Repeat", 2, "再輸入一次密碼"),
+            Ui.Press("Go", new(Lower, 0, 36, 420, 116), "<icon=check> 更改", "green strong", () => KQMaintitleManager.UserDataUpdate(Of("Name"), Of("Password"), Of("Repeat"), () =>
+            {
+                m.userDataUpdate();
+                card!.SetActive(false);
+            })));
+        Of("Password").Masked = Of("Repeat").Masked = true;
+        return card;
     }
 }

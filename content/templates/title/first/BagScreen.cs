@@ -29,12 +29,12 @@ static class BagScreen
         var trash = Thing("Trash", Widget<Image>(Lower, 0, 34, 480, 120, i => i.Style = "soft"), With<KQMaintitleDropTrash>(), Ui.Text("Text", new(Centre, 0, 0, 440, 90), "<icon=cross> 拖到這裡卸下", 32, Ui.Bark));
 
         var grid = Grid(title, bag);
-        var middle = Detail(bag, right);
+        var (middle, selling) = Detail(bag, right);
         var cover = Thing("Cover", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("dim", false)), Hidden);
         var picture = Thing("Dragged", Widget<Image>(Centre, 0, 0, 170, 170, i => i.CatchesPointer = false), Hidden);
         Put(bag.Object, list, Ui.Press("All", new(Lower, 0, 24, 420, 100), "<icon=bag> 全部看", "teal", () => grid.SetActive(true)));
         Put(right.Object, slots, trash);
-        Put(body, bag.Object, middle, cover, right.Object, grid, picture, Hint(bag._tutorial, "bag", "裝備", "把道具往旁邊拖到格子上，或先按「裝備」再點格子。"));
+        Put(body, bag.Object, middle, cover, right.Object, grid, selling, picture, Hint(bag._tutorial, "bag", "裝備", "把道具往旁邊拖到格子上，或先按「裝備」再點格子。"));
 
         (bag._topbar, bag._slotsManager, bag._inventoryGrid, bag._blackCover, bag._onDragDetail) = (title.Topbar, right, grid, cover, picture.Part<Image>());
         (bag._popGrid, right._pageInventory) = (grid.GetBelow<KQMaintitleInventoryPopGrid>(includeInactive: true), bag);
@@ -46,30 +46,46 @@ static class BagScreen
         foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
     }
 
-    static SceneObject Detail(KQMaintitleEquipment bag, KQMaintitleSlots slots)
+    static (SceneObject Detail, SceneObject Selling) Detail(KQMaintitleEquipment bag, KQMaintitleSlots slots)
     {
         SceneObject Numbers(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(0, w => w.CatchesPointer = false), .. parts]);
-        Trait Pair(string name, string sign, float x) => Thing(name, Widget<Image>(new(0, .5f), x, 0, 196, 70, i => (i.Style, i.CatchesPointer) = ("soft", false)), Ui.Icon("Sign", new(new(0, .5f), 10, 0, 52, 52), sign), Ui.Text("Text", new(new(1, .5f), -14, 0, 120, 60), "", 32));
+        Trait Pair(string name, string sign, float x) => Thing(name, Widget<Image>(UpperLeft, x, -16, 196, 70, i => (i.Style, i.CatchesPointer) = ("soft", false)), Ui.Icon("Sign", new(new(0, .5f), 10, 0, 52, 52), sign), Ui.Text("Text", new(new(1, .5f), -14, 0, 120, 60), "", 32));
+        var selling = Card("Sell", 640, 560, "賣掉？", "red", null,
+            Thing("Icon", Widget<Image>(Upper, 0, -90, 200, 200, i => i.CatchesPointer = false)),
+            Ui.Icon("Cash", new(Centre, -70, -50, 64, 64), "cash"), Ui.Text("Worth", new(Centre, 70, -50, 180, 70), "", 48, anchor: TextAnchor.MiddleLeft),
+            Ui.Press("Yes", new(Lower, 0, 40, 340, 116), "<icon=check> 賣掉", "red strong", bag.sell));
+        selling.Part<Button>("Card/Yes").Clicked.Wire(() => selling.SetActive(false));
+        var poor = Thing("Too poor", Widget<Label>(LowerRight, -20, 112, 240, 50, l => (l.Text, l.FontSize, l.Style) = ("<icon=cash> 不夠", 28, "pill red")), Hidden);
         var all = Ui.Panel("Detail", new(LowerLeft, 660, Foot, 640, High), "", "teal",
             Thing("Picture", Widget<Image>(UpperLeft, 30, -30, 170, 170), With<KQMaintitleEquipmentDetailDragger>(d => d._manager = bag)),
             Ui.Text("Name", new(UpperLeft, 220, -30, 390, 90), "", 40, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Kind", new(UpperLeft, 220, -118, 200, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft), Thing("Star", Widget<Image>(UpperRight, -100, -118, 44, 44, i => i.CatchesPointer = false)),
             Ui.Text("Lv", new(UpperLeft, 220, -160, 60, 44), "Lv", 28, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Level", new(UpperLeft, 270, -160, 80, 44), "", 34, anchor: TextAnchor.MiddleLeft),
-            Thing("Values", Widget<Widget>(Upper, 0, -214, 610, 108, w => w.CatchesPointer = false),
-                Numbers("Weapon", Pair("Dps", "attack", 0), Pair("Ammo", "bullet", 206), Pair("Speed", "boot", 412)),
-                Numbers("Defence", Ui.Text("What", new(new(0, .5f), 20, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Numbers", new(new(0, .5f), 190, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft))),
-            Thing("Parts", Widget<Image>(Upper, 0, -326, 600, 150, i => i.Style = "soft night"), Ui.Text("Text", new(Centre, 0, 0, 560, 134), "", 28, anchor: TextAnchor.MiddleLeft, style: "outline")),
+            Thing("Values", Widget<Widget>(Upper, 0, -214, 610, 262),
+                Numbers("Weapon", Pair("Dps", "attack", 0), Pair("Ammo", "bullet", 206), Pair("Speed", "boot", 412),
+                    Thing("Parts", Widget<Image>(Lower, 0, 0, 600, 150, i => i.Style = "soft night"), Ui.Text("Text", new(Centre, 0, 0, 560, 134), "", 28, anchor: TextAnchor.MiddleLeft, style: "outline"))),
+                Numbers("Defence",
+                    Thing("Icon", Widget<Image>(UpperLeft, 20, 0, 104, 104, i => i.CatchesPointer = false)),
+                    Ui.Text("What", new(UpperLeft, 150, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft),
+                    Ui.Text("Numbers", new(UpperLeft, 250, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft),
+                    Ui.Text("Text", new(Lower, 0, 0, 590, 144), "", 28, Colour.White, TextAnchor.MiddleLeft, "tag night"))),
             Thing("Better", Widget<Image>(Lower, 0, 150, 600, 190, i => i.Style = "soft"),
                 Ui.Text("Text", new(new(0, .5f), 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft), Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"), Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft),
-                Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", bag.upgrade)),
+                Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", () =>
+                {
+                    if (Brivor.Instance.UserData.money < bag.priceUpgrade) bag.StartRoutine(bag.fadeOut());
+                    bag.upgrade();
+                }), poor),
             Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem), Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange"),
-            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "賣掉", "red", bag.sell), Ui.Text("Worth", new(UpperRight, -30, -160, 160, 44), "", 30, anchor: TextAnchor.MiddleLeft));
+            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "<icon=cash> 賣掉", "red", () => selling.SetActive(true)));
         (bag._image, bag._name, bag._category, bag._star, bag._level) = (all.Part<Image>("Picture"), all.Part<Label>("Name"), all.Part<Label>("Kind"), all.Part<Image>("Star"), all.Part<Label>("Level"));
         (bag._weaponGroup, bag._defensiveGroup, bag._dps, bag._ammo, bag._speed) = (all.At("Values/Weapon"), all.At("Values/Defence"), all.Part<Label>("Values/Weapon/Dps/Text"), all.Part<Label>("Values/Weapon/Ammo/Text"), all.Part<Label>("Values/Weapon/Speed/Text"));
-        (bag._defensiveValues, bag._groupModify, bag._description) = (all.Part<Label>("Values/Defence/Numbers"), all.At("Parts"), all.Part<Label>("Parts/Text"));
+        (bag._defensiveValues, bag._groupModify, bag._description) = (all.Part<Label>("Values/Defence/Numbers"), all.At("Values/Weapon/Parts"), all.Part<Label>("Values/Weapon/Parts/Text"));
+        (bag._defensiveIcon, bag._defensiveDescription) = (all.Part<Image>("Values/Defence/Icon"), all.Part<Label>("Values/Defence/Text"));
+        (bag._iconAtSellConfirm, bag._priceForSell, bag._notEnoughMoney) = (selling.Part<Image>("Card/Icon"), selling.Part<Label>("Card/Worth"), poor);
         (bag._groupAccessory, bag._upgradeDescription, bag._upgradePrice) = (all.At("Better"), all.Part<Label>("Better/Text"), all.Part<Label>("Better/Price"));
-        (bag._equip, bag._disarm, bag._priceForSell) = (all.Part<Button>("Equip"), all.Part<Button>("Off"), all.Part<Label>("Worth"));
-        return all;
+        (bag._equip, bag._disarm) = (all.Part<Button>("Equip"), all.Part<Button>("Off"));
+        return (all, selling);
     }
 
     static SceneObject Grid(FirstTitle title, KQMaintitleEquipment bag)

@@ -16,11 +16,12 @@ static class FirstScreens
         SceneObject none = Thing("Nothing", Widget<Widget>(Centre, 0, 0, 0, 0, w => w.CatchesPointer = false)), commands = Thing("Commands", Widget<Label>(LowerLeft, 0, -50, 280, 44, l => (l.Text, l.FontSize, l.Style) = ("<icon=people> 社交中", 24, "pill violet")), Hidden);
 
         SceneObject? status = null;
+        KQMaintitleSignup? leaving = null;
         var mission = MissionScreen.Build(title);
         var (bag, slots) = BagScreen.Build(title, () => MivolFSM.transit(status!));
         status = StatusScreen.Build(title, slots, bag);
         var heroes = HeroScreen.Build(title);
-        SceneObject social = SocialScreen.Build(title, commands), store = StoreScreen.Build(title, none), casino = CasinoScreen.Build(title), talents = TalentScreen.Build(title), account = AccountScreens.Settings(title), parts = PartsScreen.Build();
+        SceneObject social = SocialScreen.Build(title, commands), store = StoreScreen.Build(title, none), casino = CasinoScreen.Build(title), talents = TalentScreen.Build(title), account = AccountScreens.Settings(title, () => leaving!.logout()), parts = PartsScreen.Build();
         var initial = Thing("Initialize", Filling<Image>(0, i => i.Style = "backdrop sunset"), Ui.Text("Text", new(Centre, 0, 0, 900, 120), "特工報到中…", 60, Colour.White, style: "outline"));
         var team = TeamScreen.Build(title, () => MivolFSM.transit(account));
         SceneObject[] all = [initial, entrance, mission.Object, bag, status, team, social, store, casino, talents, account];
@@ -40,6 +41,7 @@ static class FirstScreens
         var main = Thing("Main", Filling<Widget>(0, w => w.CatchesPointer = false), pages, heroes.Object, bar, parts, result, m._itemDetail.Object);
         var warning = Thing("Offline", Filling<Image>(0, i => i.Style = "backdrop night"), Hidden, Ui.Text("Text", new(Centre, 0, 0, 1200, 120), "網路怪怪的…再試一次？", 60, Colour.White, style: "outline"));
         var (signUp, loading, offline) = AccountScreens.SignUp(title, main, heroes.Object);
+        leaving = signUp.Part<KQMaintitleSignup>();
         Bar(title.Topbar, bar, none, commands);
         (title.Topbar._pageHero, title.Topbar._pageMain, title.Topbar._pageStages, title.Topbar._pageMission) = (heroes.Object, pages, mission._pageStage, mission.Object);
         (m._stateMainpage, m._stateOfflineWarning, m._pageInitialize, m._pageEntrance, m._pageMission, m._topBar) = (main, warning, initial, entrance, mission, title.Topbar);
@@ -68,9 +70,19 @@ static class FirstScreens
             slots.slotsShow("Weapon");
             Open(bag);
         }
-        EntranceScreen.Fill(title, entrance, mission, ("Missions", "<icon=target> 任務", "red strong", () => Missions(false)), ("Status", "<icon=heart> 狀態", "orange", () => Open(status)), ("Heroes", "<icon=people> 特工", "violet", Heroes), ("Talents", "<icon=star> 天賦", "violet", () => Open(talents)),
-            ("Team", "<icon=people> 隊伍", "green", () => Open(team)), ("Parts", "<icon=factory> 改裝", "green", m.showModificationPage), ("Account", "<icon=gear> 帳號", "teal", () => Open(account)), ("Contracts", "<icon=medal> 合約", "orange", delegate { }),
-            ("Social", "<icon=shout> 社交", "teal", () => Open(social)), ("Store", "<icon=gem> 商店", "teal", () => Open(store)), ("Casino", "<icon=gift> 賭場", "teal", () => Open(casino)));
+        EntranceScreen.Fill(title, entrance, mission, none,
+            ("Missions", "target", "任務", "red strong", () => Missions(false)),
+            ("Contracts", "medal", "合約", "orange", delegate { }),
+            ("Status", "heart", "狀態", "orange", () => Open(status)),
+            ("Heroes", "swords", "特工", "violet", Heroes),
+            ("Talents", "star", "天賦", "violet", () => Open(talents)),
+            ("Team", "people", "隊伍", "green", () => Open(team)),
+            ("Parts", "factory", "改裝", "green", m.showModificationPage),
+            ("Account", "gear", "帳號", "teal", () => Open(account)),
+            ("Long contracts", "lock", "長約", "teal", delegate { }),
+            ("Social", "shout", "社交", "teal", () => Open(social)),
+            ("Store", "gem", "商店", "teal", () => Open(store)),
+            ("Casino", "gift", "賭場", "teal", () => Open(casino)));
         return (Thing("States", Filling<Widget>(0, w => w.CatchesPointer = false), main, warning, signUp, loading, offline),
         [
             ("入口", () => Open(entrance)), ("任務", () => Missions(false)), ("合約", () => Missions(true)), ("狀態", () => Open(status)), ("裝備", Bag), ("特工", Heroes), ("天賦", () => Open(talents)), ("隊伍", () => Open(team)),

@@ -22,6 +22,7 @@ static class MissionScreen
             [stages.Object, Groups<KQMaintitleStageGroupCampaign>("Campaign", mission), Groups<KQMaintitleStageGroupContracts>("Contracts", mission), lad, blocker, contracts, events,
             Hint(mission._tutorial, "target", "任務", "中間那一個就是要出動的任務。往上往下滑，換別的。"), Hint(mission._tutorialContracts, "medal", "合約", "合約是一次性的差事，做完就領錢。", -110)])
             part.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);
+        Ui.Press("Groups", new(LowerLeft, 1684, 430, 216, 96), "<icon=back> 章節", "violet", mission.pageStageGroup).Transform.SetParent(stages.Transform, keepWorldPose: false);
         stages._blocker = blocker.Part<Image>();
         (mission._pageStage, mission._pageStageGroup, mission._pageStageGroupContracts) = (stages, all.At("Body/Campaign"), all.At("Body/Contracts"));
         (mission._littleLad, mission._bgContract, mission._eventBlocker) = (lad, contracts.Part<Image>(), events.Part<Image>());

@@ -107,9 +107,9 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
             _star.Object.SetActive(model.rare > 1);
         }
         var rolled = detailDescription(data);
-        Write(_category, model.category(Hub.language));
+        Write(_category, model.ShownKind());
         Write(_priceForSell, $"${model.price}");
-        Write(_name, model.name(Hub.language));
+        Write(_name, model.ShownName());
         Write(_description, rolled);
         Write(_defensiveDescription, rolled);
         Write(_level, $"{data.Level}");

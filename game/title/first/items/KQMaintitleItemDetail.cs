@@ -11,12 +11,11 @@ public partial class KQMaintitleItemDetail : Component
     public void apply(KQBackendDataItem item)
     {
         if (item.GetModelData() is not { } model) return;
-        var language = Brivor.Instance.language;
         icon?.Sprite = model.sprite;
         rare?.Sprite = KQAsset.playerAsset?.stars(model.rare);
         foreach (var (label, text) in new (Label?, string)[]
         {
-            (name, model.name(language)), (category, model.category(language)), (dps, $"{KQFormula.dps(item)}"), (level, $"{item.Level}"),
+            (name, model.ShownName()), (category, model.ShownKind()), (dps, $"{KQFormula.dps(item)}"), (level, $"{item.Level}"),
             (speed, Number(model.speed)), (description, detailDescription(item)), (clip, clipAndAmmo(item)),
         })
             label?.Text = text;
