@@ -38,6 +38,7 @@ public partial class Manager
 
         /// <summary>The stages of the cells that are on the map, in their order.</summary>
         List<IKQMStage> datas = [];
+        Transform? nextMission;
 
         public uint GetCompaignProgress() => Me.CompaignProgress;
 
@@ -166,9 +167,17 @@ public partial class Manager
         {
             if (next && Root?.Get<FocusArea>() is { } keys) keys.First = cell.Button;
             cell.Current?.SetActive(next);
-            if (next && cell.Hero != null) cell.Hero.Sprite = Hub.CurrentHero.GetCostumeIcon();
-            if (next) foreach (var hint in HintMission) hint.Transform.Position = cell.Transform.Position;
             foreach (var animator in cell.Object.AllBelow<Animator>()) animator.Enabled = next;
+            if (next && cell.Hero != null) cell.Hero.Sprite = Hub.CurrentHero.GetCostumeIcon();
+            if (!next) return;
+            nextMission = cell.Transform;
+            PointAtNext();
+        }
+
+        void PointAtNext()
+        {
+            if (nextMission is not { } there) return;
+            foreach (var hint in HintMission) hint.Transform.Position = there.Position;
         }
 
         void MissionClick(KQMaintitleCell cell) => Pick(datas[cell.index].id);
