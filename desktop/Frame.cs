@@ -1,8 +1,15 @@
+using System.Diagnostics;
+
 namespace Desktop;
 
 /// <summary>Where the game's picture lies in the window: as large as fits, with bars beside or above it for other shapes.</summary>
 sealed class Frame
 {
+    /// <summary>Seconds that the size must have rested before pictures are painted for it: a dragged edge passes hundreds of sizes.</summary>
+    const double Rest = .3;
+
+    readonly Stopwatch rested = new();
+
     public int WindowWidth { get; private set; }
     public int WindowHeight { get; private set; }
 
@@ -12,17 +19,22 @@ sealed class Frame
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>Pixels of the window for one of the game's screen.</summary>
-    public float Scale => (float)Height / Screen.Height;
+    /// <summary>Lines for which pictures are painted: those of the last size that rested.</summary>
+    public int Painted { get; private set; }
+
+    /// <summary>Figures and streets come in steps, so that not every size needs some of its own. 1 is made for 1080 lines.</summary>
+    public float Sharpness => Painted switch { <= 800 => .7f, <= 1250 => 1, _ => 1.4f };
 
     public void Fit(int windowWidth, int windowHeight)
     {
+        if ((windowWidth, windowHeight) != (WindowWidth, WindowHeight)) rested.Restart();
         (WindowWidth, WindowHeight) = (windowWidth, windowHeight);
         var scale = MathF.Min((float)windowWidth / Screen.Width, (float)windowHeight / Screen.Height);
         (Width, Height) = (Math.Max(1, (int)MathF.Round(Screen.Width * scale)), Math.Max(1, (int)MathF.Round(Screen.Height * scale)));
         (X, Y) = ((windowWidth - Width) / 2, (windowHeight - Height) / 2);
+        if (Painted == 0 || rested.Elapsed.TotalSeconds > Rest) Painted = Height;
     }
 
     /// <summary>From pixels of the window, counted from its upper left corner, to those of the game's screen, from the lower left.</summary>
-    public Vector2 ToGame(Vector2 window) => new((window.X - X) / Scale, (WindowHeight - Y - window.Y) / Scale);
+    public Vector2 ToGame(Vector2 window) => new Vector2(window.X - X, WindowHeight - Y - window.Y) * Screen.Height / Height;
 }

@@ -14,7 +14,6 @@ public static class GameLoop
         if (controlled) Input.From(stage.Controls);
         App.ShowOn(new Display());
         World.Tick();
-        stage.Remember();
         var pictures = 0;
         double start = Raylib.GetTime(), before = start, owed = 0;
         while (!Raylib.WindowShouldClose() && !App.Quitting && before - start < seconds)
@@ -23,11 +22,18 @@ public static class GameLoop
             var now = Raylib.GetTime();
             owed = Math.Min(owed + now - before, MostCaughtUp * Tick);
             before = now;
-            for (; owed >= Tick; owed -= Tick)
+            // Nobody fights behind a curtain.
+            if (!stage.Load())
+            {
+                owed = 0;
+                continue;
+            }
+            for (; owed >= Tick && stage.Load(); owed -= Tick)
             {
                 World.Tick();
                 if (owed < 3 * Tick) stage.Remember();              // only the last two are shown
             }
+            if (!stage.Load()) continue;
             speaker?.Update();
             stage.Draw((float)(owed / Tick));
             pictures++;

@@ -1,10 +1,7 @@
-using Art.Figures;
+using System.Diagnostics;
 using Art.Interface;
 using Art.Pen;
-using Content;
 using Desktop.Drawing;
-using Engine.Figures;
-using Engine.Streets;
 using Raylib_cs;
 
 namespace Desktop;
@@ -18,22 +15,16 @@ public sealed class Stage : IDisposable
     /// <summary>Seconds of loading without a curtain: a shorter one would only flicker, and cost time.</summary>
     const double Patience = .4;
 
-    /// <summary>All pictures of a scene, painted for a size of the window.</summary>
-    sealed record Paintings(float Sharpness, FigurePainter Figures, StreetPlan? Plan, Task<StreetPainter.Painted>? Street)
-    {
-        public Task[] Tasks => Street == null ? [Figures.Prepare([])] : [Figures.Prepare([]), Street];
-    }
-
     readonly Frame frame = new();
-    readonly Painter painter;
+    readonly ScenePictures scene;
     readonly Batch batch;
     readonly Signs signs;
     readonly WorldPainter world;
     readonly CanvasPainter canvases;
     readonly Curtain curtain;
     readonly Controls controls;
-    Paintings shown, coming;
-    string? scene;
+    readonly Stopwatch loading = new();
+    int opened;                                                     // the number of the scene whose pictures are here or coming
 
     public IInputSource Controls => controls;
     public void ReadControls() => controls.Read();
@@ -50,9 +41,9 @@ public sealed class Stage : IDisposable
     public Stage(int width, int height, string store)
     {
         // What can be painted without a window starts before it opens.
-        painter = new(store);
         frame.Fit(width, height);
-        shown = coming = Paint(Sharpness);
+        scene = new(store, frame.Sharpness);
+        Begin();
         _ = Task.Run(() => Letters.Width("國", 48));
 
         // The library below crashes without a screen.
@@ -66,86 +57,60 @@ public sealed class Stage : IDisposable
         var pictures = new Pictures(PictureBook.Main, store);
         curtain = new(pictures, frame);
         signs = new(pictures);
-        world = new(signs) { Figures = shown.Figures };
+        world = new(signs, scene);
         canvases = new(new InterfacePainter(pictures), world);
         controls = new(frame);
     }
 
-    /// <summary>Steps, so that not every size of a window needs pictures of its own.</summary>
-    float Sharpness => frame.Height switch { <= 800 => .7f, <= 1250 => 1, _ => 1.4f };
-
-    /// <summary>Starts painting what the present scene shows. What was painted for the same size stays in use.</summary>
-    Paintings Paint(float sharpness)
+    void Begin()
     {
-        var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
-        var same = shown != null && shown.Sharpness == sharpness;
-        var figures = same ? shown!.Figures : new FigurePainter(Cast.Main, painter, Catalogue.Effects, sharpness);
-        var cast = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Figure?.Body).OfType<FigureBody>();
-        figures.Prepare(cast.Concat(shown?.Figures.Known ?? []).Distinct());
-        if (same && shown!.Plan == plan) return shown;
-        return new(sharpness, figures, plan, plan == null ? null : Task.Run(() => new StreetPainter.Painted(plan, sharpness)));
+        opened = Scenes.Opened;
+        scene.Begin(frame.Sharpness);
+        loading.Restart();
     }
 
-    /// <summary>Waits for the present scene's pictures. Meanwhile a bar shows how far they are.</summary>
-    void Prepare()
+    /// <summary>Whether the present scene can be shown. While its pictures are being painted a bar tells how far they are.</summary>
+    public bool Load()
     {
-        coming = Paint(Sharpness);
-        scene = Scenes.Active;
-        var tasks = coming.Tasks;
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!Task.WaitAll(tasks, 10))
+        if (opened != Scenes.Opened) Begin();
+        if (!loading.IsRunning) return true;
+        var share = scene.Upload();
+        if (share == 1)
         {
-            if (Raylib.WindowShouldClose()) return;
-            coming.Figures.Upload();                                // while the street is still being painted
-            if (patience.Elapsed.TotalSeconds > Patience) curtain.Draw((float)tasks.Count(t => t.IsCompleted) / tasks.Length);
+            loading.Reset();
+            curtain.Close();
+            world.Remember();
+            Task.Run(Leftovers.GiveBack);
+            return true;
         }
-        curtain.Close();
-        Show();
-    }
-
-    /// <summary>Brings what was painted to the graphics card, in place of what is there.</summary>
-    void Show()
-    {
-        coming.Figures.Upload();
-        if (world.Figures != coming.Figures)
+        if (loading.Elapsed.TotalSeconds > Patience)
         {
-            world.Figures.Free();
-            world.Figures = coming.Figures;
+            frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            curtain.Draw(share);
+            return false;
         }
-        if (coming.Street != shown.Street || world.Street == null)
-        {
-            world.Street?.Free();
-            world.Street = coming.Street == null ? null : new(coming.Street.Result);
-        }
-        shown = coming;
-        Task.Run(Leftovers.GiveBack);
-    }
-
-    /// <summary>After the window changed its size the game goes on with the old pictures until the new ones are ready.</summary>
-    void FollowSize()
-    {
-        if (coming == shown && Sharpness != shown.Sharpness) coming = Paint(Sharpness);
-        if (coming == shown || !coming.Tasks.All(t => t.IsCompleted)) return;
-        Show();
-        world.Remember();
+        Thread.Sleep(2);
+        Raylib.PollInputEvents();                                   // else nobody hears that the window is to be closed
+        return false;
     }
 
     /// <summary>Call after each of the last two ticks before a picture.</summary>
-    /// <param name="patient">Waits for figures that are still being painted: for single pictures. A game goes on without them.</param>
+    /// <param name="patient">Waits for everything that is still being painted: for single pictures. A game goes on without it.</param>
     public void Remember(bool patient = false)
     {
-        if (scene != Scenes.Active) Prepare();
+        while (patient && !Load()) { }
+        if (opened != Scenes.Opened) return;
+        scene.Follow(frame.Sharpness);
         world.Remember();
-        if (patient && world.Figures.Complete()) world.Remember();
+        if (patient && scene.Figures.Complete()) world.Remember();
     }
 
     /// <param name="share">The moment to show, between the last two ticks.</param>
     /// <param name="picture">A file for the picture.</param>
     public void Draw(float share = 1, string? picture = null)
     {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var watch = Stopwatch.StartNew();
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        FollowSize();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         Rlgl.Viewport(frame.X, frame.Y, frame.Width, frame.Height);
@@ -158,7 +123,7 @@ public sealed class Stage : IDisposable
         var driver = watch.Elapsed.TotalMilliseconds;
         if (picture != null) Save(picture);
         Raylib.EndDrawing();
-        if (Ready == 0) Ready = (DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalSeconds;
+        if (Ready == 0) Ready = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         Cost = (Mean(Cost.List, list), Mean(Cost.Driver, driver - list), Mean(Cost.Pixels, watch.Elapsed.TotalMilliseconds - driver));
         static double Mean(double before, double now) => before + (now - before) * .05;
     }
@@ -171,5 +136,9 @@ public sealed class Stage : IDisposable
         Raylib.UnloadImage(image);
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        scene.Dispose();
+        Raylib.CloseWindow();
+    }
 }

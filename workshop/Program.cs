@@ -13,6 +13,8 @@ const string Help = """
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
         --note-missing                      writes what the game asks for in vain to content/missing.txt
+    ./workbench window                      tries the window: sizes, scenes, its end, and that it changes no fight
+        --fight SCENE                       the fight
     ./workbench model                       prints units, weapons, stages and the balance of the fights
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
         --outline                           figures in black, to tell them apart by shape alone
@@ -28,6 +30,7 @@ try
             foreach (var name in Scenes.Names) Console.WriteLine(name);
             return 0;
         case "gallery": return Gallery.Paint(options);
+        case "window": return WindowTrial.Run(options) == 0 ? 0 : 1;
         case "run": return RunScene.Run(options) == 0 ? 0 : 1;
         case "check":
             var rewrite = options.Has("--note-missing");

@@ -6,7 +6,7 @@ namespace Art.Interface;
 /// painted once, at the size in which the window shows it, so that it is sharp in every window.
 /// <code>
 /// painter.Paint(Canvas.Picture, scale, left, top);
-/// foreach (var page in painter.Pages) { ...take over page.Fresh, then clear it... }
+/// foreach (var page in painter.Pages) { ...take over page.Fresh, dispose of it and clear it... }
 /// foreach (var piece in painter.Pieces) { ...one quad... }
 /// </code>
 /// </summary>
@@ -51,11 +51,11 @@ public sealed class InterfacePainter
     /// <param name="left">Where the game's screen begins in the window, from its upper left corner.</param>
     public void Paint(IReadOnlyList<Shown> picture, float scale = 1, float left = 0, float top = 0)
     {
+        if (scale != this.scale) store.Clear();
         (this.scale, this.left, this.top) = (scale, left, top);
         pieces.Clear();
         store.BeginTick();
-        if (++tick % KeepTexts == 0)
-            foreach (var key in texts.Where(t => tick - t.Value.LastUsed > KeepTexts).Select(t => t.Key).ToList()) texts.Remove(key);
+        if (++tick % KeepTexts == 0) Tidy();
         pressed = null;
         for (var i = 0; i < picture.Count; i++)
         {
@@ -74,6 +74,16 @@ public sealed class InterfacePainter
             if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) Halo(shown);     // what fills the picture needs none
         }
         store.Finish();
+    }
+
+    /// <summary>What was not seen for long isn't kept, nor what lay on pages that are gone.</summary>
+    void Tidy()
+    {
+        foreach (var (key, text) in texts)
+            if (tick - text.LastUsed > KeepTexts) texts.Remove(key);
+        foreach (var (key, look) in looks)
+            if (look.Gone) looks.Remove(key);
+        writer.Tidy();
     }
 
     // How a part of the interface lies on the window
@@ -317,17 +327,42 @@ public sealed class InterfacePainter
 
     static Hue Tint(Colour c) => new(c.R, c.G, c.B, c.A);
 
+    readonly Dictionary<PicturePage, SKBitmap> drawn = [];
+
+    /// <summary>Keeps the pages as pictures, as a window keeps them as textures.</summary>
+    void TakeOver()
+    {
+        foreach (var page in Dropped)
+            if (drawn.Remove(page, out var old)) old.Dispose();
+        Dropped.Clear();
+        foreach (var page in Pages)
+        {
+            if (page.Fresh.Count == 0) continue;
+            if (!drawn.TryGetValue(page, out var whole))
+                drawn[page] = whole = new(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+            using var canvas = new SKCanvas(whole);
+            using var copy = new SKPaint { BlendMode = SKBlendMode.Src };
+            foreach (var fresh in page.Fresh)
+            {
+                canvas.DrawBitmap(fresh.Pixels, fresh.Part.Left, fresh.Part.Top, SKSamplingOptions.Default, copy);
+                fresh.Dispose();
+            }
+            page.Fresh.Clear();
+        }
+    }
+
     /// <summary>The whole picture on a canvas, for those who work without a window.</summary>
     /// <param name="other">Draws what isn't a widget; gets its number in the picture.</param>
     public void Draw(SKCanvas canvas, Action<int>? other = null)
     {
         using var brush = new SKPaint();
         var images = new Dictionary<PicturePage, SKImage>();
+        TakeOver();
         foreach (var piece in pieces)
         {
             if (piece.Page == null) { other?.Invoke(piece.Shown); continue; }
             if (!images.TryGetValue(piece.Page, out var image))
-                images[piece.Page] = image = SKImage.FromPixelCopy(new SKImageInfo(piece.Page.Width, piece.Page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), System.Runtime.InteropServices.MemoryMarshal.AsBytes(piece.Page.Pixels).ToArray(), piece.Page.Width * 4);
+                images[piece.Page] = image = SKImage.FromBitmap(drawn[piece.Page]);
             Vector2 x = piece.Right / piece.Part.Width, y = piece.Down / piece.Part.Height;
             canvas.Save();
             canvas.Concat(new SKMatrix(x.X, y.X, piece.Corner.X, x.Y, y.Y, piece.Corner.Y, 0, 0, 1));

@@ -20,7 +20,7 @@ public sealed class PagePicture(Pictures pictures, string store)
         painter.Paint(picture, scale);
         painter.Draw(canvas, i =>
         {
-            if (picture[i].Part is not Skeleton { Figure: { } figure }) return;
+            if (picture[i].Part is not Skeleton { Seen: { } figure }) return;
             var place = FigureSpace.Matrix(figure) * picture[i].Place;
             canvas.Save();
             canvas.Scale(scale);

@@ -1,38 +1,21 @@
-using System.Runtime.InteropServices;
 namespace Art.Interface;
 
 /// <summary>
-/// One large picture that holds many small ones: what the window keeps as a texture. <see cref="Fresh"/> names the parts
-/// that were painted since the window last took them over.
+/// One large picture that holds many small ones. Only the window keeps it, as a texture: here are the parts that were
+/// painted since it last took them over.
 /// </summary>
-public sealed class PicturePage
+public sealed class PicturePage(int width, int height)
 {
-    const int Gap = 2;                                              // empty, so that smoothed edges don't mix
+    const int Gap = 2;                                              // room for the empty rims of two neighbours
 
-    readonly uint[] pixels;
     int x = Gap, y = Gap, shelf;
 
-    public PicturePage(int width, int height)
-    {
-        (Width, Height) = (width, height);
-        pixels = GC.AllocateArray<uint>(width * height, pinned: true);
-    }
-
-    public int Width { get; }
-    public int Height { get; }
-    public List<SKRectI> Fresh { get; } = [];
+    public int Width => width;
+    public int Height => height;
+    public List<Fresh> Fresh { get; } = [];
 
     /// <summary>The window's own number for it.</summary>
     public uint Texture { get; set; }
-
-    /// <summary>Red, green, blue, alpha; premultiplied.</summary>
-    public ReadOnlySpan<uint> Pixels => pixels;
-
-    /// <summary>The rows of a part one behind the other, as graphics cards want them.</summary>
-    public void Copy(SKRectI part, Span<uint> to)
-    {
-        for (var row = 0; row < part.Height; row++) pixels.AsSpan((part.Top + row) * Width + part.Left, part.Width).CopyTo(to[(row * part.Width)..]);
-    }
 
     internal long LastUsed;
 
@@ -55,20 +38,32 @@ public sealed class PicturePage
 
     internal void Wipe()
     {
-        Array.Clear(pixels);
         (x, y, shelf) = (Gap, Gap, 0);
         Life++;
+        foreach (var part in Fresh) part.Dispose();
         Fresh.Clear();
-        Fresh.Add(SKRectI.Create(Width, Height));
     }
+}
 
-    /// <summary>A canvas on one part of the page; parts can be painted side by side.</summary>
-    internal void Paint(SKRectI part, Action<SKCanvas> paint)
+/// <summary>A part of a page that was just painted, with an empty rim of one pixel. Who takes it over disposes of it.</summary>
+public sealed class Fresh : IDisposable
+{
+    const int Rim = 1;                                              // pixels: smoothed edges mix with nothing that lay there before
+
+    /// <summary>Where it belongs on its page, the rim included.</summary>
+    public SKRectI Part { get; }
+
+    /// <summary>Red, green, blue, alpha; premultiplied.</summary>
+    public SKBitmap Pixels { get; }
+
+    internal Fresh(SKRectI part, Action<SKCanvas> paint)
     {
-        var at = Marshal.UnsafeAddrOfPinnedArrayElement(pixels, part.Top * Width + part.Left);
-        using var surface = SKSurface.Create(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul), at, Width * 4);
-        surface.Canvas.Clear(SKColors.Transparent);
+        Part = SKRectI.Inflate(part, Rim, Rim);
+        Pixels = new(new SKImageInfo(Part.Width, Part.Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+        using var surface = SKSurface.Create(Pixels.Info.WithSize(part.Width, part.Height), Pixels.GetAddress(Rim, Rim), Pixels.RowBytes);
         paint(surface.Canvas);
         surface.Canvas.Flush();
     }
+
+    public void Dispose() => Pixels.Dispose();
 }

@@ -2,7 +2,11 @@ namespace Art.Interface;
 
 /// <summary>Where a picture lies, and how far it reaches beyond what it was asked for: shadows and outlines.</summary>
 /// <param name="Life">Of the page when it was painted: a wiped page holds it no longer.</param>
-public readonly record struct Stored(PicturePage? Page, SKRectI Part, int Margin, int Life);
+public readonly record struct Stored(PicturePage? Page, SKRectI Part, int Margin, int Life)
+{
+    /// <summary>Its page was wiped or given up.</summary>
+    public bool Gone => Page == null || Page.Life != Life;
+}
 
 /// <summary>
 /// Keeps painted pieces on pages. What is added is only noted; <see cref="Finish"/> paints all of it on all cores before
@@ -34,17 +38,28 @@ public sealed class PictureStore(int side = 2048)
         {
             var page = pages[i];
             if (IsShared(page) || tick - page.LastUsed < KeepLarge) continue;
-            page.Life++;
-            pages.RemoveAt(i);
-            Dropped.Add(page);
+            Drop(i);
         }
+    }
+
+    void Drop(int number)
+    {
+        pages[number].Wipe();
+        Dropped.Add(pages[number]);
+        pages.RemoveAt(number);
+    }
+
+    /// <summary>Gives everything up: the pictures are wanted in another size.</summary>
+    public void Clear()
+    {
+        while (pages.Count > 0) Drop(pages.Count - 1);
     }
 
     /// <summary>Whether a picture is still there. Asking keeps it.</summary>
     public bool Has(in Stored it)
     {
-        if (it.Page == null || it.Page.Life != it.Life) return false;
-        it.Page.LastUsed = tick;
+        if (it.Gone) return false;
+        it.Page!.LastUsed = tick;
         return true;
     }
 
@@ -63,9 +78,11 @@ public sealed class PictureStore(int side = 2048)
     public void Finish()
     {
         if (missing.Count == 0) return;
-        if (missing.Count < 3) foreach (var (stored, paint) in missing) stored.Page!.Paint(stored.Part, paint);
-        else Parallel.ForEach(missing.OrderByDescending(m => m.Stored.Part.Width * m.Stored.Part.Height), m => m.Stored.Page!.Paint(m.Stored.Part, m.Paint));
-        foreach (var (stored, _) in missing) stored.Page!.Fresh.Add(stored.Part);
+        var fresh = new Fresh[missing.Count];
+        void Paint(int i) => fresh[i] = new(missing[i].Stored.Part, missing[i].Paint);
+        if (missing.Count < 3) for (var i = 0; i < missing.Count; i++) Paint(i);
+        else Parallel.ForEach(Enumerable.Range(0, missing.Count).OrderByDescending(i => missing[i].Stored.Part.Width * missing[i].Stored.Part.Height), Paint);
+        for (var i = 0; i < missing.Count; i++) missing[i].Stored.Page!.Fresh.Add(fresh[i]);
         Painted += missing.Count;
         missing.Clear();
     }

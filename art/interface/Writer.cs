@@ -32,6 +32,13 @@ public sealed class Writer(PictureStore store, List<Piece> to)
 
     readonly Dictionary<LetterKey, Stored> letters = [];
 
+    /// <summary>Lets go of letters whose pages are gone.</summary>
+    public void Tidy()
+    {
+        foreach (var (key, glyph) in letters)
+            if (glyph.Gone) letters.Remove(key);
+    }
+
     /// <param name="pixels">Size in quarters of a pixel.</param>
     /// <param name="fat">Width of the outline in eighths.</param>
     Stored Glyph(string letter, int pixels, int fat, int shift, bool heavy, int width, int height, int pad)

@@ -13,15 +13,16 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
     public void Draw(Batch batch, Frame frame)
     {
         var picture = Canvas.Picture;
-        painter.Paint(picture, frame.Scale);
+        var scale = frame.Painted / (float)Screen.Height;
+        painter.Paint(picture, scale);
         sheets.Update(painter.Pages, painter.Dropped);
-        batch.View(new(2f / frame.Width, 0, 0, -1, 0, -2f / frame.Height, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1));
+        batch.View(new(2 / (Screen.Width * scale), 0, 0, -1, 0, -2 / (Screen.Height * scale), 0, 1, 0, 0, 0, 0, 0, 0, 0, 1));
         foreach (var piece in painter.Pieces)
         {
             if (piece.Page != null) batch.Add(Sheets.Spot(piece.Page, piece.Part), new(piece.Corner, 0), new(piece.Right, 0), new(piece.Down, 0), piece.Colour);
-            else if (picture[piece.Shown].Part is Skeleton skeleton) Draw(batch, skeleton, picture[piece.Shown], frame.Scale);
+            else if (picture[piece.Shown].Part is Skeleton skeleton) Draw(batch, skeleton, picture[piece.Shown], scale);
         }
-        if (Particles.Pages is not { } effects) return;
+        if (Particles.Pages is not { } effects || !world.Figures.Begun) return;
         batch.View((Camera.Main?.Lens ?? Lens.At(0)).Matrix);
         foreach (ref readonly var quad in effects.Draw()) world.Draw(batch, quad, 0);
     }
@@ -30,7 +31,7 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
     {
         var figures = world.Figures;
         var view = skeleton.Get<SkeletonView>();
-        if (view is { Enabled: false } || skeleton.Figure is not { Shown: true } figure || figures.Of(figure.Body) is not { } atlas) return;
+        if (view is { Enabled: false } || skeleton.Seen is not { Shown: true } figure || figures.Of(figure.Body) is not { } atlas) return;
         var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(0, Screen.Height * scale);
         var (colour, mark) = WorldPainter.Look(view, 0, !skeleton.Enabled);
         var count = Atlas.Draw(figure, atlas, figures.Things, place, quads);

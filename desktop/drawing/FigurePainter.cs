@@ -11,8 +11,9 @@ namespace Desktop.Drawing;
 /// begins lies on one page; who comes later gets another page and is seen as soon as it is ready, and when such pages
 /// become many they are put together. All of it is painted on other threads.
 /// </summary>
+/// <param name="store">Folder of pictures that were painted before.</param>
 /// <param name="sharpness">1 for a screen of 1080 lines.</param>
-sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float sharpness)
+sealed class FigurePainter(Cast cast, string store, EffectBook effects, float sharpness) : IDisposable
 {
     const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing, on a screen of 1080 lines
 
@@ -31,9 +32,10 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
 
         public Group(FigurePainter by, IReadOnlyList<FigureBody> bodies, bool first)
         {
-            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.sharpness)) : null;
-            var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density * by.sharpness)) : null;
-            var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
+            var painter = new Painter(by.store);                    // its own: the pixels go as soon as they are on the page
+            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.Sharpness)) : null;
+            var things = first ? Task.Run(() => painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness)) : null;
+            var atlases = bodies.AsParallel().AsOrdered().Select(body => by.Paint(painter, body)).ToList();
             Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Width ?? 0) + 16));
             for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
             if (first)
@@ -43,28 +45,29 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
                 SpriteNumber = Page.Add(Sprites.Image);
             }
             Page.Compose();
-            Sprites?.Image.Dispose();
-            if (!first) return;
-            foreach (var (_, pictures) in Members) pictures?.Atlas.DropPixels();
-            Things!.Atlas.DropPixels();
         }
 
         Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Width, atlas.Height, (to, row) =>
         {
             for (var y = 0; y < atlas.Height; y++) Marshal.Copy((int[])(object)atlas.Pixels, y * atlas.Width, to + y * row, atlas.Width);
+            atlas.DropPixels();
         }));
     }
 
-    readonly Painter painter = painter;
     readonly Cast cast = cast;
+    readonly string store = store;
     readonly EffectBook effects = effects;
-    readonly float sharpness = sharpness;
     readonly List<FigureBody> waiting = [];
     readonly List<Group> late = [];
     readonly HashSet<FigureBody> asked = [];
     readonly Dictionary<FigureBody, Pictures?> ready = [];
     readonly List<Task<Group>> coming = [];
     Group? first;
+
+    public float Sharpness { get; } = sharpness;
+
+    /// <summary>False until the first pictures are there: effects and shadows, too, have to wait for them.</summary>
+    public bool Begun => first != null;
 
     /// <summary>What figures hold.</summary>
     public Atlas Things => first!.Things!.Atlas;
@@ -73,17 +76,16 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     public int Disc => effects.Sprites.Count;
 
     /// <summary>Paints who was not asked for before, or reads him from the store.</summary>
-    public Task Prepare(IEnumerable<FigureBody> bodies)
+    public void Prepare(IEnumerable<FigureBody> bodies)
     {
         var fresh = bodies.Where(asked.Add).ToList();
         var isFirst = first == null && coming.Count == 0;
         if (isFirst || fresh.Count > 0) coming.Add(Task.Run(() => new Group(this, fresh, isFirst)));
-        return Task.WhenAll(coming);
     }
 
-    Atlas? Paint(FigureBody body)
+    Atlas? Paint(Painter painter, FigureBody body)
     {
-        try { return painter.Atlas(body, Density * sharpness); }
+        try { return painter.Atlas(body, Density * Sharpness); }
         catch (Exception error)
         {
             Log.Missing($"the figure {body.Drawing.Name} can't be painted: {error.Message}");
@@ -92,38 +94,34 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     }
 
     /// <summary>Brings what is painted by now to the graphics card.</summary>
-    public void Upload()
+    /// <returns>Whether everybody is there who was asked for.</returns>
+    public bool Upload()
     {
         for (var i = coming.Count - 1; i >= 0; i--)
         {
-            if (!coming[i].IsCompleted) continue;
+            if (!coming[i].IsCompleted || !coming[i].Result.Page.Upload()) continue;
             var group = coming[i].Result;
             coming.RemoveAt(i);
-            group.Page.Upload();
             foreach (var (body, pictures) in group.Members) ready[body] = pictures;
             if (group.Things != null) first = group;
             else Keep(group);
         }
-        if (coming.Count > 0 || first == null) return;
+        if (coming.Count > 0 || first == null) return false;
         if (late.Count > MostLatePages) waiting.AddRange(late.SelectMany(g => g.Members).Select(m => m.Body));
-        if (waiting.Count == 0) return;
+        if (waiting.Count == 0) return true;
         FigureBody[] next = [.. waiting];
         waiting.Clear();
         coming.Add(Task.Run(() => new Group(this, next, first: false)));
+        return false;
     }
 
     /// <summary>Waits for everybody who was asked for.</summary>
     /// <returns>Whether somebody was missing until now.</returns>
     public bool Complete()
     {
-        var missing = false;
-        while (waiting.Count > 0 || coming.Count > 0)
-        {
-            missing = true;
-            Task.WaitAll([.. coming]);
-            Upload();
-        }
-        return missing;
+        if (Upload()) return false;
+        while (!Upload()) Thread.Sleep(1);
+        return true;
     }
 
     /// <summary>A page that holds everybody of older ones takes their place.</summary>
@@ -131,7 +129,7 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     {
         foreach (var old in late.Where(g => g.Members.All(m => ready[m.Body]?.Page != g.Page)).ToList())
         {
-            old.Page.Free();
+            old.Page.Dispose();
             late.Remove(old);
         }
         late.Add(group);
@@ -140,10 +138,14 @@ sealed class FigurePainter(Cast cast, Painter painter, EffectBook effects, float
     /// <summary>Who was asked for until now.</summary>
     public IReadOnlyCollection<FigureBody> Known => asked;
 
-    public void Free()
+    public void Dispose()
     {
-        first?.Page.Free();
-        foreach (var group in late) group.Page.Free();
+        first?.Page.Dispose();
+        foreach (var group in late) group.Page.Dispose();
+        // What is still being painted was never shown: it goes when it is ready.
+        foreach (var group in coming)
+            if (group.IsCompletedSuccessfully) group.Result.Page.Dispose();
+            else group.ContinueWith(it => it.Result.Page.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     /// <summary>The atlas of a body; none while it is still being painted.</summary>

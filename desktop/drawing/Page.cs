@@ -5,13 +5,13 @@ using SkiaSharp;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// Many pictures on few large textures, so that hundreds of quads go out in one call. Collect the pictures first, then
-/// <see cref="Upload"/> once. What doesn't fit on one texture goes on the next.
+/// Many pictures on few large textures, so that hundreds of quads go out in one call. Collect the pictures, then
+/// <see cref="Compose"/> them on any thread, and call <see cref="Upload"/> until all are on the graphics card.
 /// </summary>
-sealed unsafe class Page(int width = 4096)
+sealed unsafe class Page(int width = 4096) : IDisposable
 {
     const int Gap = 8;                                              // empty, so that edges fade within one pixel and mipmaps don't mix
-    const int Tallest = 8192;                                       // textures that any card of the last fifteen years takes
+    const int Tallest = 2560;                                       // rows of a texture: one at a time is in memory twice
 
     sealed record Entry(int W, int H, Action<nint, int> Copy, bool Tile)
     {
@@ -22,37 +22,44 @@ sealed unsafe class Page(int width = 4096)
     sealed class Sheet
     {
         public uint Texture;
-        public uint* Pixels;                                        // with all smaller copies behind them, until they are uploaded
-        public int Height, Levels;
+        public int Height;
+        public int Levels => 1 + (int)Math.Log2(Math.Max(Width, Height));
+        public required int Width;
     }
 
     readonly List<Entry> entries = [];
     readonly List<Sheet> sheets = [];
+    int uploaded;
+    Task<SKBitmap>? filling;
 
-    /// <param name="copy">Writes the picture as premultiplied RGBA to an address with that many bytes in a row.</param>
+    /// <param name="copy">Writes the picture as premultiplied RGBA to an address with that many bytes in a row, and lets go of its own.</param>
     /// <param name="tile">Its neighbours to the left and right continue it: its sides must not fade.</param>
-    /// <returns>The picture's number for <see cref="this[int]"/>.</returns>
+    /// <returns>The picture's number for <see cref="Part"/>.</returns>
     public int Add(int w, int h, Action<nint, int> copy, bool tile = false)
     {
         entries.Add(new(w, h, copy, tile));
         return entries.Count - 1;
     }
 
+    /// <summary>Takes the image over.</summary>
     public int Add(SKImage image, bool tile = false) => Add(image.Width, image.Height, (to, row) =>
-        image.ReadPixels(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), to, row, 0, 0), tile);
+    {
+        image.ReadPixels(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), to, row, 0, 0);
+        image.Dispose();
+    }, tile);
 
-    /// <summary>Lays out everything and makes the smaller copies. Works on any thread; <see cref="Upload"/> does it when nobody did.</summary>
+    /// <summary>Lays out everything and fills the first texture.</summary>
     public void Compose()
     {
         int x = Gap, y = Gap, shelf = 0;
-        var sheet = new Sheet();
+        var sheet = new Sheet { Width = width };
         foreach (var e in entries.OrderByDescending(e => e.H).ThenByDescending(e => e.W))
         {
             if (x + e.W + Gap > width) (x, y, shelf) = (Gap, y + shelf + Gap, 0);
-            if (y + e.H + Gap > Tallest)
+            if (y + e.H + Gap > Tallest && y > Gap)
             {
                 Finish();
-                sheet = new();
+                sheet = new() { Width = width };
                 (x, y, shelf) = (Gap, Gap, 0);
             }
             (e.X, e.Y, e.Sheet) = (x, y, sheet);
@@ -60,19 +67,20 @@ sealed unsafe class Page(int width = 4096)
             shelf = Math.Max(shelf, e.H);
         }
         Finish();
-        foreach (var one in sheets) Fill(one);
+        filling = Task.FromResult(Fill(sheets[0]));
 
         void Finish()
         {
-            sheet.Height = (y + shelf + Gap + 255) / 256 * 256;
+            sheet.Height = (y + shelf + Gap + 63) / 64 * 64;
             sheets.Add(sheet);
         }
     }
 
-    void Fill(Sheet sheet)
+    /// <summary>One texture's pixels, with all smaller copies behind them.</summary>
+    SKBitmap Fill(Sheet sheet)
     {
-        sheet.Levels = 1 + (int)Math.Log2(Math.Max(width, sheet.Height));
-        var pixels = sheet.Pixels = (uint*)NativeMemory.AllocZeroed((nuint)width * (nuint)sheet.Height * 3 / 2, 4);
+        var bitmap = new SKBitmap(new SKImageInfo(width, sheet.Height * 3 / 2, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+        var pixels = (uint*)bitmap.GetPixels();
         Parallel.ForEach(entries.Where(e => e.Sheet == sheet), e =>
         {
             e.Copy((nint)(pixels + e.Y * width + e.X), width * 4);
@@ -93,6 +101,7 @@ sealed unsafe class Page(int width = 4096)
             else for (var row = 0; row < h; row++) Halve(from, to, fromW, fromH, toW, row);
             pixels = to;
         }
+        return bitmap;
     }
 
     /// <summary>One row of the next smaller copy: each pixel is the mean of four.</summary>
@@ -111,33 +120,36 @@ sealed unsafe class Page(int width = 4096)
         }
     }
 
-    /// <summary>Brings the pictures to the graphics card.</summary>
-    public void Upload()
+    /// <summary>Brings the next texture to the graphics card if it is filled, and has the one after it filled meanwhile.</summary>
+    /// <returns>Whether all are there.</returns>
+    public bool Upload()
     {
-        if (sheets.Count == 0) Compose();
-        foreach (var sheet in sheets)
+        if (uploaded == sheets.Count) return true;
+        if (!filling!.IsCompleted) return false;
+        using (var pixels = filling.Result) sheets[uploaded].Texture = Load(sheets[uploaded], pixels);
+        if (++uploaded == sheets.Count) return true;
+        filling = Task.Run(() => Fill(sheets[uploaded]));
+        return false;
+    }
+
+    static uint Load(Sheet sheet, SKBitmap pixels)
+    {
+        var texture = new Texture2D
         {
-            var texture = new Texture2D
-            {
-                Id = Rlgl.LoadTexture(sheet.Pixels, width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, sheet.Levels),
-                Width = width, Height = sheet.Height, Mipmaps = sheet.Levels, Format = PixelFormat.UncompressedR8G8B8A8,
-            };
-            NativeMemory.Free(sheet.Pixels);
-            sheet.Pixels = null;
-            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);   // the nearest mipmap, smoothed: half the work of trilinear
-            sheet.Texture = texture.Id;
-        }
+            Id = Rlgl.LoadTexture((void*)pixels.GetPixels(), sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, sheet.Levels),
+            Width = sheet.Width, Height = sheet.Height, Mipmaps = sheet.Levels, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);   // the nearest mipmap, smoothed: half the work of trilinear
+        return texture.Id;
     }
 
-    /// <summary>Gives the textures back.</summary>
-    public void Free()
+    /// <summary>Gives the textures back. Pixels that never got there go with their bitmap.</summary>
+    public void Dispose()
     {
-        foreach (var sheet in sheets) Rlgl.UnloadTexture(sheet.Texture);
-        sheets.Clear();
-        entries.Clear();
+        foreach (var sheet in sheets.Take(uploaded)) Rlgl.UnloadTexture(sheet.Texture);
+        if (uploaded < sheets.Count) filling!.ContinueWith(late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        uploaded = sheets.Count;
     }
-
-    public Spot this[int picture] => Part(picture, 0, 0, entries[picture].W, entries[picture].H);
 
     /// <summary>A part of a picture that is an atlas itself.</summary>
     public Spot Part(int picture, int x, int y, int w, int h)

@@ -41,9 +41,9 @@ sealed class Sight(Component part)
         (Before, FeetBefore) = (Now, Feet);
         Now = SightPose.Of(Part.Transform);
         if (Part is Skeleton) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
-        Feet = (Part as Skeleton)?.Feet.X ?? Now.At.X;
+        Feet = (Part as Skeleton)?.SeenFeet.X ?? Now.At.X;
         (QuadsBefore, Quads, CountBefore, Count) = (Quads, QuadsBefore, Count, 0);
-        if (Part is Skeleton { Figure: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)
+        if (Part is Skeleton { Seen: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)
         {
             if (Quads.Length == 0) Quads = new Quad[64];
             Count = Atlas.Draw(figure, atlas, figures.Things, FigureSpace.Matrix(figure), Quads);

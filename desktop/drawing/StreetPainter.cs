@@ -4,29 +4,19 @@ using SkiaSharp;
 
 namespace Desktop.Drawing;
 
-/// <summary>Puts a street's pictures on a page and its panels into the batch.</summary>
-sealed class StreetPainter
+/// <summary>Has a street painted on other threads, puts its pictures on a page and its panels into the batch.</summary>
+sealed class StreetPainter : IDisposable
 {
     readonly record struct Piece(Spot Spot, Vector3 Corner, Vector3 U, Vector3 V, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, Motion? Motion);
+    readonly record struct Placed(int Number, int Width, int Height, SKRectI Core);
 
-    readonly Page page;
-    readonly Piece[] pieces;
-    readonly float[] keys;
-    readonly int[] order;
-    int seen, next;
-    float time;
-
-    public Theme Theme { get; }
-
-    internal readonly record struct Placed(int Number, int Width, int Height, SKRectI Core);
-
-    /// <summary>A street with its page, made on other threads.</summary>
-    public sealed class Painted
+    /// <summary>A street with its page, made on another thread.</summary>
+    sealed class Painted
     {
-        internal readonly Street Street;
-        internal readonly Page Page = new();
-        internal readonly Dictionary<Picture, Placed> Pictures;
-        internal readonly int Plain;
+        public readonly Street Street;
+        public readonly Page Page = new();
+        public readonly Dictionary<Picture, Placed> Pictures;
+        public readonly int Plain;
 
         public Painted(StreetPlan plan, float sharpness)
         {
@@ -35,19 +25,42 @@ sealed class StreetPainter
             Pictures = cores.ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Image, p.Picture.Key == "ground"), p.Picture.Image.Width, p.Picture.Image.Height, p.Core));
             Plain = Page.Add(8, 8, (to, row) => { unsafe { for (var y = 0; y < 8; y++) new Span<uint>((byte*)to + y * row, 8).Fill(~0u); } });
             Page.Compose();
-            foreach (var picture in Street.Pictures) picture.Image.Dispose();
         }
     }
 
-    public StreetPainter(Painted painted)
+    readonly Task<Painted> painting;
+    Piece[] pieces = [];
+    float[] keys = [];
+    int[] order = [];
+    int seen, next;
+    float time;
+
+    public StreetPlan Plan { get; }
+    public float Sharpness { get; }
+    public Theme Theme { get; }
+
+    public StreetPainter(StreetPlan plan, float sharpness)
     {
-        var street = painted.Street;
-        Theme = street.Theme;
-        page = painted.Page;
-        page.Upload();
-        pieces = [.. street.Panels.SelectMany(Cut)];
+        (Plan, Sharpness, Theme) = (plan, sharpness, Theme.Get(plan.District));
+        painting = Task.Run(() => new Painted(plan, sharpness));
+    }
+
+    /// <summary>Brings what is painted by now to the graphics card.</summary>
+    /// <returns>Whether the whole street is there.</returns>
+    public bool Upload()
+    {
+        if (pieces.Length > 0) return true;
+        if (!painting.IsCompleted || !painting.Result.Page.Upload()) return false;
+        pieces = [.. Pieces(painting.Result)];
         keys = new float[pieces.Length];
         order = new int[pieces.Length];
+        return true;
+    }
+
+    static IEnumerable<Piece> Pieces(Painted painted)
+    {
+        var page = painted.Page;
+        return painted.Street.Panels.SelectMany(Cut);
 
         // A picture is cut into its solid middle and the rim round it. The rim reaches one pixel over the edge: that smooths it.
         IEnumerable<Piece> Cut(Panel p)
@@ -71,7 +84,11 @@ sealed class StreetPainter
         }
     }
 
-    public void Free() => page.Free();
+    public void Dispose()
+    {
+        if (painting.IsCompletedSuccessfully) painting.Result.Page.Dispose();
+        else painting.ContinueWith(it => it.Result.Page.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    }
 
     /// <summary>Finds what is in view and sorts it from far to near.</summary>
     public void Look(Lens lens, float seconds)

@@ -7,7 +7,7 @@ namespace Desktop.Drawing;
 /// Draws the world: the street, shadows, figures, sprites, effects and texts, from far to near. It remembers the last two
 /// ticks of everything that moves and shows a moment between them.
 /// </summary>
-sealed class WorldPainter(Signs signs)
+sealed class WorldPainter(Signs signs, ScenePictures pictures)
 {
     const float CameraLeap = 2.5f;                                  // metres in one tick: more is a cut
     const float Margin = 2.5f;                                      // metres beside the picture in which things may still reach into it
@@ -20,31 +20,25 @@ sealed class WorldPainter(Signs signs)
     Lens before, now;
     long tick;
 
-    FigurePainter figures = null!;
+    FigurePainter figures = pictures.Figures;
 
-    /// <summary>Other pictures of the same figures begin without a past.</summary>
-    public FigurePainter Figures
-    {
-        get => figures;
-        set
-        {
-            figures = value;
-            known.Clear();
-            sights.Clear();
-        }
-    }
+    public FigurePainter Figures => figures;
+    StreetPainter? Street => pictures.Street;
 
     /// <summary>Figures in the last picture.</summary>
     public int Seen { get; private set; }
-    public StreetPainter? Street { get; set; }
 
     // ---- after a tick
 
     public void Remember()
     {
         tick++;
-        figures.Upload();
         sights.Clear();
+        if (figures != pictures.Figures)
+        {
+            figures = pictures.Figures;
+            known.Clear();                                          // other pictures of the same figures begin without a past
+        }
         foreach (var root in World.Roots) Collect(root);
         var lens = Camera.Main?.Lens ?? Lens.At(now.Eye.X);
         before = Vector3.DistanceSquared(lens.Eye, now.Eye) > CameraLeap * CameraLeap ? lens : now;
@@ -60,7 +54,7 @@ sealed class WorldPainter(Signs signs)
         {
             var part = components[i];
             if (part is Canvas) return;                             // has a picture of its own
-            if (part is Skeleton { Valid: true } || part is SpriteView or WorldText && part.Live) Note(part);
+            if (part is Skeleton { Seen: not null } || part is SpriteView or WorldText && part.Live) Note(part);
         }
         var children = it.Transform.Children;
         for (var i = 0; i < children.Count; i++) Collect(children[i].Object);
@@ -101,7 +95,7 @@ sealed class WorldPainter(Signs signs)
         Seen = seen.Count(s => s.Count > 0);
         foreach (var sight in seen)
             if (sight.Count > 0 && sight.View is not { Enabled: false }) Shadow(batch, sight, share, mark);
-        var effects = Particles.World is { } stage ? stage.Draw() : default;
+        var effects = figures.Begun && Particles.World is { } stage ? stage.Draw() : default;
         var next = 0;
         while (next < effects.Length && effects[next].Ground) Draw(batch, effects[next++], mark);
 
@@ -130,7 +124,7 @@ sealed class WorldPainter(Signs signs)
     {
         var pose = SightPose.Between(sight.Before, sight.Now, share);
         var feet = sight.FeetBefore + (sight.Feet - sight.FeetBefore) * share;
-        var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Figure!.Body.Size;
+        var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Seen!.Body.Size;
         var wide = 1.1f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
         var deep = .62f * wide;                                     // seen so flat that a true circle would hide behind the shoes
         batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide / 2, .01f, pose.At.Z + .4f * deep), new(wide, 0, 0), new(0, 0, -deep), Tint.Of(.1f, .03f, .17f, .5f), mark);
@@ -144,7 +138,7 @@ sealed class WorldPainter(Signs signs)
         if (sight.View is { Enabled: false }) return;
         var pose = SightPose.Between(sight.Before, sight.Now, share);
         var (colour, mark) = Look(sight.View, grey, (sight.Part as Skeleton)?.Enabled == false);
-        if (sight.Part is Skeleton skeleton) Draw(batch, skeleton.Figure!.Body, sight, share, pose, colour, mark);
+        if (sight.Part is Skeleton skeleton) Draw(batch, skeleton.Seen!.Body, sight, share, pose, colour, mark);
         else if (sight.Part is SpriteView { Sprite: { } sprite } view) Draw(batch, view.Paint.Texture ?? sprite, view.FlipX, pose, colour, mark);
     }
 

@@ -22,7 +22,8 @@ public readonly record struct SkeletonEvent(string Name, int Value);
 
 /// <summary>
 /// A jointed figure on its object. It runs the same with and without a window, since its events are the clock of the fight.
-/// Disabled it keeps its pose: no time, no events. It is built when first asked, also on a hidden object.
+/// Disabled it keeps its pose: no time, no events. It is built when the game first asks, also on a hidden object, and at
+/// the latest in the tick in which it appears. Who only looks takes <see cref="Seen"/>.
 /// </summary>
 public sealed class Skeleton : Component, IChecked
 {
@@ -35,6 +36,7 @@ public sealed class Skeleton : Component, IChecked
     const float WidestStep = 1;                             // metres in a tick; what moves further was placed there
 
     [WorldState] static readonly Roster<Skeleton> ticking = new();
+    [WorldState] static readonly List<Skeleton> unbuilt = [];
 
     [SceneSet] SkeletonData? data;
     [SceneSet] public string StartAnimation = "";
@@ -48,7 +50,15 @@ public sealed class Skeleton : Component, IChecked
     Vector3 stood;
 
     /// <summary>Changing it rebuilds the figure when it is next asked for anything.</summary>
-    public SkeletonData? Data { get => data; set => data = value; }
+    public SkeletonData? Data
+    {
+        get => data;
+        set
+        {
+            data = value;
+            if (WasCreated && built != data) unbuilt.Add(this);
+        }
+    }
 
     public event Action<int, SkeletonEvent>? Cued;
 
@@ -81,8 +91,15 @@ public sealed class Skeleton : Component, IChecked
 
     public bool Valid => Figure != null;
 
+    /// <summary>The figure as the last tick left it. A window builds nothing: a figure that came earlier than without one would change the fight.</summary>
+    public Figure? Seen => figure;
+
+    /// <summary>Who is or will be seen here; builds no figure.</summary>
+    public FigureBody? Body => data == null ? null : data == built ? figure?.Body : BodyOf(data);
+
     /// <summary>Where the figure's feet are in the world, and how large it is there (1: its natural size).</summary>
     public Vector3 Feet => Transform.ToWorld(Bone("root"));
+    public Vector3 SeenFeet => figure == null ? Transform.Position : Transform.ToWorld(Root(figure));
     public float Size => Transform.Scale.X / Unit;
 
     /// <summary>Starts over with the present data: no tracks but the start animation.</summary>
@@ -165,9 +182,12 @@ public sealed class Skeleton : Component, IChecked
     public Vector3 Bone(string name)
     {
         if (Figure is not { } it) return Vector3.Zero;
-        var at = name == "root" ? Vector2.Zero : it.Point(Mark(name));
+        if (name == "root") return Root(it);
+        var at = it.Point(Mark(name));
         return new Vector3(at.X + it.Way, at.Y + FootLine, 0) / Unit;
     }
+
+    static Vector3 Root(Figure it) => new Vector3(it.Way, FootLine, 0) / Unit;
 
     public Vector3 BoneInWorld(string name) => Transform.ToWorld(Bone(name));
 
@@ -196,6 +216,11 @@ public sealed class Skeleton : Component, IChecked
         _ => name,
     };
 
+    protected internal override void OnCreated()
+    {
+        if (built != data) unbuilt.Add(this);
+    }
+
     protected internal override void OnEnabled()
     {
         stood = Transform.Position;
@@ -213,6 +238,9 @@ public sealed class Skeleton : Component, IChecked
 
     internal static void TickAll()
     {
+        for (var i = 0; i < unbuilt.Count; i++)
+            if (!unbuilt[i].Destroyed && unbuilt[i].built != unbuilt[i].data) unbuilt[i].Build();
+        unbuilt.Clear();
         if (Clock.Delta > 0) ticking.Run(static it => it.Tick());
         BoneFollower.FollowAll();
     }

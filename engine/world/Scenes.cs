@@ -8,6 +8,7 @@ public static class Scenes
 
     [WorldState] static string active = "";
     [WorldState] static string? asked;
+    [WorldState] static int opened;
 
     /// <summary>Content names its scenes once, at program start. The first one is the one that the game starts with.</summary>
     public static void Provide(string name, Action build)
@@ -18,6 +19,9 @@ public static class Scenes
 
     public static IReadOnlyList<string> Names => order;
     public static string Active => active;
+
+    /// <summary>How many were opened: also who opens the same one again begins a new scene.</summary>
+    public static int Opened => opened;
     public static bool Exists(string name) => builders.ContainsKey(name);
 
     public static void Load(string name)
@@ -40,6 +44,7 @@ public static class Scenes
         if (asked is not { } name) return;
         asked = null;
         active = name;
+        opened++;
         World.Change(builders[name]);
     }
 }

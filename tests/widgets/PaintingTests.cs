@@ -46,7 +46,7 @@ public class PaintingTests
             store.BeginTick();
             var next = Paint(i);
             store.Finish();
-            Assert.Equal(i, (byte)next.Page!.Pixels[next.Part.Top * next.Page.Width + next.Part.Left]);
+            Assert.Equal(i, next.Page!.Fresh[^1].Pixels.GetPixel(1, 1).Red);     // inside the empty rim
         }
         Assert.False(store.Has(first));
         Assert.InRange(store.Pages.Count, 1, 5);

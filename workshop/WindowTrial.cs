@@ -1,0 +1,96 @@
+using Desktop;
+using Engine;
+
+namespace Workbench;
+
+/// <summary>
+/// What only a window can do wrong: it changes its size, goes from scene to scene, is closed in the middle of loading, and
+/// must not change a fight. Needs a screen, but nobody who looks at it.
+/// </summary>
+static class WindowTrial
+{
+    const string Fight = "mapSunset2_story09";
+    const int FightSeconds = 90, TicksToPicture = 30;
+    const int SmallestPicture = 100_000;                            // bytes: a street has thousands of colours, an empty picture packs into a few thousand
+
+    /// <returns>How many things went wrong.</returns>
+    public static int Run(Options options)
+    {
+        var fight = options.Text("--fight") ?? Fight;
+        options.Finish();
+        var data = Directory.CreateTempSubdirectory("brivor-").FullName;
+        var faults = 0;
+        try
+        {
+            var alone = Log(fight, data, null);
+            RunScene.Begin("Street", 1, data, _ => { });
+            using var stage = new Stage(960, 540, Folders.Store);
+            Expect("its picture isn't empty", Looks(stage, data));
+            foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
+            {
+                Do(stage, () => App.SetResolution(width, height, fullScreen: false));
+                stage.Remember(patient: true);
+                Expect($"it shows the street in {width}x{height}", Looks(stage, data));
+            }
+            foreach (var scene in new[] { "MainTitleUI", "Crowd", "Street" })
+            {
+                Do(stage, () => Scenes.Load(scene));
+                Expect($"it goes on to {scene}", Scenes.Active == scene && !App.Quitting && Looks(stage, data));
+            }
+            var watched = Log(fight, data, stage);
+            var differs = Enumerable.Range(0, Math.Max(alone.Count, watched.Count)).FirstOrDefault(i => alone.ElementAtOrDefault(i) != watched.ElementAtOrDefault(i), -1);
+            Expect(differs < 0 ? $"{alone.Count} lines of a fight are the same with and without it" : $"a fight is the same with and without it\n  without: {alone.ElementAtOrDefault(differs)}\n  with:    {watched.ElementAtOrDefault(differs)}", differs < 0);
+
+            var (before, pictures) = (Scenes.Opened, 0);
+            World.Post(() => Scenes.Load("Crowd"));
+            _ = Task.Run(() =>
+            {
+                while (Scenes.Opened == before) Thread.Sleep(1);
+                App.Quit();
+            });
+            pictures = GameLoop.Run(stage, seconds: 60);
+            Expect("it closes while a scene is loading", App.Quitting && pictures < 10);
+        }
+        finally { Directory.Delete(data, recursive: true); }
+        return faults;
+
+        void Expect(string what, bool holds)
+        {
+            Console.WriteLine($"{(holds ? "the window: " : "the window fails: ")}{what}");
+            if (!holds) faults++;
+        }
+    }
+
+    /// <summary>The game goes on for a moment, in which something happens to the window.</summary>
+    static void Do(Stage stage, Action what)
+    {
+        World.Post(what);
+        GameLoop.Run(stage, seconds: 1);
+    }
+
+    static bool Looks(Stage stage, string folder)
+    {
+        var file = Path.Combine(folder, "window.png");
+        stage.Remember(patient: true);
+        stage.Draw(1, file);
+        return new FileInfo(file).Length > SmallestPicture;
+    }
+
+    /// <summary>Somebody who walks on and hits everything.</summary>
+    static string Hands => string.Concat(Enumerable.Range(1, FightSeconds).Select(at => $"{at} hold D .6\n{at}.1 tap J\n{at}.4 tap J\n{at}.7 tap K\n{at}.8 tap Return\n"));
+
+    /// <summary>What happens in a fight.</summary>
+    static List<string> Log(string scene, string data, Stage? stage)
+    {
+        var lines = new List<string>();
+        RunScene.Begin(scene, 1, data, lines.Add);
+        Input.From(new InputScript(Hands));
+        for (var tick = 1; tick <= FightSeconds * 60; tick++)
+        {
+            World.Tick();
+            stage?.Remember(patient: true);
+            if (tick % TicksToPicture == 0) stage?.Draw();
+        }
+        return lines;
+    }
+}
