@@ -8,14 +8,14 @@ static class DifficultyPage
     internal static SceneObject Build(Manager m)
     {
         var tier = Tier();
-        var tiers = Thing("Tiers", Widget<Widget>(Upper, 0, -190, 1780, 420, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(20))));
-        var reward = Thing("Reward", Widget<Button>(new(0, .5f), 60, 0, 170, 170, b => b.Style = "none"),
-            Thing("Frame", Filling<Image>(0, i => i.CatchesPointer = false)),
-            Thing("Icon", Filling<Image>(16, i => i.CatchesPointer = false)));
+        var tiers = Ui.Line("Tiers", new(Upper, 0, -190, 1780, 420), 20);
+        var reward = Thing("Reward", Widget<Button>(MiddleLeft, 60, 0, 170, 170, b => b.Style = "none"),
+            Ui.View("Frame", Spot.Whole),
+            Ui.View("Icon", Spot.Inside(16)));
         var all = Page(m, "Difficulty", "難度", "skull", "hell", tiers, tier.Object,
             Ui.Panel("Chosen", new(Lower, 0, 70, 1780, 320), "<icon=trophy> 究極獎勵", "red", reward,
-                Ui.Text("Description", new(new(0, .5f), 270, 0, 960, 200), "", 44, anchor: TextAnchor.MiddleLeft),
-                Ui.Press("Apply", new(new(1, .5f), -60, 0, 380, 130), "<icon=check> 切換", "green strong")));
+                Ui.Text("Description", new(MiddleLeft, 270, 0, 960, 200), "", 44, anchor: TextAnchor.MiddleLeft),
+                Ui.Press("Apply", new(MiddleRight, -60, 0, 380, 130), "<icon=check> 切換", "green strong")));
         var page = m.PageDifficultyTier;
         (page.Root, page.Group, page.TierPrefab) = (all, tiers.Transform, tier);
         (page.RewardButton, page.RewardFrame, page.RewardIcon) = (reward.Part<Button>(), reward.Part<Image>("Frame"), reward.Part<Image>("Icon"));
@@ -27,15 +27,15 @@ static class DifficultyPage
     static TierCell Tier()
     {
         var cell = Pattern("Tier", 280, 410, "card",
-            Thing("Selected", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("card yellow", false)), Hidden),
-            Thing("Icon", Widget<Image>(Upper, 0, -24, 220, 220, i => i.CatchesPointer = false)),
+            Ui.View("Selected", Spot.Whole, "card yellow", Hidden),
+            Ui.View("Icon", new(Upper, 0, -24, 220, 220)),
             Thing("Level", Widget<Label>(Lower, 0, 88, 260, 70, l => (l.FontSize, l.Style, l.Colour) = (56, "shout red", Ui.Yellow))),
             Ui.Text("Name", new(Lower, 0, 26, 260, 60), "", 42),
-            Thing("Locked", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("cooldown", false)), Ui.Icon("Lock", new(Centre, 0, 40, 130, 130), "lock")));
+            Ui.View("Locked", Spot.Whole, "cooldown", Ui.Icon("Lock", new(Centre, 0, 40, 130, 130), "lock")));
         cell.Add<TierCell>(c =>
         {
             (c.Button, c.Text, c.Text2, c.Image) = (cell.Part<Button>(), cell.Part<Label>("Level"), cell.Part<Label>("Name"), cell.Part<Image>("Icon"));
-            (c.Locked, c.Selected) = (cell.Transform.Child("Locked")!.Object, cell.Transform.Child("Selected")!.Object);
+            (c.Locked, c.Selected) = (cell.At("Locked"), cell.At("Selected"));
         });
         return cell.Part<TierCell>();
     }

@@ -14,11 +14,13 @@ static class EntrancePage
 
     internal static SceneObject Build(Manager m)
     {
-        var all = Thing("Entrance", Filling<Button>(0, b => b.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(), With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
+        var all = Thing("Entrance",
+            Filling<Button>(0, b => b.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(),
+            With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
             Ui.Text("Name", new(Centre, 0, 130, 1500, 320), "夕陽城", 260, Ui.Yellow, style: "shout red"),
             Ui.Text("Wait", new(Lower, 0, 170, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
-            Thing("Start", Widget<Widget>(Lower, 0, 140, 900, 130, w => w.CatchesPointer = false),
-                Thing("Text", Widget<Label>(Centre, 0, 0, 900, 110, l => (l.Text, l.FontSize, l.Style) = ("點擊開始", 62, "ribbon violet")), With<Animator>(a => a.Clips = beat))));
+            Ui.Space("Start", new(Lower, 0, 140, 900, 130),
+                Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))));
         (m.InitializePage, m.InitialPageAnimator, m.TapToStart) = (all, all.Part<Animator>(), all.Part<Button>());
         return all;
     }

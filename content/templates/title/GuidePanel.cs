@@ -3,15 +3,18 @@ namespace Content.Title;
 /// <summary>Rud, who explains. A tap anywhere goes on.</summary>
 static class GuidePanel
 {
-    [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("guide").State("open", .5f, s => s.Appear("").Slide("Paper", 0, -320).Slide("Rud", -420, 0, .1f));
+    [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("guide")
+        .State("open", .5f, s => s.Appear("").Slide("Paper", 0, -320).Slide("Rud", -420, 0, .1f));
 
     internal static SceneObject Build(Manager m)
     {
         var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy();
-        var all = Thing("Guide", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
-            Thing("Rud", Widget<Widget>(Lower, -470, 300, 0, 0, w => w.CatchesPointer = false), portrait),
-            Thing("Paper", Widget<Image>(Lower, 0, -18, 1640, 340, i => (i.Style, i.CatchesPointer) = ("panel teal", false)),
-                Thing("Name", Widget<Label>(UpperLeft, 40, 40, 500, 80, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("Rud", 44, TextAnchor.MiddleLeft, "ribbon teal", false))),
+        var all = Thing("Guide",
+            Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<WidgetGroup>(), With<FocusArea>(),
+            With<Animator>(a => a.Clips = arrival), Hidden,
+            Ui.Space("Rud", new(Lower, -470, 300, 0, 0), portrait),
+            Ui.View("Paper", new(Lower, 0, -18, 1640, 340), "panel teal",
+                Ui.Heading("Name", new(UpperLeft, 40, 40, 500, 80), "Rud", 44, "ribbon teal"),
                 Ui.Text("Text", new(Centre, 0, 8, 1480, 190), "", 46, anchor: TextAnchor.MiddleLeft),
                 Ui.Icon("Next", new(LowerRight, -34, 54, 60, 60), "go")));
         var guide = m.PageTutorialRud;

@@ -9,32 +9,32 @@ static class HeroPage
     {
         var cell = ItemCell(150);
         var turn = HeroRing.Build("Turn", 700);
-        var ring = Thing("Ring", Widget<Widget>(LowerLeft, 480, 250, 0, 0, w => w.CatchesPointer = false), turn);
-        var heroes = Thing("Heroes", Widget<Widget>(LowerLeft, 130, 40, 700, 160, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(24))));
+        var ring = Ui.Space("Ring", new(LowerLeft, 480, 250, 0, 0), turn);
+        var heroes = Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24);
         var card = Ui.Panel("Hero", new(UpperRight, -70, -190, 900, 640), "", "red",
-            Ui.Picture("Face", new(UpperLeft, 40, -40, 150, 150), "portrait red", Thing("Icon", Filling<Image>(8, i => i.CatchesPointer = false))),
+            Ui.Picture("Face", new(UpperLeft, 40, -40, 150, 150), "portrait red", Ui.View("Icon", Spot.Inside(8))),
             Ui.Text("Lv", new(UpperRight, -130, -66, 90, 80), "Lv", 40, Ui.Bark, TextAnchor.MiddleRight),
             Ui.Text("Level", new(UpperRight, -40, -60, 84, 80), "", 56, Ui.Bark, TextAnchor.MiddleRight),
             Ui.Text("Name", new(UpperLeft, 220, -60, 440, 90), "", 64, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Description", new(Upper, 0, -210, 820, 170), "", 34, anchor: TextAnchor.UpperLeft),
             Ui.Picture("Trait", new(Lower, 0, 36, 830, 210), "soft",
-                Thing("Icon", Widget<Image>(new(0, .5f), 20, 0, 150, 150, i => i.CatchesPointer = false)),
+                Ui.View("Icon", new(MiddleLeft, 20, 0, 150, 150)),
                 Ui.Text("Name", new(UpperLeft, 196, -14, 600, 56), "", 38, Ui.Moss, TextAnchor.MiddleLeft),
                 Ui.Text("Text", new(UpperLeft, 196, -70, 610, 126), "", 30, anchor: TextAnchor.UpperLeft)));
-        var said = Thing("Said", Widget<Widget>(LowerLeft, 620, 800, 400, 180, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = bubble),
+        var said = Ui.Space("Said", new(LowerLeft, 620, 800, 400, 180), With<Animator>(a => a.Clips = bubble),
             Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Style, l.Colour) = (32, "bubble", Ui.Ink))));
         var all = Page(m, "Hero selection", "選擇特工", "people", "night",
             Ui.Picture("Podium", new(LowerLeft, 280, 196, 400, 110), "podium"), ring,
-            Thing("Tap", Widget<Button>(LowerLeft, 280, 250, 400, 640, b => b.Style = "none")), said,
-            card, heroes, cell.Object,
+            Thing("Tap", Widget<Button>(LowerLeft, 280, 250, 400, 640, b => b.Style = "none")), said, card, heroes, cell.Object,
             Ui.Press("Confirm", new(LowerRight, -70, 50, 420, 136), "<icon=check> 就是他", "green strong"),
             Ui.Press("Unlock", new(LowerRight, -70, 50, 420, 136), "", "violet strong"));
         card.Add<KQMaintitleHeroIcon>(i => (i._icon, i._level, i.Asset) = (card.Part<Image>("Face/Icon"), card.Part<Label>("Level"), KQAsset.playerAsset));
 
         var page = m.PageHeroSelection;
-        (page.Root, page.Back, page.HerosGroup, page.HerosRotateGroup) = (all, all.Transform.Child("Head/Back")!.Object, ring, turn.Transform);
+        (page.Root, page.Back, page.HerosGroup, page.HerosRotateGroup) = (all, all.At("Head/Back"), ring, turn.Transform);
         (page.HeroIcon, page.HeroName, page.Description) = (card.Part<KQMaintitleHeroIcon>(), card.Part<Label>("Name"), card.Part<Label>("Description"));
-        (page.TraitIcon, page.TraitName, page.TraitDescription) = (card.Part<Image>("Trait/Icon"), card.Part<Label>("Trait/Name"), card.Part<Label>("Trait/Text"));
+        (page.TraitIcon, page.TraitName) = (card.Part<Image>("Trait/Icon"), card.Part<Label>("Trait/Name"));
+        page.TraitDescription = card.Part<Label>("Trait/Text");
         (page.DialougeBubble, page.Dialouge) = (said, said.Part<Label>("Text"));
         (page.Group, page.PrefabCell) = (heroes.Transform, cell);
         (page.Confirm, page.Unlock, page.TapSkeleton) = (all.Part<Button>("Body/Confirm"), all.Part<Button>("Body/Unlock"), all.Part<Button>("Body/Tap"));

@@ -8,7 +8,7 @@ static class ItemPages
         var page = m.PageInventory;
         var shelf = ShelfView.Build(page.Shelf, new(Lower, 0, 34, 1820, 900));
         (page.ConfirmText, page.OverWeightText) = (page.Shelf.Confirm!.Object.Part<Label>("Text"), page.Shelf.OverWeight!.Object.Part<Label>("Text"));
-        Ui.Press("Discard", new(LowerLeft, 34, 46, 230, 92), "<icon=cross> 丟棄", "red", m.ShowDiscardUi).Transform.SetParent(shelf.Transform.Child("Bag")!, keepWorldPose: false);
+        shelf.At("Bag").Put(Ui.Press("Discard", new(LowerLeft, 34, 46, 230, 92), "<icon=cross> 丟棄", "red", m.ShowDiscardUi));
         return page.Root = PageUnderBand("Items", "sunset", shelf);
     }
 
@@ -20,13 +20,13 @@ static class ItemPages
         {
             var shelf = ShelfView.Build(p.Shelf, new(Lower, 0, 34, 1820, 900));
             p.Shelf.Confirm!.Object.Part<Label>("Text").Text = "<icon=check> 選好了";
-            var all = Thing("Picker page", Filling<Image>(0, i => i.Style = "backdrop redroof"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
-                Thing("Head", Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"),
+            var all = Ui.Picture("Picker page", Spot.Whole, "backdrop redroof", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
+                Ui.Picture("Head", new(Upper, 0, 0, 1920, Head), "head",
                     Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", p.Exit, b => b.OnEscape = true),
                     Ui.Text("Title", new(UpperLeft, 150, -14, 900, 84), "", 46, Ui.Yellow, TextAnchor.MiddleLeft),
                     Ui.Press("All", new(UpperRight, -50, -14, 300, 84), "選取本頁", "teal")),
-                Thing("Body", Filling<Widget>(), shelf));
-            all.Transform.SetParent(picker.Transform, keepWorldPose: false);
+                Ui.Space("Body", Spot.Whole, shelf));
+            picker.Put(all);
             (p.Root, p.Title, p.ButtonSelelecThisPage) = (all, all.Part<Label>("Head/Title"), all.Part<Button>("Head/All"));
         });
         return picker;

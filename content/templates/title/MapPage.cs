@@ -9,11 +9,7 @@ static class MapPage
 
     /// <summary>Where the missions lie, from the map's upper left corner, and where the road comes from and goes to.</summary>
     [Kept("data")] static readonly Vector2[] places =
-    [
-        new(304, 786), new(440, 714), new(462, 559), new(462, 402), new(542, 268), new(680, 314), new(704, 475), new(721, 627), new(788, 772), new(934, 793),
-        new(1008, 661), new(1028, 502), new(1038, 344), new(1155, 245), new(1285, 319), new(1304, 476), new(1311, 633), new(1383, 771), new(1534, 786), new(1598, 649),
-        new(1614, 489), new(1626, 334), new(1749, 243), new(1877, 330), new(1892, 483), new(1941, 632), new(2074, 669), new(2158, 543), new(2162, 387), new(2271, 288),
-    ];
+    [new(304, 786), new(440, 714), new(462, 559), new(462, 402), new(542, 268), new(680, 314), new(704, 475), new(721, 627), new(788, 772), new(934, 793), new(1008, 661), new(1028, 502), new(1038, 344), new(1155, 245), new(1285, 319), new(1304, 476), new(1311, 633), new(1383, 771), new(1534, 786), new(1598, 649), new(1614, 489), new(1626, 334), new(1749, 243), new(1877, 330), new(1892, 483), new(1941, 632), new(2074, 669), new(2158, 543), new(2162, 387), new(2271, 288), ];
     [Kept("data")] static readonly Vector2[] before = [new(-60, 640), new(120, 720)], after = [new(2470, 250)];
 
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("map")
@@ -31,25 +27,26 @@ static class MapPage
         var cell = Mission();
         var road = string.Join(' ', before.Concat(places).Concat(after).Select(at => $"{at.X},{at.Y}"));
         Transform[] anchors = [.. places.Select((at, i) => Anchor($"Mission {i + 1}", at))];
-        var missions = Thing("Missions", Filling<Widget>(0, w => w.CatchesPointer = false));
-        var hint = Thing("Mission hint", Widget<Widget>(Centre, 0, 0, 2, 2), Hidden,
-            Thing("Arrow", Widget<Image>(Centre, 0, -98, 92, 92, i => (i.Sprite, i.CatchesPointer) = (Resources.Load<Sprite>("Sign/up"), false)), With<Animator>(a => a.Clips = next)));
+        var missions = Ui.Space("Missions", Spot.Whole);
+        var hint = Ui.Space("Mission hint", new(Centre, 0, 0, 2, 2), Hidden,
+            Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Resources.Load<Sprite>("Sign/up"), With<Animator>(a => a.Clips = next)));
         map.HintMission = [hint];
-        var city = Thing("City", Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
-            Thing("Map", Widget<Image>(Centre, 0, 0, Wide, High, i => i.Style = $"citymap {road}"),
-                Group("Anchors", anchors.Select(at => at.Object)),
-                District("郊區", new(640, 166), "orange"), District("市中心", new(1262, 150), "violet"), District("暗區", new(1990, 150), "red"),
-                missions, hint, cell.Object));
+        var city = Thing("City",
+            Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
+            Ui.Picture("Map", new(Centre, 0, 0, Wide, High), $"citymap {road}", Group("Anchors", anchors.Select(at => at.Object)),
+                District("郊區", new(640, 166), "orange"),
+                District("市中心", new(1262, 150), "violet"),
+                District("暗區", new(1990, 150), "red"), missions, hint, cell.Object));
         city.Part<ScrollView>().Content = map.Map = city.Part<Widget>("Map");
         (map.StoryLine, map.ContractPositions, map.MissionsGroup, map.Prefab) = (anchors, anchors, missions.Transform, cell);
         map.IconStory = Look("round white");
-        (map.BossZiroruz, map.BossDivuv, map.BossZorori, map.BossVadiz, map.DefaultBosst) = (Boss("Ziroruz"), Boss("MrDivuv"), Boss("Zorori"), Boss("Vadiz"), Resources.Load<Sprite>("Sign/skull"));
+        (map.BossZiroruz, map.BossDivuv, map.BossZorori, map.BossVadiz) = (Boss("Ziroruz"), Boss("MrDivuv"), Boss("Zorori"), Boss("Vadiz"));
+        map.DefaultBosst = Resources.Load<Sprite>("Sign/skull");
 
         var modes = map.GameModeSelection = ModePanel.Build();
-        var flash = Thing("Change", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), With<Animator>(a => a.Clips = change), Hidden);
+        var flash = Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden);
         map.WorldMapTransition = flash.Part<Animator>();
-        var page = Thing("Map page", Filling<Widget>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival),
-            city, flash, Foot(m), Head(m), modes.Object);
+        var page = Ui.Space("Map page", Spot.Whole, With<FocusArea>(), With<Animator>(a => a.Clips = arrival), city, flash, Foot(m), Head(m), modes.Object);
         (map.Root, m._AnimatorMap) = (page, page.Part<Animator>());
         return page;
     }
@@ -58,30 +55,30 @@ static class MapPage
 
     // On the map
 
-    static Transform Anchor(string name, Vector2 at) => Thing(name, Widget<Widget>(UpperLeft, at.X - 1, 1 - at.Y, 2, 2, w => w.CatchesPointer = false)).Transform;
+    static Transform Anchor(string name, Vector2 at) => Ui.Space(name, new(UpperLeft, at.X - 1, 1 - at.Y, 2, 2)).Transform;
 
     static SceneObject District(string name, Vector2 at, string tone) =>
-        Thing(name, Widget<Label>(UpperLeft, at.X - 200, 30 - at.Y, 400, 60, l => (l.Text, l.FontSize, l.Style) = (name, 36, $"ribbon {tone}")));
+        Ui.Tag(name, new(UpperLeft, at.X - 200, 30 - at.Y, 400, 60), name, 36, $"ribbon {tone}");
 
     /// <summary>A round badge with its number; the last one of a city has the boss in front, with how far its challenge is.</summary>
     static StageCell Mission()
     {
         var cell = Pattern("Mission", Mark, Mark, "none",
-            Thing("Current", Widget<Widget>(Centre, 0, 0, 10, 10, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = here), Hidden,
-                Thing("Rays", Widget<Image>(Centre, 0, 0, 184, 184, i => (i.Sprite, i.CatchesPointer) = (Look("rays yellow"), false))),
-                Thing("Pin", Widget<Image>(Centre, 0, 96, 96, 108, i => (i.Sprite, i.CatchesPointer) = (Look("pin teal"), false)),
-                    Thing("Hero", Widget<Image>(Upper, 0, -4, 84, 84, i => i.CatchesPointer = false)))),
-            Thing("Badge", Widget<Widget>(Centre, 0, 0, 76, 76, w => w.CatchesPointer = false),
-                Thing("Boost", Filling<Image>(0, i => i.CatchesPointer = false)),
+            Ui.Space("Current", new(Centre, 0, 0, 10, 10), With<Animator>(a => a.Clips = here), Hidden,
+                Ui.View("Rays", new(Centre, 0, 0, 184, 184), Look("rays yellow")),
+                Ui.View("Pin", new(Centre, 0, 96, 96, 108), Look("pin teal"), Ui.View("Hero", new(Upper, 0, -4, 84, 84)))),
+            Ui.Space("Badge", new(Centre, 0, 0, 76, 76),
+                Ui.View("Boost", Spot.Whole),
                 Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2))))),
             Thing("Boss", Widget<Slider>(Lower, 0, -14, 92, 20, s => (s.Style, s.Interactable, s.CatchesPointer) = ("bar orange", false, false)),
-                Thing("Face", Widget<Image>(Lower, 0, 14, 100, 100, i => i.CatchesPointer = false))),
-            Thing("Order", Widget<Label>(Lower, 0, -22, 90, 36, l => (l.FontSize, l.Style, l.Wraps) = (26, "pill red", false))));
+                Ui.View("Face", new(Lower, 0, 14, 100, 100))),
+            Ui.Tag("Order", new(Lower, 0, -22, 90, 36), "", 26, "pill red"));
         cell.Add<StageCell>(c =>
         {
             c.Text2 = cell.Part<Label>("Order");
-            (c.Button, c.Text, c.Image, c.Slider) = (cell.Part<Button>(), cell.Part<Label>("Badge/Number"), cell.Part<Image>("Boss/Face"), cell.Part<Slider>("Boss"));
-            (c.Current, c.Boost) = (cell.Transform.Child("Current")!.Object, cell.Part<Image>("Badge/Boost"));
+            (c.Button, c.Text, c.Image) = (cell.Part<Button>(), cell.Part<Label>("Badge/Number"), cell.Part<Image>("Boss/Face"));
+            c.Slider = cell.Part<Slider>("Boss");
+            (c.Current, c.Boost) = (cell.At("Current"), cell.Part<Image>("Badge/Boost"));
             c.Hero = cell.Part<Image>("Current/Pin/Hero");
         });
         return cell.Part<StageCell>();
@@ -96,56 +93,60 @@ static class MapPage
         var energy = Tip("Energy", "人品爆發", "", "前往補充");
         var friends = Tip("Friends", "友情加成", "帶著其他玩家的特工出動，人品效果再提升 50%。", "選擇夥伴");
         var blood = Tip("First blood", "每日首殺", "今天第一場挑戰或章節魔王，多得黑市金幣一枚。");
-        var (energyButton, friendsButton, bloodButton) = (Round("Energy button", 980, "bolt"), Round("Friends button", 1068, "people"), Round("First blood button", 1156, "swords"));
+        var (energyButton, friendsButton) = (Round("Energy button", 980, "bolt"), Round("Friends button", 1068, "people"));
+        var bloodButton = Round("First blood button", 1156, "swords");
         map.TipPairEnergy = Pair(energyButton, energy);
         map.TipPairFriendship = Pair(friendsButton, friends);
         map.TipPairLuck = Pair(bloodButton, blood);
 
         var luck = Thing("Luck button", Widget<Button>(UpperRight, -330, -18, 300, 62, b => b.Style = "purse"),
-            Thing("Lock", Widget<Image>(new(0, .5f), -10, 0, 76, 76, i => (i.Sprite, i.CatchesPointer) = (Look("round white"), false)), Ui.Icon("Sign", new(Centre, 0, 2, 60, 60), "luck")),
-            Ui.Slider("Meter", new(new(0, .5f), 74, 0, 120, 28), "bar green parts 3 straight", 1),
-            Ui.Text("Percent", new(new(1, .5f), -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight));
+            Ui.View("Lock", new(MiddleLeft, -10, 0, 76, 76), Look("round white"), Ui.Icon("Sign", new(Centre, 0, 2, 60, 60), "luck")),
+            Ui.Slider("Meter", new(MiddleLeft, 74, 0, 120, 28), "bar green parts 3 straight", 1),
+            Ui.Text("Percent", new(MiddleRight, -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight));
         luck.Part<Slider>("Meter").Interactable = luck.Part<Slider>("Meter").CatchesPointer = false;
         (m.Luck, m.LuckPercent, map.LockIcon) = (luck.Part<Slider>("Meter"), luck.Part<Label>("Percent"), luck.Part<Image>("Lock"));
         var moral = LuckPanel.Build(map.TipMoralBar);
         map.TipMoralBar.Button = luck.Part<Button>();
 
         var gems = Thing("Gems button", Widget<Button>(UpperRight, -40, -18, 250, 62, b => b.Style = "purse"),
-            Ui.Icon("Sign", new(new(0, .5f), -8, 0, 74, 74), "gem"),
-            Ui.Text("Amount", new(new(1, .5f), -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight));
+            Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "gem"),
+            Ui.Text("Amount", new(MiddleRight, -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight));
         m.Gems = gems.Part<Label>("Amount");
         map.TipGold = Pair(gems, gold);
 
-        var inner = Thing("Purses", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = new AnimatorClips("purses").State("GoldAnimtor", .6f, s => s.Slide("", 0, 140, .2f))), luck, gems);
+        var inner = Ui.Space("Purses", Spot.Whole, With<Animator>(a => a.Clips = new AnimatorClips("purses")
+            .State("GoldAnimtor", .6f, s => s.Slide("", 0, 140, .2f))), luck, gems);
         m.TopRight = inner.Part<Animator>();
         var player = Ui.Text("Player", new(UpperLeft, 370, -18, 560, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft);
         m.config.ChangeUsername.CurrentUsername = player.Part<Label>();
-        return Thing("Head", Widget<Image>(Upper, 0, 0, 1920, TitleParts.Head, i => i.Style = "head"),
+        return Ui.Picture("Head", new(Upper, 0, 0, 1920, TitleParts.Head), "head",
             Ui.Text("Title", new(UpperLeft, 44, -14, 620, 84), "<icon=pin> 城市地圖", 52, Ui.Yellow, TextAnchor.MiddleLeft), player,
             energyButton, friendsButton, bloodButton, inner, gold, energy, friends, blood, moral);
     }
 
-    static SceneObject Round(string name, float x, string sign) => Thing(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"),
-        Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));
+    static SceneObject Round(string name, float x, string sign) =>
+        Thing(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"), Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));
 
     static TipPair Pair(SceneObject button, SceneObject tip) => new() { Button = button.Part<Button>(), Tip = tip.Part<Tip>() };
 
     /// <summary>An explanation over the map. A touch anywhere closes it.</summary>
     static SceneObject Tip(string name, string title, string text, string more = "")
     {
-        var shade = Thing("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Popup),
-            Thing("Card", Widget<Image>(Centre, 0, 0, 900, more == "" ? 330 : 440, i => i.Style = "panel teal"),
-                Thing("Title", Widget<Label>(UpperLeft, 26, 34, 800, 64, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (title, 40, TextAnchor.MiddleLeft, "ribbon teal", false))),
+        var shade = Thing("Shade",
+            Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<FocusArea>(),
+            With<Animator>(a => a.Clips = Motions.Popup),
+            Ui.Picture("Card", new(Centre, 0, 0, 900, more == "" ? 330 : 440), "panel teal",
+                Ui.Heading("Title", new(UpperLeft, 26, 34, 800, 64), title, 40, "ribbon teal"),
                 Ui.Text("Text", new(Upper, 0, -60, 800, 230), text, 34)));
         shade.SetActive(false);
         KQMaintitleCell? on = null;
         if (more != "")
         {
             var button = Ui.Press("More", new(Lower, 0, 28, 320, 96), more, "green strong");
-            button.Transform.SetParent(shade.Transform.Child("Card")!, keepWorldPose: false);
+            shade.At("Card").Put(button);
             button.Add<KQMaintitleCell>(c => on = c);
         }
-        var head = Thing(name, Widget<Widget>(Upper, 0, 0, 1920, High, w => w.CatchesPointer = false), shade);
+        var head = Ui.Space(name, new(Upper, 0, 0, 1920, High), shade);
         head.Add<Tip>(t => (t.Neative, t.Text, t.Postive) = (shade.Part<Button>(), shade.Part<Label>("Card/Text"), on));
         return head;
     }
@@ -155,17 +156,19 @@ static class MapPage
     static SceneObject Foot(Manager m)
     {
         var map = m.PageWorldMap;
-        var (gear, friends, shop, news) = (Tile("Gears", "裝備", "bag", "teal"), Tile("Followers", "約聘", "people", "orange"), Tile("Shop", "商店", "shop", "red"), Tile("News", "信箱", "mail", "violet"));
+        var (gear, friends, shop) = (Tile("Gears", "裝備", "bag", "teal"), Tile("Followers", "約聘", "people", "orange"), Tile("Shop", "商店", "shop", "red"));
+        var news = Tile("News", "信箱", "mail", "violet");
         var ladder = Tile("Ladder", "天梯", "up", "red");
-        var (factory, defence, setting) = (Tile("Factory", "改裝", "factory", "violet"), Tile("Armour factory", "防具", "shield", "violet"), Tile("Settings", "設定", "gear", "blue"));
+        var (factory, defence) = (Tile("Factory", "改裝", "factory", "violet"), Tile("Armour factory", "防具", "shield", "violet"));
+        var setting = Tile("Settings", "設定", "gear", "blue");
         (map.HeroSlots, map.SlaveResource, map.Shop) = (gear.Part<WorldMapTab>(), friends.Part<WorldMapTab>(), shop.Part<WorldMapTab>());
         (map.Factory, map.Setting) = (factory.Part<Button>(), setting.Part<Button>());
         map.Factory.Clicked.Wire(() => m.Fire(Manager.PageTrigger.Factory));
         defence.Part<Button>().Clicked.Wire(() => m.Fire(Manager.PageTrigger.FactoryDefensive));
         news.Part<Button>().Clicked.Wire(() => map.ShowInbox());
-        map.NewsHint = news.Transform.Child("New")!.Object;
+        map.NewsHint = news.At("New");
         map.NewsCount = news.Part<Label>("New");
-        var tabs = Thing("Tabs", Widget<Widget>(LowerLeft, 30, 22, 1100, 144, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(8))), gear, friends, factory, defence, shop, ladder, news, setting);
+        var tabs = Ui.Line("Tabs", new(LowerLeft, 30, 22, 1100, 144), 8, gear, friends, factory, defence, shop, ladder, news, setting);
         map.Facilities = tabs;
 
         // A ladder without steps needs no way to it.
@@ -174,7 +177,7 @@ static class MapPage
 
         var zone = Ui.Press("Zone", new(LowerLeft, 36, 200, 200, 80), "進入", "green");
         map.ZoneEntry = zone.Part<Button>();
-        return Thing("Foot", Widget<Widget>(Lower, 0, 0, 1920, 200, w => w.CatchesPointer = false), tabs, zone, Board(m));
+        return Ui.Space("Foot", new(Lower, 0, 0, 1920, 200), tabs, zone, Board(m));
     }
 
     static SceneObject Tile(string name, string text, string sign, string tone)
@@ -182,12 +185,12 @@ static class MapPage
         var tile = Thing(name, With<Button>(b => (b.Size, b.Style) = (new(144, 138), $"tile {tone}")),
             Ui.Icon("Icon", new(Upper, 0, -10, 82, 82), sign),
             Ui.Text("Name", new(Lower, 0, 8, 130, 44), text, 31, Colour.White, style: "outline"),
-            Thing("New", Widget<Label>(UpperRight, 8, 10, 60, 44, l => (l.Text, l.FontSize, l.Style) = ("!", 26, "badge")), Hidden),
-            Thing("Hint", Widget<Image>(Upper, 0, 78, 70, 70, i => (i.Sprite, i.CatchesPointer) = (Resources.Load<Sprite>("Sign/down"), false)), With<Animator>(a => a.Clips = next), Hidden));
+            Ui.Tag("New", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden),
+            Ui.View("Hint", new(Upper, 0, 78, 70, 70), Resources.Load<Sprite>("Sign/down"), With<Animator>(a => a.Clips = next), Hidden));
         tile.Add<WorldMapTab>(t =>
         {
             (t.Button, t.Icon, t.Name) = (tile.Part<Button>(), tile.Part<Image>("Icon"), tile.Part<Label>("Name"));
-            (t.New, t.Hint) = (tile.Transform.Child("New")!.Object, tile.Transform.Child("Hint")!.Object);
+            (t.New, t.Hint) = (tile.At("New"), tile.At("Hint"));
         });
         return tile;
     }
@@ -198,7 +201,7 @@ static class MapPage
         var map = m.PageWorldMap;
         var seat = Seat();
         Transform[] seats = [Place("Seat 1", 70), Place("Seat 2", 178), Place("Seat 3", 266)];
-        var team = Thing("Team", Filling<Widget>(0, w => w.CatchesPointer = false));
+        var team = Ui.Space("Team", Spot.Whole);
         (map.TeamGroup, map.TeamSeats, map.PrefCell, map.EmptyUser) = (team.Transform, seats, seat, Resources.Load<Sprite>("Sign/plus"));
 
         var change = Tile("Switch", "任務", "target", "orange");
@@ -208,35 +211,34 @@ static class MapPage
         var tier = Thing("Difficulty", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile green")),
             Thing("Level", Widget<Label>(Upper, 0, -14, 130, 76, l => (l.FontSize, l.Style, l.Colour) = (62, "shout leaf", Ui.Yellow))),
             Ui.Text("Name", new(Lower, 0, 8, 130, 44), "難度", 31, Colour.White, style: "outline"),
-            Thing("Hint", Widget<Label>(UpperRight, 8, 10, 60, 44, l => (l.Text, l.FontSize, l.Style) = ("!", 26, "badge"))));
-        (map.DifficultyTier, map.DifficultyTierLevel, map.DifficultyHint) = (tier.Part<Button>(), tier.Part<Label>("Level"), tier.Transform.Child("Hint")!.Object);
+            Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge"));
+        (map.DifficultyTier, map.DifficultyTierLevel, map.DifficultyHint) = (tier.Part<Button>(), tier.Part<Label>("Level"), tier.At("Hint"));
 
         var ultra = Thing("Ultra", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile red")),
-            Thing("Boss", Widget<Image>(Upper, 0, 16, 96, 96, i => i.CatchesPointer = false)),
+            Ui.View("Boss", new(Upper, 0, 16, 96, 96)),
             Ui.Text("Name", new(Lower, 0, 30, 130, 36), "究極", 28, Colour.White, style: "outline"),
             Ui.Slider("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight", 0));
         ultra.Part<Slider>("Progress").Interactable = ultra.Part<Slider>("Progress").CatchesPointer = false;
         (map.UltraStage, map.UltraIcon, map.UltraProgress) = (ultra.Part<Button>(), ultra.Part<Image>("Boss"), ultra.Part<Slider>("Progress"));
 
-        return Thing("Board", Widget<Image>(LowerRight, -30, 14, 780, 160, i => i.Style = "panel orange"),
-            Group("Seats", seats.Select(s => s.Object)), team, seat.Object,
-            Thing("Ways", Widget<Widget>(new(1, .5f), -14, 3, 462, 138, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(14))), change, tier, ultra));
+        return Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange", Group("Seats", seats.Select(s => s.Object)), team, seat.Object,
+            Ui.Line("Ways", new(MiddleRight, -14, 3, 462, 138), 14, change, tier, ultra));
     }
 
-    static Transform Place(string name, float x) => Thing(name, Widget<Widget>(new(0, .5f), x - 1, 4, 2, 2, w => w.CatchesPointer = false)).Transform;
+    static Transform Place(string name, float x) => Ui.Space(name, new(MiddleLeft, x - 1, 4, 2, 2)).Transform;
 
     static CurrentTeammateCell Seat()
     {
         var cell = Pattern("Mate", 112, 124, "none",
-            Thing("Ground", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("portrait teal", false))),
-            Thing("Face", Widget<Image>(Centre, 0, 6, 100, 100, i => i.CatchesPointer = false)),
-            Thing("Level", Widget<Label>(Lower, 0, -10, 110, 38, l => (l.FontSize, l.Style) = (24, "pill night"))),
-            Thing("Busy", Widget<Label>(Upper, 0, 6, 110, 36, l => (l.Text, l.FontSize, l.Style) = ("忙碌", 22, "pill red")), Hidden),
-            Thing("Hint", Widget<Label>(UpperRight, 8, 10, 60, 44, l => (l.Text, l.FontSize, l.Style) = ("!", 26, "badge")), Hidden));
+            Ui.View("Ground", Spot.Whole, "portrait teal"),
+            Ui.View("Face", new(Centre, 0, 6, 100, 100)),
+            Ui.Tag("Level", new(Lower, 0, -10, 110, 38), "", 24, "pill night"),
+            Ui.Tag("Busy", new(Upper, 0, 6, 110, 36), "忙碌", 22, "pill red", Hidden),
+            Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden));
         cell.Add<CurrentTeammateCell>(c =>
         {
             (c.Button, c.Image, c.Text) = (cell.Part<Button>(), cell.Part<Image>("Face"), cell.Part<Label>("Level"));
-            (c.Busy, c.Hint) = (cell.Transform.Child("Busy")!.Object, cell.Transform.Child("Hint")!.Object);
+            (c.Busy, c.Hint) = (cell.At("Busy"), cell.At("Hint"));
         });
         return cell.Part<CurrentTeammateCell>();
     }

@@ -7,21 +7,23 @@ static class MissionPage
     {
         var (reward, attribute, user) = (ItemCell(132), Attribute(), User());
         SceneObject rewards = Row("Rewards"), attributes = Row("Attributes"), users = Row("Users");
-        var others = Thing("Others", Widget<Widget>(LowerLeft, 560, 40, 420, 200, w => w.CatchesPointer = false), Ui.Text("Text", new(UpperLeft, 0, 0, 420, 44), "最近來過的特工", 28, Ui.Bark, TextAnchor.MiddleLeft), users);
+        var others = Ui.Space("Others", new(LowerLeft, 560, 40, 420, 200),
+            Ui.Text("Text", new(UpperLeft, 0, 0, 420, 44), "最近來過的特工", 28, Ui.Bark, TextAnchor.MiddleLeft), users);
         var panel = Card("Mission", 1240, 760, "", "red", delegate { },
             Thing("Picture", Widget<Image>(Upper, 0, -28, 1184, 360)),
-            Thing("Figures", Widget<Image>(Upper, 0, -52, 560, 336, i => i.CatchesPointer = false)),
-            Thing("Name", Widget<Label>(UpperLeft, 26, 34, 1000, 84, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (52, TextAnchor.MiddleLeft, "ribbon red", false))),
+            Ui.View("Figures", new(Upper, 0, -52, 560, 336)),
+            Ui.Heading("Name", new(UpperLeft, 26, 34, 1000, 84), "", 52, "ribbon red"),
             Ui.Text("Description", new(Upper, 0, -404, 1120, 90), "", 38),
-            Ui.Text("Gains", new(LowerLeft, 60, 196, 460, 44), "獎勵與專長", 28, Ui.Bark, TextAnchor.MiddleLeft),
-            attributes, rewards, others,
-            Ui.Press("Deploy", new(LowerRight, -48, 44, 380, 130), "出動", "green strong"),
-            reward.Object, attribute.Object, user.Object);
+            Ui.Text("Gains", new(LowerLeft, 60, 196, 460, 44), "獎勵與專長", 28, Ui.Bark, TextAnchor.MiddleLeft), attributes, rewards,
+            others,
+            Ui.Press("Deploy", new(LowerRight, -48, 44, 380, 130), "出動", "green strong"), reward.Object, attribute.Object,
+            user.Object);
         attributes.Part<Widget>().Position = rewards.Part<Widget>().Position = new(60, 52);
 
         panel.Add<StageDetail>(v =>
         {
-            (v.Name, v.Description, v.Bg, v.Figures) = (panel.Part<Label>("Card/Name"), panel.Part<Label>("Card/Description"), panel.Part<Image>("Card/Picture"), panel.Part<Image>("Card/Figures"));
+            (v.Name, v.Description, v.Bg) = (panel.Part<Label>("Card/Name"), panel.Part<Label>("Card/Description"), panel.Part<Image>("Card/Picture"));
+            v.Figures = panel.Part<Image>("Card/Figures");
             (v.MaterialGroup, v.MaterialPrefab, v.RewardGroup, v.RewardCellPrefab) = (attributes.Transform, attribute, rewards.Transform, reward);
             (v.Deploment, v.Dismiss, v.UsersGroup) = (panel.Part<Button>("Card/Deploy"), panel.Part<Button>("Card/Close"), others);
             (v.users.Group, v.users.Prefab) = (users.Transform, user);
@@ -31,12 +33,12 @@ static class MissionPage
         return panel;
     }
 
-    static SceneObject Row(string name) => Thing(name, Widget<Widget>(LowerLeft, 0, 0, 480, 136, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(12))));
+    static SceneObject Row(string name) => Ui.Line(name, new(LowerLeft, 0, 0, 480, 136), 12);
 
     static KQMaintitleCell Attribute()
     {
         var cell = Pattern("Attribute", 220, 132, "none",
-            Thing("Icon", Widget<Image>(Upper, 0, 0, 86, 86, i => i.CatchesPointer = false)),
+            Ui.View("Icon", new(Upper, 0, 0, 86, 86)),
             Ui.Text("Text", new(Lower, 0, 0, 216, 42), "", 26));
         cell.Add<KQMaintitleCell>(c => (c.Text, c.Image) = (cell.Part<Label>("Text"), cell.Part<Image>("Icon")));
         return cell.Part<KQMaintitleCell>();
@@ -45,8 +47,8 @@ static class MissionPage
     static UserInStage User()
     {
         var cell = Pattern("User", 104, 104, "none",
-            Thing("Frame", Filling<Image>(0, i => i.CatchesPointer = false)),
-            Thing("Face", Filling<Image>(8, i => i.CatchesPointer = false)));
+            Ui.View("Frame", Spot.Whole),
+            Ui.View("Face", Spot.Inside(8)));
         cell.Add<UserInStage>(c => (c.Button, c.Frame, c.Image) = (cell.Part<Button>(), cell.Part<Image>("Frame"), cell.Part<Image>("Face")));
         return cell.Part<UserInStage>();
     }

@@ -9,8 +9,10 @@ sealed class Purses : Component
 
     internal static SceneObject Build()
     {
-        var all = Thing("Purses", Widget<Widget>(UpperRight, -36, -20, 800, 62, w => w.CatchesPointer = false),
-            Ui.Purse("Luck", new(UpperRight, -516, 0, 200, 62), "luck", ""), Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "gem", ""), Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", ""));
+        var all = Ui.Space("Purses", new(UpperRight, -36, -20, 800, 62),
+            Ui.Purse("Luck", new(UpperRight, -516, 0, 200, 62), "luck", ""),
+            Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "gem", ""),
+            Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", ""));
         all.Add<Purses>(p => (p.Luck, p.Gems, p.Cash) = (all.Part<Label>("Luck/Amount"), all.Part<Label>("Gems/Amount"), all.Part<Label>("Cash/Amount")));
         return all;
     }

@@ -9,7 +9,9 @@ static class ResultPage
         .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f).Slide("Ring", 0, -700, .2f).Slide("Trophy", 900, 0, .5f)
             .Pop("Back", .8f).Appear("Back", .8f).Pop("Equip", .7f).Appear("Equip", .7f).Appear("Numbers", .7f));
 
-    [Kept("data")] static readonly AnimatorClips pin = new AnimatorClips("pin").State("still", .02f, s => s.Fade("", 0, 0)).State("Pin", 1.6f, s => s.Fade("", 1, 1).Pop(""));
+    [Kept("data")] static readonly AnimatorClips pin = new AnimatorClips("pin")
+        .State("still", .02f, s => s.Fade("", 0, 0))
+        .State("Pin", 1.6f, s => s.Fade("", 1, 1).Pop(""));
 
     internal static SceneObject Build(Manager m)
     {
@@ -18,49 +20,56 @@ static class ResultPage
         item.Object.Add<Animator>(a => a.Clips = Motions.Thing);
         item.Object.Add<PopsInTurn>();
         var squad = Ui.Panel("Squad", new(LowerLeft, 60, 190, 860, 500), "<icon=star> 小隊", "teal",
-            Thing("Face", Widget<Image>(UpperLeft, 36, -52, 130, 130, i => i.Style = "portrait teal"), Thing("Icon", Filling<Image>(8, i => i.CatchesPointer = false))),
+            Ui.Picture("Face", new(UpperLeft, 36, -52, 130, 130), "portrait teal", Ui.View("Icon", Spot.Inside(8))),
             Ui.Text("Hero", new(UpperLeft, 190, -52, 400, 64), "", 46, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Hero level", new(UpperRight, -40, -52, 220, 64), "", 40, Ui.Bark, TextAnchor.MiddleRight),
-            Gauge("Hero before", new(UpperLeft, 190, -124, 630, 44), "bar yellow"), Gauge("Hero now", new(UpperLeft, 190, -124, 630, 44), "bar orange"),
+            Gauge("Hero before", new(UpperLeft, 190, -124, 630, 44), "bar yellow"),
+            Gauge("Hero now", new(UpperLeft, 190, -124, 630, 44), "bar orange"),
             Ui.Text("Squad name", new(UpperLeft, 40, -216, 560, 60), "", 40, anchor: TextAnchor.MiddleLeft),
             Thing("Gain", Widget<Label>(UpperRight, -40, -216, 130, 60, l => (l.FontSize, l.Colour, l.Anchor, l.Wraps) = (40, Ui.Moss, TextAnchor.MiddleLeft, false))),
             Ui.Text("Gained", new(UpperRight, -176, -216, 260, 60), "經驗值 +", 34, Ui.Moss, TextAnchor.MiddleRight),
-            Gauge("Squad now", new(UpperLeft, 110, -292, 640, 54), "bar yellow"), Gauge("Squad before", new(UpperLeft, 110, -292, 640, 54), "bar green"),
-            Ui.Text("Level", new(UpperLeft, 24, -290, 80, 58), "", 42), Ui.Text("Next level", new(UpperRight, -24, -290, 80, 58), "", 42),
+            Gauge("Squad now", new(UpperLeft, 110, -292, 640, 54), "bar yellow"),
+            Gauge("Squad before", new(UpperLeft, 110, -292, 640, 54), "bar green"),
+            Ui.Text("Level", new(UpperLeft, 24, -290, 80, 58), "", 42),
+            Ui.Text("Next level", new(UpperRight, -24, -290, 80, 58), "", 42),
             Thing("Pin", Widget<Label>(UpperRight, -60, -190, 300, 90, l => (l.Text, l.FontSize, l.Style, l.Colour) = ("升級！", 62, "shout red", Ui.Yellow)), With<WidgetGroup>(), With<Animator>(a => a.Clips = pin)),
-            Thing("Tier", Widget<Image>(LowerLeft, 36, 30, 96, 96, i => i.CatchesPointer = false)),
+            Ui.View("Tier", new(LowerLeft, 36, 30, 96, 96)),
             Ui.Text("Tier text", new(LowerLeft, 144, 44, 110, 66), "", 46, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Bonus", new(LowerRight, -40, 44, 520, 66), "", 36, Ui.Moss, TextAnchor.MiddleRight));
         var grid = Ui.Grid("Items", new(Centre, 0, -14, 800, 410), 132, 18);
         var loot = Ui.Panel("Loot", new(LowerRight, -60, 190, 860, 500), "<icon=gift> 戰利品", "orange", grid, item.Object);
 
         var turn = HeroRing.Build("Turn", 620, "whole_Victory");
-        var ring = Thing("Ring", Widget<Widget>(LowerLeft, 290, 400, 0, 0, w => w.CatchesPointer = false), turn);
+        var ring = Ui.Space("Ring", new(LowerLeft, 290, 400, 0, 0), turn);
 
-        var all = Thing("Result", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
-            ring, Ui.Icon("Trophy", new(Upper, 640, -110, 300, 300), "trophy"), squad, loot,
-            Thing("Banner", Widget<Image>(Upper, 0, -56, 900, 180, i => i.Style = "banner red"), With<WidgetGroup>(),
+        var all = Ui.Picture("Result", Spot.Whole, "backdrop sunset", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden, ring,
+            Ui.Icon("Trophy", new(Upper, 640, -110, 300, 300), "trophy"), squad, loot,
+            Ui.Picture("Banner", new(Upper, 0, -56, 900, 180), "banner red", With<WidgetGroup>(),
                 Ui.Text("Won", new(Centre, 0, 10, 560, 130), "大獲全勝！", 96, Ui.Yellow, style: "shout red")),
-            Thing("Stage", Widget<Label>(Upper, 0, -250, 900, 64, l => (l.FontSize, l.Style) = (38, "ribbon violet"))),
-            Thing("Numbers", Widget<Widget>(LowerLeft, 60, 40, 900, 120), With<WidgetGroup>(),
+            Ui.Tag("Stage", new(Upper, 0, -250, 900, 64), "", 38, "ribbon violet"),
+            Ui.Space("Numbers", new(LowerLeft, 60, 40, 900, 120), With<WidgetGroup>(),
                 Ui.Text("Time", new(UpperLeft, 0, 0, 900, 56), "", 34, Colour.White, TextAnchor.MiddleLeft, "outline"),
-                Thing("First blood", Widget<Label>(LowerLeft, 0, 0, 700, 54, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = ("<icon=gem> 每日首殺獎勵 +1", 30, TextAnchor.MiddleLeft, "pill red", false)))),
-            Press("Equip", -470, "<icon=bag> 裝備", "teal"), Press("Back", -60, "<icon=go> 繼續", "orange strong"));
+                Ui.Heading("First blood", new(LowerLeft, 0, 0, 700, 54), "<icon=gem> 每日首殺獎勵 +1", 30, "pill red")),
+            Press("Equip", -470, "<icon=bag> 裝備", "teal"),
+            Press("Back", -60, "<icon=go> 繼續", "orange strong"));
         all.Part<Button>("Back").OnEscape = true;
         all.Part<FocusArea>().First = all.Part<Button>("Back");
 
         all.Add<VictoryResult>(v =>
         {
-            (v.StageTitle, v.CompletedTime, v.EveryDayKillBonus) = (all.Part<Label>("Stage"), all.Part<Label>("Numbers/Time"), all.Transform.Child("Numbers/First blood")!.Object);
+            (v.StageTitle, v.CompletedTime, v.EveryDayKillBonus) = (all.Part<Label>("Stage"), all.Part<Label>("Numbers/Time"), all.At("Numbers/First blood"));
             (v.HeroIcon, v.HeroName, v.HeroLevel) = (squad.Part<Image>("Face/Icon"), squad.Part<Label>("Hero"), squad.Part<Label>("Hero level"));
             (v.HeroExp, v.HeroExpEffect) = (squad.Part<Slider>("Hero now"), squad.Part<Slider>("Hero before"));
             (v.TierIcon, v.TierText, v.MoralBonus) = (squad.Part<Image>("Tier"), squad.Part<Label>("Tier text"), squad.Part<Label>("Bonus"));
-            (v.Username, v.UserLevel, v.NextLevel, v.Exp) = (squad.Part<Label>("Squad name"), squad.Part<Label>("Level"), squad.Part<Label>("Next level"), squad.Part<Label>("Gain"));
-            (v.UserExp, v.UserExpEffect, v.PinwhenLevelUped) = (squad.Part<Slider>("Squad now"), squad.Part<Slider>("Squad before"), squad.Part<Animator>("Pin"));
+            (v.Username, v.UserLevel, v.NextLevel) = (squad.Part<Label>("Squad name"), squad.Part<Label>("Level"), squad.Part<Label>("Next level"));
+            v.Exp = squad.Part<Label>("Gain");
+            (v.UserExp, v.UserExpEffect) = (squad.Part<Slider>("Squad now"), squad.Part<Slider>("Squad before"));
+            v.PinwhenLevelUped = squad.Part<Animator>("Pin");
             (v.LootGroup, v.LootPrefab) = (grid.Part<ScrollView>().Content!.Transform, item);
             (v.Back, v.Equip) = (all.Part<Button>("Back"), all.Part<Button>("Equip"));
             (v.HeroSkeletonRoot, v.HeroSkeletonRotate) = (ring, turn.Transform);
-            (v.PepperColor, v.CherryColor, v.VodiColor, v.VideroColor) = (new(.92f, .25f, .2f), new(.85f, .15f, .36f), new(.18f, .45f, .9f), new(.52f, .28f, .86f));
+            (v.PepperColor, v.CherryColor, v.VodiColor) = (new(.92f, .25f, .2f), new(.85f, .15f, .36f), new(.18f, .45f, .9f));
+            v.VideroColor = new(.52f, .28f, .86f);
             (m.PageVictoryResult.VictoryResult, m.PageVictoryResult.RotateRoot) = (v, ring);
         });
         return all;

@@ -10,37 +10,55 @@ static class SettingsPanel
 
     internal static SceneObject Build(Manager m)
     {
-        var all = Thing("Settings overlay", Filling<Widget>(0, w => w.CatchesPointer = false));
+        var all = Ui.Space("Settings overlay", Spot.Whole);
         all.Add<Murl_UIManager>(u =>
         {
-            var tabs = Ui.Tabs("Tabs", new(Lower, 0, 30, 1400, 830), "teal", ("系統|gear", System(m, u)), ("帳號|people", Account(u)), ("支援|question", Help(u)));
+            var tabs = Ui.Tabs("Tabs", new(Lower, 0, 30, 1400, 830), "teal",
+                ("系統|gear", System(m, u)),
+                ("帳號|people", Account(u)),
+                ("支援|question", Help(u)));
             var card = Card("Settings page", 1480, 900, "", "teal", null, tabs);
             (u.SystemToggle, u.AccountToggle, u.SupportToggle) = (tabs.Part<Toggle>("系統"), tabs.Part<Toggle>("帳號"), tabs.Part<Toggle>("支援"));
             u.AccountToggle.Changed.Wire(_ => u.AccountTab());
             u.CanvasRoot = card;
-            foreach (var part in (ReadOnlySpan<SceneObject>)[card, Languages(u), Register(u), Login(u), Rename(u), Password(u), Coupon(u)]) part.Transform.SetParent(all.Transform, keepWorldPose: false);
+            all.Put(card, Languages(u), Register(u), Login(u), Rename(u), Password(u), Coupon(u));
         });
         return all;
     }
 
-    static SceneObject Row(string name, string text, float y, params ReadOnlySpan<Trait> parts) => Thing(name, [Widget<Image>(Upper, 0, y, 1320, 96, i => (i.Style, i.CatchesPointer) = ("soft", false)),
-        Ui.Text("Name", new(new(0, .5f), 28, 0, 340, 70), text, 38, anchor: TextAnchor.MiddleLeft), .. parts]);
+    static SceneObject Row(string name, string text, float y, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [Widget<Image>(Upper, 0, y, 1320, 96, i => (i.Style, i.CatchesPointer) = ("soft", false)),
+            Ui.Text("Name", new(MiddleLeft, 28, 0, 340, 70), text, 38, anchor: TextAnchor.MiddleLeft), .. parts]);
 
     // Leaves
 
     static SceneObject System(Manager m, Murl_UIManager u)
     {
-        SceneObject Sound(string name, string text, float y, Action<bool> turned, Action<float> moved) => Row(name, text, y,
-            Ui.Switch("On", new(new(0, .5f), 380, 0, 140, 66), true, turned), Ui.Slider("Loudness", new(new(1, .5f), -30, 0, 720, 66), "green", 0, moved));
+        SceneObject Sound(string name, string text, float y, Action<bool> turned, Action<float> moved) =>
+            Row(name, text, y,
+                Ui.Switch("On", new(MiddleLeft, 380, 0, 140, 66), true, turned),
+                Ui.Slider("Loudness", new(MiddleRight, -30, 0, 720, 66), "green", 0, moved));
         var leaf = Ui.Leaf("System",
-            Sound("Music", "<icon=music> 音樂", -14, u.musicmute, u.OnMusicSliderChange), Sound("Sounds", "<icon=sound> 音效", -124, u.SFXmute, u.OnSFSliderChange), Sound("Voices", "<icon=shout> 語音", -234, u.voicemute, u.OnVoiceSliderChange),
-            Row("Quality", "<icon=eye> 解析度", -344, Ui.Slider("Step", new(new(0, .5f), 380, 0, 420, 66), "orange", 0, u.ResolutionFloat), Ui.Text("Now", new(new(0, .5f), 830, 0, 90, 60), "", 40), Ui.Press("Apply", new(new(1, .5f), -24, 0, 220, 78), "套用", "green", u.ApplyRes)),
-            Row("Language", "<icon=info> 語言", -454, Ui.Text("Now", new(new(0, .5f), 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft), Ui.Press("Change", new(new(1, .5f), -24, 0, 220, 78), "更改", "teal", u.meunlanguage)),
-            Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial), Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew),
-            Ui.Text("Size", new(Lower, 0, 78, 400, 40), "對話文字大小", 28, Ui.Bark), Ui.Text("Small", new(Lower, -190, 12, 50, 60), "小", 28), Ui.Slider("Text size", new(Lower, 0, 8, 320, 66), "teal", 1), Ui.Text("Large", new(Lower, 196, 12, 60, 60), "大", 50));
+            Sound("Music", "<icon=music> 音樂", -14, u.musicmute, u.OnMusicSliderChange),
+            Sound("Sounds", "<icon=sound> 音效", -124, u.SFXmute, u.OnSFSliderChange),
+            Sound("Voices", "<icon=shout> 語音", -234, u.voicemute, u.OnVoiceSliderChange),
+            Row("Quality", "<icon=eye> 解析度", -344,
+                Ui.Slider("Step", new(MiddleLeft, 380, 0, 420, 66), "orange", 0, u.ResolutionFloat),
+                Ui.Text("Now", new(MiddleLeft, 830, 0, 90, 60), "", 40),
+                Ui.Press("Apply", new(MiddleRight, -24, 0, 220, 78), "套用", "green", u.ApplyRes)),
+            Row("Language", "<icon=info> 語言", -454,
+                Ui.Text("Now", new(MiddleLeft, 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft),
+                Ui.Press("Change", new(MiddleRight, -24, 0, 220, 78), "更改", "teal", u.meunlanguage)),
+            Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial),
+            Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew),
+            Ui.Text("Size", new(Lower, 0, 78, 400, 40), "對話文字大小", 28, Ui.Bark),
+            Ui.Text("Small", new(Lower, -190, 12, 50, 60), "小", 28),
+            Ui.Slider("Text size", new(Lower, 0, 8, 320, 66), "teal", 1),
+            Ui.Text("Large", new(Lower, 196, 12, 60, 60), "大", 50));
         m.config.TextSize = leaf.Part<Slider>("Text size");
         (u.MusicToggle, u.SoundToggle, u.VoiceToggle) = (leaf.Part<Toggle>("Music/On"), leaf.Part<Toggle>("Sounds/On"), leaf.Part<Toggle>("Voices/On"));
-        (u.MusicSlider, u.SoundSlider, u.VoiceSlider) = (leaf.Part<Slider>("Music/Loudness"), leaf.Part<Slider>("Sounds/Loudness"), leaf.Part<Slider>("Voices/Loudness"));
+        (u.MusicSlider, u.SoundSlider) = (leaf.Part<Slider>("Music/Loudness"), leaf.Part<Slider>("Sounds/Loudness"));
+        u.VoiceSlider = leaf.Part<Slider>("Voices/Loudness");
         var step = u.ResSlider = leaf.Part<Slider>("Quality/Step");
         (step.WholeNumbers, step.Max, step.Min) = (true, 3, 1);
         (u.QualityName, u.languagestate) = (leaf.Part<Label>("Quality/Now"), leaf.Part<Label>("Language/Now"));
@@ -49,20 +67,25 @@ static class SettingsPanel
 
     static SceneObject Account(Murl_UIManager u)
     {
-        SceneObject Number(string name, string text, int at) => Ui.Picture(name, new(UpperLeft, 330, -130 - at * 76, 500, 66), "soft",
-            Ui.Text("Name", new(new(0, .5f), 20, 0, 240, 60), text, 30, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Value", new(new(1, .5f), -20, 0, 220, 60), "", 34, anchor: TextAnchor.MiddleRight));
-        SceneObject Press(string name, string text, string tone, int at, Action press) => Ui.Press(name, new(UpperRight, 0, -20 - at * 116, 420, 100), text, tone, press);
+        SceneObject Number(string name, string text, int at) =>
+            Ui.Picture(name, new(UpperLeft, 330, -130 - at * 76, 500, 66), "soft",
+                Ui.Text("Name", new(MiddleLeft, 20, 0, 240, 60), text, 30, Ui.Bark, TextAnchor.MiddleLeft),
+                Ui.Text("Value", new(MiddleRight, -20, 0, 220, 60), "", 34, anchor: TextAnchor.MiddleRight));
+        SceneObject Press(string name, string text, string tone, int at, Action press) =>
+            Ui.Press(name, new(UpperRight, 0, -20 - at * 116, 420, 100), text, tone, press);
         var leaf = Ui.Leaf("Account",
-            Ui.Picture("Face", new(UpperLeft, 20, -20, 280, 280), "portrait teal", Thing("Icon", Filling<Image>(16, i => i.CatchesPointer = false))),
-            Thing("Level", Widget<Label>(UpperLeft, 90, -290, 140, 60, l => (l.FontSize, l.Style) = (36, "pill night"))),
+            Ui.Picture("Face", new(UpperLeft, 20, -20, 280, 280), "portrait teal", Ui.View("Icon", Spot.Inside(16))),
+            Ui.Tag("Level", new(UpperLeft, 90, -290, 140, 60), "", 36, "pill night"),
             Ui.Text("Name", new(UpperLeft, 330, -20, 560, 90), "", 54, anchor: TextAnchor.MiddleLeft),
-            Number("Rank", "小隊等級", 0), Number("Time", "遊戲時間", 1), Number("Damage", "今日最高輸出", 2),
+            Number("Rank", "小隊等級", 0),
+            Number("Time", "遊戲時間", 1),
+            Number("Damage", "今日最高輸出", 2),
             Press("Rename", "<icon=people> 小隊名稱", "teal", 0, () => { u.NameRefreash(); u.ChangeNamePanel!.SetActive(true); }),
             Press("Password", "<icon=lock> 更改密碼", "teal", 1, () => u.PasswordPanel!.SetActive(true)),
             Press("Register", "<icon=plus> 綁定帳號", "green", 4, u.NotLogin),
             Press("Switch", "<icon=refresh> 切換帳號", "orange", 2, () => u.LoginPanel!.SetActive(true)),
             Press("Coupon", "<icon=gift> 輸入序號", "violet", 3, () => u.CouponPanel!.SetActive(true)));
-        u.RegisterButton = leaf.Transform.Child("Register")!.Object;
+        u.RegisterButton = leaf.At("Register");
         leaf.Part<Image>("Face").Object.Add<KQMaintitleHeroIcon>(i => i._icon = leaf.Part<Image>("Face/Icon"));
         (u.Heroicon, u.HeroLevel, u.Namez) = ([leaf.Part<KQMaintitleHeroIcon>("Face")], [leaf.Part<Label>("Level")], leaf.Part<Label>("Name"));
         (u.Rank, u.PlayTime, u.Dps) = (leaf.Part<Label>("Rank/Value"), leaf.Part<Label>("Time/Value"), leaf.Part<Label>("Damage/Value"));
@@ -72,7 +95,10 @@ static class SettingsPanel
     static SceneObject Help(Murl_UIManager u)
     {
         static SceneObject Press(string name, string text, string tone, float y, Action press) => Ui.Press(name, new(Upper, 0, y, 640, 130), text, tone, press);
-        return Ui.Leaf("Help", Press("Questions", "<icon=question> 常見問題", "teal", -80, u.FAQ), Press("Friends", "<icon=people> 粉絲團", "blue", -240, u.SocialPage), Press("Rate", "<icon=star> 給個好評", "orange", -400, u.RateAPP),
+        return Ui.Leaf("Help",
+            Press("Questions", "<icon=question> 常見問題", "teal", -80, u.FAQ),
+            Press("Friends", "<icon=people> 粉絲團", "blue", -240, u.SocialPage),
+            Press("Rate", "<icon=star> 給個好評", "orange", -400, u.RateAPP),
             Ui.Text("Version", new(Lower, 0, 20, 600, 50), $"版本 {Brivor.Version}", 28, Ui.Bark));
     }
 
@@ -88,25 +114,37 @@ static class SettingsPanel
             (box.Part<InputField>().Masked, box.Part<InputField>().Limit) = (masked, LongestWord);
             traits.Add(box);
         }
-        return Card(name, 860, 290 + fields.Length * 116, title, tone, close, [.. traits, Ui.Press("Go", new(Lower, 0, 36, 420, 116), go, "green strong", confirm)]);
+        return Card(name, 860, 290 + fields.Length * 116, title, tone, close, [.. traits,
+            Ui.Press("Go", new(Lower, 0, 36, 420, 116), go, "green strong", confirm)]);
     }
 
     static SceneObject Languages(Murl_UIManager u)
     {
-        SceneObject Press(string text, int at, Action speak) => Ui.Press(text, new(Upper, 0, -80 - at * 116, 520, 100), text, "teal", () => { speak(); u.ChangeLanguage(); });
-        return u.SelectLanguage = Card("Languages", 700, 590, "語言", "teal", u.ChangeLanguage, Press("繁體中文", 0, u.zhTW), Press("简体中文", 1, u.zhCN), Press("English", 2, u.Eng), Press("日本語", 3, u.JP));
+        SceneObject Press(string text, int at, Action speak) =>
+            Ui.Press(text, new(Upper, 0, -80 - at * 116, 520, 100), text, "teal", () => { speak(); u.ChangeLanguage(); });
+        return u.SelectLanguage = Card("Languages", 700, 590, "語言", "teal", u.ChangeLanguage,
+            Press("繁體中文", 0, u.zhTW),
+            Press("简体中文", 1, u.zhCN),
+            Press("English", 2, u.Eng),
+            Press("日本語", 3, u.JP));
     }
 
     static SceneObject Register(Murl_UIManager u)
     {
-        var form = u.NewbiePanel = Form("Register", "綁定帳號", "green", "<icon=check> 註冊", u.Signup, u.CancelSignup, ("Name", "玩家名稱", false), ("Password", "密碼", true), ("Repeat", "再輸入一次密碼", true));
-        (u.SignupName, u.SignupPW1, u.SignupPW2) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"), form.Part<InputField>("Card/Repeat"));
+        var form = u.NewbiePanel = Form("Register", "綁定帳號", "green", "<icon=check> 註冊", u.Signup, u.CancelSignup,
+            ("Name", "玩家名稱", false),
+            ("Password", "密碼", true),
+            ("Repeat", "再輸入一次密碼", true));
+        (u.SignupName, u.SignupPW1) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"));
+        u.SignupPW2 = form.Part<InputField>("Card/Repeat");
         return form;
     }
 
     static SceneObject Login(Murl_UIManager u)
     {
-        var form = u.LoginPanel = u.SwitchPanel = Form("Login", "登入", "orange", "<icon=go> 登入", u.login, null, ("Name", "玩家名稱", false), ("Password", "密碼", true));
+        var form = u.LoginPanel = u.SwitchPanel = Form("Login", "登入", "orange", "<icon=go> 登入", u.login, null,
+            ("Name", "玩家名稱", false),
+            ("Password", "密碼", true));
         (u.LoginUsername, u.LoginPW1) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"));
         return form;
     }
@@ -120,7 +158,9 @@ static class SettingsPanel
 
     static SceneObject Password(Murl_UIManager u)
     {
-        var form = u.PasswordPanel = Form("Password", "更改密碼", "teal", "<icon=check> 更改", u.ChangePassword, null, ("Password", "新密碼", true), ("Repeat", "再輸入一次", true));
+        var form = u.PasswordPanel = Form("Password", "更改密碼", "teal", "<icon=check> 更改", u.ChangePassword, null,
+            ("Password", "新密碼", true),
+            ("Repeat", "再輸入一次", true));
         (u.ChangePW1, u.ChangePW2) = (form.Part<InputField>("Card/Password"), form.Part<InputField>("Card/Repeat"));
         return form;
     }
@@ -136,11 +176,15 @@ static class SettingsPanel
     internal static SceneObject SignUp(Manager m)
     {
         SignUpPageLinker? linker = null;
-        var form = Form("Sign up", "註冊帳號", "green", "<icon=check> 註冊", () => linker!.Confirm(), null, ("Name", "玩家名稱", false), ("Password", "密碼", true), ("Repeat", "再輸入一次密碼", true));
-        return Thing("Sign up form", Filling<Widget>(0, w => w.CatchesPointer = false), form, With<SignUpPageLinker>(l =>
+        var form = Form("Sign up", "註冊帳號", "green", "<icon=check> 註冊", () => linker!.Confirm(), null,
+            ("Name", "玩家名稱", false),
+            ("Password", "密碼", true),
+            ("Repeat", "再輸入一次密碼", true));
+        return Ui.Space("Sign up form", Spot.Whole, form, With<SignUpPageLinker>(l =>
         {
             (linker, l.Root) = (l, form);
-            (l.Username, l.Password, l.PasswordConfirm) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"), form.Part<InputField>("Card/Repeat"));
+            (l.Username, l.Password) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"));
+            l.PasswordConfirm = form.Part<InputField>("Card/Repeat");
         }));
     }
 }

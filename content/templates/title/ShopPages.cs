@@ -6,16 +6,18 @@ namespace Content.Title;
 /// <summary>The shop: chickens full of prizes, luck by the day, and what was won.</summary>
 static class ShopPages
 {
-    [Kept("data")] static readonly AnimatorClips sparks = new AnimatorClips("sparks").State("burst", .7f, s => s.Scale("", .3f, 1.4f, ease: Ease.Out).Fade("", 1, 0, .3f, .7f));
-    [Kept("data")] static readonly AnimatorClips turning = new AnimatorClips("turning").State("turn", 24, s => s.Turn("", 0, -360, ease: Ease.Even), loop: true);
+    [Kept("data")] static readonly AnimatorClips sparks = new AnimatorClips("sparks")
+        .State("burst", .7f, s => s.Scale("", .3f, 1.4f, ease: Ease.Out).Fade("", 1, 0, .3f, .7f));
+    [Kept("data")] static readonly AnimatorClips turning = new AnimatorClips("turning")
+        .State("turn", 24, s => s.Turn("", 0, -360, ease: Ease.Even), loop: true);
 
     internal static SceneObject Build(Manager m)
     {
         var (item, option) = (ItemCell(124), Option());
         var prize = PrizeCell();
-        var shop = PageUnderBand("Shop", "redroof",
-            Capsules(m.PageShop, option, item), Luck(m.PageShopEnergy, option), Won(m.PageShopPostGacha, prize), Seasoned(m.PageGachyaSeasoned, prize),
-            Tab("Capsule tab", 50, "<icon=gift> 小雞扭蛋", m.PageShop), Tab("Luck tab", 380, "<icon=luck> 人品爆發", m.PageShopEnergy), item.Object, option.Object, prize.Object);
+        var shop = PageUnderBand("Shop", "redroof", Capsules(m.PageShop, option, item), Luck(m.PageShopEnergy, option), Won(m.PageShopPostGacha, prize), Seasoned(m.PageGachyaSeasoned, prize),
+            Tab("Capsule tab", 50, "<icon=gift> 小雞扭蛋", m.PageShop),
+            Tab("Luck tab", 380, "<icon=luck> 人品爆發", m.PageShopEnergy), item.Object, option.Object, prize.Object);
         foreach (var page in (ReadOnlySpan<ShopSubPage>)[m.PageShop, m.PageShopEnergy, m.PageShopPostGacha, m.PageGachyaSeasoned])
         {
             page.Root = shop;
@@ -32,24 +34,28 @@ static class ShopPages
         return tab;
     }
 
-    static SceneObject Leaf(ShopSubPage page, string name, params ReadOnlySpan<Trait> parts) => page.SubPage = Thing(name, [Filling<Widget>(0, w => w.CatchesPointer = false), .. parts]);
+    static SceneObject Leaf(ShopSubPage page, string name, params ReadOnlySpan<Trait> parts) => page.SubPage = Thing(name, [Filling<Widget>(), .. parts]);
 
     static ShopOption Option()
     {
         var cell = Pattern("Offer", 236, 236, "card",
-            Thing("Chosen", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("card yellow", false)), Hidden),
-            Thing("Icon", Widget<Image>(Upper, 0, -16, 150, 150, i => i.CatchesPointer = false)),
+            Ui.View("Chosen", Spot.Whole, "card yellow", Hidden),
+            Ui.View("Icon", new(Upper, 0, -16, 150, 150)),
             Ui.Text("Text", new(Lower, 0, 16, 210, 58), "", 44));
-        cell.Add<ShopOption>(c => (c.Button, c.Selected, c.Image, c.Text) = (cell.Part<Button>(), cell.Transform.Child("Chosen")!.Object, cell.Part<Image>("Icon"), cell.Part<Label>("Text")));
+        cell.Add<ShopOption>(c =>
+        {
+            (c.Button, c.Selected, c.Image, c.Text) = (cell.Part<Button>(), cell.At("Chosen"), cell.Part<Image>("Icon"), cell.Part<Label>("Text"));
+        });
         return cell.Part<ShopOption>();
     }
 
     static CellSqureItem PrizeCell() => ItemCell(200);
 
-    static SceneObject Row(string name, Spot spot, float gap) => Thing(name, With<Widget>(w => { spot.Apply(w); w.CatchesPointer = false; }), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(gap))));
+    static SceneObject Row(string name, Spot spot, float gap) =>
+        Thing(name, With<Widget>(spot.Apply), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(gap))));
 
     static SceneObject Figure(string name, string unit, float x, float y, float tall, string motion) =>
-        Thing(name, Widget<Widget>(LowerLeft, x, y, 0, 0, w => w.CatchesPointer = false),
+        Ui.Space(name, new(LowerLeft, x, y, 0, 0),
             Thing("Figure", Scaled(Skeleton.Unit * tall), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(unit), motion))));
 
     // Capsules
@@ -57,31 +63,40 @@ static class ShopPages
     static SceneObject Capsules(Gacha page, ShopOption option, CellSqureItem item)
     {
         const string chicken = "slave_pet_chicken_Huge";
-        var (options, seasoned) = (Row("Offers", new(Upper, 0, -110, 2 * 236 + 40, 236), 40), Row("Today", new(new(0, .5f), 34, -8, 560, 124), 14));
+        var (options, seasoned) = (
+            Row("Offers", new(Upper, 0, -110, 2 * 236 + 40, 236), 40),
+            Row("Today", new(MiddleLeft, 34, -8, 560, 124), 14));
         var texts = Ui.List("Texts", new(Lower, 0, 176, 800, 330), 6, Text("Text", 29, Ui.Bark));
         var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 860), "", "red",
-            Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options, texts, Ui.Press("Buy", new(Lower, 0, 34, 430, 128), "", "green strong"));
-        var show = Thing("Show", Filling<Image>(0, i => i.Style = "dim"), Hidden,
-            Thing("Rays", Widget<Image>(Centre, 0, 0, 1500, 1500, i => (i.Sprite, i.CatchesPointer) = (Look("rays yellow"), false)), With<Animator>(a => a.Clips = turning)),
+            Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options, texts,
+            Ui.Press("Buy", new(Lower, 0, 34, 430, 128), "", "green strong"));
+        var show = Ui.Picture("Show", Spot.Whole, "dim", Hidden,
+            Ui.View("Rays", new(Centre, 0, 0, 1500, 1500), Look("rays yellow"), With<Animator>(a => a.Clips = turning)),
             Figure("Chick", chicken, 960, 290, 230, ""));
         // Prizes go on flying when the page has changed below them.
-        var start = Thing("Start", Widget<Widget>(Centre, 0, -40, 2, 2, w => w.CatchesPointer = false));
-        var flying = Thing("Flying prize", Widget<Widget>(Centre, 0, 0, 150, 150, w => w.CatchesPointer = false), Hidden,
-            Thing("Frame", Filling<Image>(0, i => i.CatchesPointer = false)), Thing("Icon", Filling<Image>(14, i => i.CatchesPointer = false)));
+        var start = Ui.Space("Start", new(Centre, 0, -40, 2, 2));
+        var flying = Ui.Space("Flying prize", new(Centre, 0, 0, 150, 150), Hidden,
+            Ui.View("Frame", Spot.Whole),
+            Ui.View("Icon", Spot.Inside(14)));
         flying.Add<PhysicGachyaItem>(p => (p.Frame, p.Icon) = (flying.Part<Image>("Frame"), flying.Part<Image>("Icon")));
-        var hint = Thing("Hint", Widget<Image>(Lower, 260, 60, 84, 84, i => (i.Sprite, i.CatchesPointer) = (Sign("back"), false)), Hidden);
-        hint.Transform.SetParent(panel.Transform, keepWorldPose: false);
+        var hint = Ui.View("Hint", new(Lower, 260, 60, 84, 84), Sign("back"), Hidden);
+        panel.Put(hint);
         var leaf = Leaf(page, "Capsules",
-            Ui.Picture("Podium", new(LowerLeft, 210, 250, 620, 150), "podium"), Figure("Chicken", chicken, 520, 330, 205, ""),
+            Ui.Picture("Podium", new(LowerLeft, 210, 250, 620, 150), "podium"),
+            Figure("Chicken", chicken, 520, 330, 205, ""),
             Thing("Tap", Widget<Button>(LowerLeft, 260, 320, 520, 480, b => b.Style = "none")),
-            Ui.Panel("Seasoned", new(LowerLeft, 50, 34, 900, 190), "今日季節單品 ×20", "violet", seasoned, Ui.Press("More", new(new(1, .5f), -34, -6, 250, 92), "<icon=eye> 單品", "violet")),
+            Ui.Panel("Seasoned", new(LowerLeft, 50, 34, 900, 190), "今日季節單品 ×20", "violet", seasoned,
+                Ui.Press("More", new(MiddleRight, -34, -6, 250, 92), "<icon=eye> 單品", "violet")),
             panel);
 
         (page.OptionsGroup, page.OptionPrefab, page.SeasonedGroup, page.ItenPrefab) = (options.Transform, option, seasoned.Transform, item);
-        (page.Title, page.Description, page.BuyText) = (panel.Part<Label>("Title"), texts.Part<ScrollView>().Content!.Object.Part<Label>("Text"), panel.Part<Label>("Buy/Text"));
+        (page.Title, page.Description) = (panel.Part<Label>("Title"), texts.Part<ScrollView>().Content!.Object.Part<Label>("Text"));
+        page.BuyText = panel.Part<Label>("Buy/Text");
         (page.Buy, page.Tapper, page.SeasonedButton) = (panel.Part<Button>("Buy"), leaf.Part<Button>("Tap"), leaf.Part<Button>("Seasoned/More"));
-        (page.Chicken, page.SkeletonChick, page.ChickenIcon) = (leaf.Part<Skeleton>("Chicken/Figure"), show.Part<Skeleton>("Chick/Figure"), Resources.Load<Sprite>("ShellIcons/Icon_slave_pet_chicken_Huge"));
-        (page.ChickPerformance, page.PositionExplodeStartPosition, page.ChickPrefab, page.Hints) = (show, start.Transform, flying.Part<PhysicGachyaItem>(), [hint]);
+        (page.Chicken, page.SkeletonChick) = (leaf.Part<Skeleton>("Chicken/Figure"), show.Part<Skeleton>("Chick/Figure"));
+        page.ChickenIcon = Resources.Load<Sprite>("ShellIcons/Icon_slave_pet_chicken_Huge");
+        (page.ChickPerformance, page.PositionExplodeStartPosition, page.ChickPrefab) = (show, start.Transform, flying.Part<PhysicGachyaItem>());
+        page.Hints = [hint];
         page.TapToPew = [.. new[] { "Audio/TOY_Squeeky_Bright_mono" }.Select(path => Resources.Load<AudioClip>(path)).OfType<AudioClip>()];
         return leaf;
     }
@@ -90,13 +105,15 @@ static class ShopPages
     internal static SceneObject Show(Manager m)
     {
         var (show, start, prize) = (m.PageShop.ChickPerformance!, m.PageShop.PositionExplodeStartPosition!.Object, m.PageShop.ChickPrefab!.Object);
-        return Thing("Prizes", Filling<Widget>(0, w => w.CatchesPointer = false), show, start, prize);
+        return Ui.Space("Prizes", Spot.Whole, show, start, prize);
     }
 
     static SceneObject Won(PostGacha page, CellSqureItem cell)
     {
-        var row = Thing("Prizes", Widget<Widget>(Centre, 0, 50, 5 * 200 + 4 * 40, 2 * 200 + 40, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(200), new(40))));
-        var leaf = Leaf(page, "Won", Ui.Panel("Won", new(Lower, 0, 34, 1500, 790), "<icon=gift> 恭喜獲得", "yellow", row, Ui.Press("Leave", new(Lower, 0, 36, 420, 126), "<icon=check> 收下", "green strong")));
+        var row = Ui.Cells("Prizes", new(Centre, 0, 50, 5 * 200 + 4 * 40, 2 * 200 + 40), new(200), 40);
+        var leaf = Leaf(page, "Won",
+            Ui.Panel("Won", new(Lower, 0, 34, 1500, 790), "<icon=gift> 恭喜獲得", "yellow", row,
+                Ui.Press("Leave", new(Lower, 0, 36, 420, 126), "<icon=check> 收下", "green strong")));
         (page.GachaItemsGroup, page.ItenPrefab, page.Leave) = (row.Transform, cell, leaf.Part<Button>("Won/Leave"));
         return leaf;
     }
@@ -104,8 +121,9 @@ static class ShopPages
     static SceneObject Seasoned(GachyaSeasoned page, CellSqureItem cell)
     {
         var row = Row("Today", new(Centre, 0, 40, 2 * 200 + 60, 200), 60);
-        var leaf = Leaf(page, "Seasoned", Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 790), "今日季節單品", "violet", row,
-            Ui.Text("Text", new(Lower, 0, 90, 1200, 120), "今天的扭蛋裡，牠們最愛藏這兩樣。機率是平常的二十倍，明天就換別的。", 36, Ui.Bark)));
+        var leaf = Leaf(page, "Seasoned",
+            Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 790), "今日季節單品", "violet", row,
+                Ui.Text("Text", new(Lower, 0, 90, 1200, 120), "今天的扭蛋裡，牠們最愛藏這兩樣。機率是平常的二十倍，明天就換別的。", 36, Ui.Bark)));
         (page.OptionsGroup, page.OptionPrefab) = (row.Transform, cell);
         return leaf;
     }
@@ -115,21 +133,32 @@ static class ShopPages
     static SceneObject Luck(Energy page, ShopOption option)
     {
         var options = Row("Offers", new(Upper, 0, -110, 3 * 236 + 2 * 24, 236), 24);
-        SceneObject Change(string name, string sign, string text, float y) => Ui.Picture(name, new(Lower, 0, y, 760, 76), "soft",
-            Ui.Icon("Sign", new(new(0, .5f), 12, 0, 60, 60), sign), Ui.Text("Name", new(new(0, .5f), 88, 0, 300, 64), text, 34, Ui.Bark, TextAnchor.MiddleLeft),
-            Ui.Text("Now", new(new(1, .5f), -240, 0, 120, 64), "", 42, anchor: TextAnchor.MiddleRight), Ui.Icon("Arrow", new(new(1, .5f), -166, 0, 52, 52), "go"), Ui.Text("Then", new(new(1, .5f), -24, 0, 120, 64), "", 46, Ui.Moss, TextAnchor.MiddleRight));
+        SceneObject Change(string name, string sign, string text, float y) =>
+            Ui.Picture(name, new(Lower, 0, y, 760, 76), "soft",
+                Ui.Icon("Sign", new(MiddleLeft, 12, 0, 60, 60), sign),
+                Ui.Text("Name", new(MiddleLeft, 88, 0, 300, 64), text, 34, Ui.Bark, TextAnchor.MiddleLeft),
+                Ui.Text("Now", new(MiddleRight, -240, 0, 120, 64), "", 42, anchor: TextAnchor.MiddleRight),
+                Ui.Icon("Arrow", new(MiddleRight, -166, 0, 52, 52), "go"),
+                Ui.Text("Then", new(MiddleRight, -24, 0, 120, 64), "", 46, Ui.Moss, TextAnchor.MiddleRight));
         var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 860), "", "green",
-            Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options, Ui.Text("Text", new(Upper, 0, -364, 780, 130), "", 29, Ui.Bark, TextAnchor.UpperLeft),
-            Change("Luck", "luck", "人品", 266), Change("Days", "clock", "爆發天數", 180), Ui.Press("Buy", new(Lower, 0, 34, 430, 124), "", "green strong"));
-        var fx = Thing("Sparks", Widget<Image>(LowerLeft, 120, 160, 800, 800, i => (i.Sprite, i.CatchesPointer) = (Look("rays yellow"), false)), With<WidgetGroup>(), With<Animator>(a => a.Clips = sparks), Hidden);
-        var leaf = Leaf(page, "Luck", fx, Ui.Picture("Podium", new(LowerLeft, 140, 170, 760, 160), "podium"),
-            Figure("Left", "pet_chicken_Scar", 300, 250, 420, "Loop"), Figure("Middle", "slave_pet_chicken_Bigger", 520, 240, 330, "Loop"), Figure("Right", "pet_chicken_Normal", 745, 250, 420, "Loop"),
+            Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options,
+            Ui.Text("Text", new(Upper, 0, -364, 780, 130), "", 29, Ui.Bark, TextAnchor.UpperLeft),
+            Change("Luck", "luck", "人品", 266),
+            Change("Days", "clock", "爆發天數", 180),
+            Ui.Press("Buy", new(Lower, 0, 34, 430, 124), "", "green strong"));
+        var fx = Ui.View("Sparks", new(LowerLeft, 120, 160, 800, 800), Look("rays yellow"), With<WidgetGroup>(), With<Animator>(a => a.Clips = sparks), Hidden);
+        var leaf = Leaf(page, "Luck", fx,
+            Ui.Picture("Podium", new(LowerLeft, 140, 170, 760, 160), "podium"),
+            Figure("Left", "pet_chicken_Scar", 300, 250, 420, "Loop"),
+            Figure("Middle", "slave_pet_chicken_Bigger", 520, 240, 330, "Loop"),
+            Figure("Right", "pet_chicken_Normal", 745, 250, 420, "Loop"),
             Thing("Tap", Widget<Button>(LowerLeft, 180, 250, 680, 500, b => b.Style = "none")), panel);
         (page.OptionsGroup, page.OptionPrefab, page.ItemSprite) = (options.Transform, option, Sign("luck"));
         (page.Tapper, page.Buy, page.Fx) = (leaf.Part<Button>("Tap"), panel.Part<Button>("Buy"), fx);
         page.skeletonAnimations = [leaf.Part<Skeleton>("Left/Figure"), leaf.Part<Skeleton>("Middle/Figure"), leaf.Part<Skeleton>("Right/Figure")];
         (page.Title, page.Description) = (panel.Part<Label>("Title"), panel.Part<Label>("Text"));
-        (page.CurrentLuck, page.AfterLuck, page.CurrentDays, page.AfterDays) = (panel.Part<Label>("Luck/Now"), panel.Part<Label>("Luck/Then"), panel.Part<Label>("Days/Now"), panel.Part<Label>("Days/Then"));
+        (page.CurrentLuck, page.AfterLuck, page.CurrentDays) = (panel.Part<Label>("Luck/Now"), panel.Part<Label>("Luck/Then"), panel.Part<Label>("Days/Now"));
+        page.AfterDays = panel.Part<Label>("Days/Then");
         return leaf;
     }
 }

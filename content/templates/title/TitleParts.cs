@@ -11,18 +11,16 @@ static class TitleParts
 
     /// <summary>A page with a head of its own, whose button back fires "Negative".</summary>
     public static SceneObject Page(Manager m, string name, string title, string sign, string district, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page),
-            Band(m, "Head", title, sign),
+        Ui.Picture(name, Spot.Whole, $"backdrop {district}", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Band(m, "Head", title, sign),
             Thing("Body", [Filling<Widget>(), .. parts]));
 
     /// <summary>A page under the band that the manager shows for it, with title and button back.</summary>
     public static SceneObject PageUnderBand(string name, string district, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = sheet),
+        Ui.Picture(name, Spot.Whole, $"backdrop {district}", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = sheet),
             Thing("Body", [Filling<Widget>(), .. parts]));
 
     public static SceneObject Band(Manager m, string name, string title, string sign) =>
-        Thing(name, Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"),
-            Back(m, new(UpperLeft, 28, -12, 92, 84)),
+        Ui.Picture(name, new(Upper, 0, 0, 1920, Head), "head", Back(m, new(UpperLeft, 28, -12, 92, 84)),
             Ui.Text("Title", new(UpperLeft, 150, -14, 620, 84), sign == "" ? title : $"<icon={sign}> {title}", 52, Ui.Yellow, TextAnchor.MiddleLeft),
             Purses.Build());
 
@@ -37,10 +35,8 @@ static class TitleParts
     public static SceneObject Card(string name, float width, float height, string title, string tone, Action? close, params ReadOnlySpan<Trait> parts)
     {
         SceneObject? all = null;
-        all = Thing(name, Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
-            Thing("Card", [Widget<Image>(Centre, 0, 0, width, height, i => i.Style = $"panel {tone}"),
-                .. parts,
-                .. title == "" ? (ReadOnlySpan<Trait>)[] : [Thing("Ribbon", Widget<Image>(Upper, 0, 44, MathF.Max(460, width * .55f), 96, i => i.Style = $"banner {tone}"), Ui.Text("Title", new(Centre, 0, 7, width * .42f, 80), title, 50, Colour.White))],
+        all = Ui.Picture(name, Spot.Whole, "dim", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
+            Thing("Card", [Widget<Image>(Centre, 0, 0, width, height, i => i.Style = $"panel {tone}"), .. parts, .. title == "" ? (ReadOnlySpan<Trait>)[] : [Ui.Picture("Ribbon", new(Upper, 0, 44, MathF.Max(460, width * .55f), 96), $"banner {tone}", Ui.Text("Title", new(Centre, 0, 7, width * .42f, 80), title, 50, Colour.White))],
                 Ui.Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", close ?? (() => all!.SetActive(false)), b => b.OnEscape = true)]));
         return all;
     }
@@ -51,6 +47,16 @@ static class TitleParts
     public static T Part<T>(this SceneObject of, string path = "") where T : Component =>
         (path == "" ? of : of.Transform.Child(path)?.Object)?.Get<T>() ?? throw new InvalidOperationException($"{of.Name} has no {typeof(T).Name} at \"{path}\"");
 
+    /// <summary>The child at a path of names.</summary>
+    public static SceneObject At(this SceneObject of, string path) => (of.Transform.Child(path) ?? throw new InvalidOperationException($"{of.Name} has no child \"{path}\"")).Object;
+
+    public static void Put(this Component into, params ReadOnlySpan<SceneObject> parts) => into.Object.Put(parts);
+
+    public static void Put(this SceneObject into, params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
+    }
+
     /// <summary>The pattern that a list copies; it stays hidden itself.</summary>
     public static SceneObject Pattern(string name, float width, float height, string style, params ReadOnlySpan<Trait> parts) =>
         Thing(name, [With<Button>(b => (b.Size, b.Style) = (new(width, height), style)), Hidden, .. parts]);
@@ -60,18 +66,18 @@ static class TitleParts
     {
         var k = size / 122;
         SceneObject Mark(string name, Vector2 corner, string text, string tone) =>
-            Thing(name, Widget<Label>(corner, (corner.X * 2 - 1) * 8 * k, 8 * k, 62 * k, 36 * k, l => (l.Text, l.FontSize, l.Style) = (text, (int)(20 * k), $"pill {tone}")), Hidden);
+            Ui.Tag(name, new(corner, (corner.X * 2 - 1) * 8 * k, 8 * k, 62 * k, 36 * k), text, (int)(20 * k), $"pill {tone}", Hidden);
         var cell = Pattern("Item", size, size, "none",
-            Thing("Active", Filling<Image>(-9, i => (i.Style, i.CatchesPointer) = ("card yellow", false)), Hidden),
-            Thing("Frame", Filling<Image>(0, i => (i.Sprite, i.CatchesPointer) = (Look("cell 0"), false))),
-            Thing("Icon", Widget<Image>(Centre, 0, 3 * k, 100 * k, 100 * k, i => i.CatchesPointer = false)),
+            Ui.View("Active", Spot.Inside(-9), "card yellow", Hidden),
+            Ui.View("Frame", Spot.Whole, Look("cell 0")),
+            Ui.View("Icon", new(Centre, 0, 3 * k, 100 * k, 100 * k)),
             Mark("Equiped", LowerRight, "裝備", "teal"),
             Mark("New", UpperRight, "新", "red"),
-            Thing("Text", Widget<Label>(Lower, 0, 4 * k, size - 12, 32 * k, l => (l.FontSize, l.Style, l.Wraps) = ((int)(22 * k), "outline", false))));
+            Ui.Tag("Text", new(Lower, 0, 4 * k, size - 12, 32 * k), "", (int)(22 * k), "outline"));
         cell.Add<CellSqureItem>(c =>
         {
             (c.Button, c.Frame, c.Image, c.Text) = (cell.Part<Button>(), cell.Part<Image>("Frame"), cell.Part<Image>("Icon"), cell.Part<Label>("Text"));
-            (c.Active, c.Equiped, c.New) = (cell.Transform.Child("Active")!.Object, cell.Transform.Child("Equiped")!.Object, cell.Transform.Child("New")!.Object);
+            (c.Active, c.Equiped, c.New) = (cell.At("Active"), cell.At("Equiped"), cell.At("New"));
         });
         return cell.Part<CellSqureItem>();
     }

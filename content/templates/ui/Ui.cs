@@ -8,8 +8,17 @@ public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width
     /// <summary>As wide as the list that it stands in.</summary>
     public static Spot Tall(float height) => new(new(float.NaN), 0, 0, 0, height);
 
+    /// <summary>All of the parent, less a margin.</summary>
+    public static Spot Inside(float margin) => new(new(float.PositiveInfinity), margin, 0, 0, 0);
+    public static readonly Spot Whole = Inside(0);
+
     internal void Apply(Widget it)
     {
+        if (float.IsPositiveInfinity(Anchor.X))
+        {
+            it.Stretch(X);
+            return;
+        }
         it.Size = new(Width, Height);
         if (float.IsNaN(Anchor.X)) (it.AnchorMin, it.AnchorMax) = (new(0, 1), Vector2.One);
         else
@@ -83,12 +92,32 @@ public static class Ui
     public static SceneObject Picture(string name, Spot spot, string style, params ReadOnlySpan<Trait> parts) =>
         Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = style; }), .. parts]);
 
+    /// <summary>A place for others; nothing is seen of it.</summary>
+    public static SceneObject Space(string name, Spot spot, params ReadOnlySpan<Trait> parts) => Thing(name, [With<Widget>(spot.Apply), .. parts]);
+
+    /// <summary>A picture that code fills, or that only lies there: the pointer goes through it.</summary>
+    public static SceneObject View(string name, Spot spot, params ReadOnlySpan<Trait> parts) => View(name, spot, "", parts);
+
+    public static SceneObject View(string name, Spot spot, string style, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.CatchesPointer) = (style, false); }), .. parts]);
+
+    public static SceneObject View(string name, Spot spot, Sprite? sprite, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Image>(i => { spot.Apply(i); (i.Sprite, i.CatchesPointer) = (sprite, false); }), .. parts]);
+
     /// <summary>A picture by its resource path, or a sign by its name.</summary>
     public static SceneObject Icon(string name, Spot spot, string path) =>
         Thing(name, With<Image>(i => { spot.Apply(i); i.Sprite = Resources.Load<Sprite>(path.Contains('/') ? path : "Sign/" + path); i.CatchesPointer = false; }));
 
     public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null, TextAnchor anchor = TextAnchor.MiddleCenter, string style = "") =>
         Thing(name, With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }));
+
+    /// <summary>Words on a ground that is as wide as they are: "badge", "pill red", "ribbon teal".</summary>
+    public static SceneObject Tag(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Style) = (text, size, style); }), .. parts]);
+
+    /// <summary>The same, from the left edge on.</summary>
+    public static SceneObject Heading(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (text, size, TextAnchor.MiddleLeft, style, false); }), .. parts]);
 
     // What can be pressed, moved and typed into
 
@@ -140,6 +169,18 @@ public static class Ui
     public static SceneObject Leaf(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(24), .. parts]);
 
     // Many of a kind
+
+    /// <summary>One beside the other.</summary>
+    public static SceneObject Line(string name, Spot spot, float gap, params ReadOnlySpan<Trait> parts) => Laid(name, spot, l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(gap)), parts);
+
+    /// <summary>One below the other.</summary>
+    public static SceneObject Column(string name, Spot spot, float gap, params ReadOnlySpan<Trait> parts) => Laid(name, spot, l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(gap)), parts);
+
+    /// <summary>Rows of equal cells.</summary>
+    public static SceneObject Cells(string name, Spot spot, Vector2 cell, float gap, params ReadOnlySpan<Trait> parts) =>
+        Laid(name, spot, l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, cell, new(gap)), parts);
+
+    static SceneObject Laid(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts) => Thing(name, [With<Widget>(spot.Apply), With(layout), .. parts]);
 
     /// <summary>A column that scrolls; its rows are as wide as itself when they stand at <see cref="Spot.Tall"/>.</summary>
     public static SceneObject List(string name, Spot spot, float gap, params ReadOnlySpan<Trait> rows) =>

@@ -10,12 +10,20 @@ static class AccountScreens
     {
         var all = Screen("Sign up", "帳號", "home", "night", null);
         var form = all.Add<KQMaintitleSignup>();
-        var card = Ui.Panel("Card", new(Lower, 0, Foot + 60, 900, 640), "", "teal", Ui.Field("Name", new(Upper, 0, -60, 720, 96), "", "玩家名稱"), Ui.Field("Password", new(Upper, 0, -180, 720, 96), "", "密碼"), Ui.Text("Answer", new(Upper, 0, -300, 780, 110), "", 32, Ui.Bark),
-            Ui.Press("Register", new(LowerLeft, 50, 50, 380, 124), "<icon=star> 註冊", "green strong", form.signup), Ui.Press("Log in", new(LowerRight, -50, 50, 380, 124), "<icon=go> 登入", "orange", form.login));
+        var card = Ui.Panel("Card", new(Lower, 0, Foot + 60, 900, 640), "", "teal",
+            Ui.Field("Name", new(Upper, 0, -60, 720, 96), "", "玩家名稱"),
+            Ui.Field("Password", new(Upper, 0, -180, 720, 96), "", "密碼"),
+            Ui.Text("Answer", new(Upper, 0, -300, 780, 110), "", 32, Ui.Bark),
+            Ui.Press("Register", new(LowerLeft, 50, 50, 380, 124), "<icon=star> 註冊", "green strong", form.signup),
+            Ui.Press("Log in", new(LowerRight, -50, 50, 380, 124), "<icon=go> 登入", "orange", form.login));
         card.Part<InputField>("Password").Masked = true;
-        card.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);
-        var loading = Thing("Loading", Filling<Image>(0, i => i.Style = "backdrop night"), Hidden, Ui.Text("Text", new(Centre, 0, 0, 900, 120), "特工報到中…", 60, Colour.White, style: "outline"));
-        var offline = Thing("No service", Filling<Button>(0, b => b.Style = "backdrop night"), With<FocusArea>(), Hidden, Ui.Text("Text", new(Centre, 0, 60, 1100, 120), "連不上伺服器", 70, Colour.White, style: "shout red"), Ui.Text("More", new(Centre, 0, -70, 1100, 90), "點一下，先一個人玩", 44, Colour.White, style: "outline"));
+        all.At("Body").Put(card);
+        var loading = Ui.Picture("Loading", Spot.Whole, "backdrop night", Hidden,
+            Ui.Text("Text", new(Centre, 0, 0, 900, 120), "特工報到中…", 60, Colour.White, style: "outline"));
+        var offline = Thing("No service",
+            Filling<Button>(0, b => b.Style = "backdrop night"), With<FocusArea>(), Hidden,
+            Ui.Text("Text", new(Centre, 0, 60, 1100, 120), "連不上伺服器", 70, Colour.White, style: "shout red"),
+            Ui.Text("More", new(Centre, 0, -70, 1100, 90), "點一下，先一個人玩", 44, Colour.White, style: "outline"));
         (form.username, form.password, form._description) = (card.Part<InputField>("Name"), card.Part<InputField>("Password"), card.Part<Label>("Answer"));
         (form.manager, form.playerAsset, form.loadingPage, form._offline) = (title.Manager, KQAsset.playerAsset, loading.Transform, offline.Part<Button>());
         (form._pageMain, form._pageEntrance, form._pageHeroSelection) = (main, title.Entrance, heroes);
@@ -33,19 +41,26 @@ static class AccountScreens
             m._launguage!.Text = $"{Brivor.Instance.language}";
         });
         var change = Change(m);
-        var card = Ui.Panel("Name", new(LowerLeft, 80, Foot + 80, 840, 640), "<icon=home> 帳號", "orange", Ui.Field("Now", new(Upper, 0, -58, 720, 86), ""), Ui.Field("Says", new(Upper, 0, -152, 720, 86), "", "自我介紹"), Ui.Field("New", new(Upper, 0, -250, 720, 90), "", "新的玩家名稱"),
+        var card = Ui.Panel("Name", new(LowerLeft, 80, Foot + 80, 840, 640), "<icon=home> 帳號", "orange",
+            Ui.Field("Now", new(Upper, 0, -58, 720, 86), ""),
+            Ui.Field("Says", new(Upper, 0, -152, 720, 86), "", "自我介紹"),
+            Ui.Field("New", new(Upper, 0, -250, 720, 90), "", "新的玩家名稱"),
             Ui.Press("Change", new(LowerLeft, 60, 170, 350, 110), "<icon=check> 改名", "green strong", m.onlineConfirm),
             Ui.Press("Password", new(LowerRight, -60, 170, 350, 110), "<icon=lock> 名稱與密碼", "orange", () => change.SetActive(true)),
             Ui.Press("Forgotten", new(LowerLeft, 60, 44, 350, 100), "忘記密碼", "steel", m.sendPasswordReward),
             Ui.Press("Log out", new(LowerRight, -60, 44, 350, 100), "<icon=back> 登出", "red", logOut));
         card.Part<InputField>("Now").Interactable = false;
-        var words = Ui.Panel("Language", new(LowerRight, -80, Foot + 80, 840, 640), "<icon=shout> 語言", "teal", Ui.Text("Present", new(Upper, 0, -90, 700, 90), $"{Brivor.Instance.language}", 46), Ui.Slider("Choice", new(Upper, 0, -230, 660, 60), "green", 0, value => m.changeLanguage(value * 6.99f)),
-            Language("Chinese", 80, "中文", m.setLanguageChinese), Language("English", 450, "English", m.setLanguageEnglish),
+        var words = Ui.Panel("Language", new(LowerRight, -80, Foot + 80, 840, 640), "<icon=shout> 語言", "teal",
+            Ui.Text("Present", new(Upper, 0, -90, 700, 90), $"{Brivor.Instance.language}", 46),
+            Ui.Slider("Choice", new(Upper, 0, -230, 660, 60), "green", 0, value => m.changeLanguage(value * 6.99f)),
+            Language("Chinese", 80, "中文", m.setLanguageChinese),
+            Language("English", 450, "English", m.setLanguageEnglish),
             Spoken("Japanese", 80, "日本語", Brivor.Language.Japanese),
             Ui.Press("Push", new(LowerLeft, 450, 60, 300, 100), "<icon=mail> 推播", "orange", m.confirmPushNotification));
         var box = Card("Message", 900, 420, "", "violet", null, Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42));
-        foreach (var part in (ReadOnlySpan<SceneObject>)[card, words, box, change]) part.Transform.SetParent(all.At("Body").Transform, keepWorldPose: false);
-        (m._username, m._introduction, m._usernameToChange, m._launguage) = (card.Part<InputField>("Now"), card.Part<InputField>("Says"), card.Part<InputField>("New"), words.Part<Label>("Present"));
+        all.At("Body").Put(card, words, box, change);
+        (m._username, m._introduction, m._usernameToChange) = (card.Part<InputField>("Now"), card.Part<InputField>("Says"), card.Part<InputField>("New"));
+        m._launguage = words.Part<Label>("Present");
         (m._popMessageParenet, m._popMessage) = (box, box.Part<Label>("Card/Text"));
         return all;
     }

@@ -22,65 +22,72 @@ static class BagScreen
         var list = Glide(bag, new(Upper, 0, -24, Wide, High - 170), cell.Part<KQMaintitleInventoryCellDrag>());
 
         var slot = Pattern("Slot", 500, 150, "none", [With<Animator>(a => a.Clips = slotStates),
-            Thing("Mark", Widget<Image>(Centre, 0, 0, 500, 150, i => (i.Style, i.CatchesPointer) = ("card yellow", false))),
-            Thing("Ground", Widget<Image>(Centre, 0, 0, 478, 128, i => (i.Style, i.CatchesPointer) = ("row", false))), .. ItemViews(500, 150)]);
+            Ui.View("Mark", new(Centre, 0, 0, 500, 150), "card yellow"),
+            Ui.View("Ground", new(Centre, 0, 0, 478, 128), "row"), .. ItemViews(500, 150)]);
         slot.Add<KQMaintitleSlotCell>(c => c._cellItem.Link(slot));
-        var slots = Fill(right, Thing("Column", Widget<Widget>(Upper, 0, -40, 500, 500, w => w.CatchesPointer = false), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(14)))), slot.Part<KQMaintitleSlotCell>());
-        var trash = Thing("Trash", Widget<Image>(Lower, 0, 34, 480, 120, i => i.Style = "soft"), With<KQMaintitleDropTrash>(), Ui.Text("Text", new(Centre, 0, 0, 440, 90), "<icon=cross> 拖到這裡卸下", 32, Ui.Bark));
+        var slots = Fill(right, Ui.Column("Column", new(Upper, 0, -40, 500, 500), 14), slot.Part<KQMaintitleSlotCell>());
+        var trash = Ui.Picture("Trash", new(Lower, 0, 34, 480, 120), "soft", With<KQMaintitleDropTrash>(),
+            Ui.Text("Text", new(Centre, 0, 0, 440, 90), "<icon=cross> 拖到這裡卸下", 32, Ui.Bark));
 
         var grid = Grid(title, bag);
         var (middle, selling) = Detail(bag, right);
-        var cover = Thing("Cover", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("dim", false)), Hidden);
-        var picture = Thing("Dragged", Widget<Image>(Centre, 0, 0, 170, 170, i => i.CatchesPointer = false), Hidden);
-        Put(bag.Object, list, Ui.Press("All", new(Lower, 0, 24, 420, 100), "<icon=bag> 全部看", "teal", () => grid.SetActive(true)));
-        Put(right.Object, slots, trash);
-        Put(body, bag.Object, middle, cover, right.Object, grid, selling, picture, Hint(bag._tutorial, "bag", "裝備", "把道具往旁邊拖到格子上，或先按「裝備」再點格子。"));
+        var cover = Ui.View("Cover", Spot.Whole, "dim", Hidden);
+        var picture = Ui.View("Dragged", new(Centre, 0, 0, 170, 170), Hidden);
+        bag.Object.Put(list, Ui.Press("All", new(Lower, 0, 24, 420, 100), "<icon=bag> 全部看", "teal", () => grid.SetActive(true)));
+        right.Object.Put(slots, trash);
+        body.Put(bag.Object, middle, cover, right.Object, grid, selling, picture, Hint(bag._tutorial, "bag", "裝備", "把道具往旁邊拖到格子上，或先按「裝備」再點格子。"));
 
         (bag._topbar, bag._slotsManager, bag._inventoryGrid, bag._blackCover, bag._onDragDetail) = (title.Topbar, right, grid, cover, picture.Part<Image>());
         (bag._popGrid, right._pageInventory) = (grid.GetBelow<KQMaintitleInventoryPopGrid>(includeInactive: true), bag);
         return (all, right);
     }
 
-    static void Put(SceneObject into, params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
-    }
-
     static (SceneObject Detail, SceneObject Selling) Detail(KQMaintitleEquipment bag, KQMaintitleSlots slots)
     {
-        SceneObject Numbers(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(0, w => w.CatchesPointer = false), .. parts]);
-        Trait Pair(string name, string sign, float x) => Thing(name, Widget<Image>(UpperLeft, x, -16, 196, 70, i => (i.Style, i.CatchesPointer) = ("soft", false)), Ui.Icon("Sign", new(new(0, .5f), 10, 0, 52, 52), sign), Ui.Text("Text", new(new(1, .5f), -14, 0, 120, 60), "", 32));
+        SceneObject Numbers(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(), .. parts]);
+        Trait Pair(string name, string sign, float x) => Ui.View(name, new(UpperLeft, x, -16, 196, 70), "soft",
+            Ui.Icon("Sign", new(MiddleLeft, 10, 0, 52, 52), sign),
+            Ui.Text("Text", new(MiddleRight, -14, 0, 120, 60), "", 32));
         var selling = Card("Sell", 640, 560, "賣掉？", "red", null,
-            Thing("Icon", Widget<Image>(Upper, 0, -90, 200, 200, i => i.CatchesPointer = false)),
-            Ui.Icon("Cash", new(Centre, -70, -50, 64, 64), "cash"), Ui.Text("Worth", new(Centre, 70, -50, 180, 70), "", 48, anchor: TextAnchor.MiddleLeft),
+            Ui.View("Icon", new(Upper, 0, -90, 200, 200)),
+            Ui.Icon("Cash", new(Centre, -70, -50, 64, 64), "cash"),
+            Ui.Text("Worth", new(Centre, 70, -50, 180, 70), "", 48, anchor: TextAnchor.MiddleLeft),
             Ui.Press("Yes", new(Lower, 0, 40, 340, 116), "<icon=check> 賣掉", "red strong", bag.sell));
         selling.Part<Button>("Card/Yes").Clicked.Wire(() => selling.SetActive(false));
-        var poor = Thing("Too poor", Widget<Label>(LowerRight, -20, 112, 240, 50, l => (l.Text, l.FontSize, l.Style) = ("<icon=cash> 不夠", 28, "pill red")), Hidden);
+        var poor = Ui.Tag("Too poor", new(LowerRight, -20, 112, 240, 50), "<icon=cash> 不夠", 28, "pill red", Hidden);
         var all = Ui.Panel("Detail", new(LowerLeft, 660, Foot, 640, High), "", "teal",
             Thing("Picture", Widget<Image>(UpperLeft, 30, -30, 170, 170), With<KQMaintitleEquipmentDetailDragger>(d => d._manager = bag)),
             Ui.Text("Name", new(UpperLeft, 220, -30, 390, 90), "", 40, anchor: TextAnchor.MiddleLeft),
-            Ui.Text("Kind", new(UpperLeft, 220, -118, 200, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft), Thing("Star", Widget<Image>(UpperRight, -100, -118, 44, 44, i => i.CatchesPointer = false)),
-            Ui.Text("Lv", new(UpperLeft, 220, -160, 60, 44), "Lv", 28, Ui.Bark, TextAnchor.MiddleLeft), Ui.Text("Level", new(UpperLeft, 270, -160, 80, 44), "", 34, anchor: TextAnchor.MiddleLeft),
-            Thing("Values", Widget<Widget>(Upper, 0, -214, 610, 262),
-                Numbers("Weapon", Pair("Dps", "attack", 0), Pair("Ammo", "bullet", 206), Pair("Speed", "boot", 412),
-                    Thing("Parts", Widget<Image>(Lower, 0, 0, 600, 150, i => i.Style = "soft night"), Ui.Text("Text", new(Centre, 0, 0, 560, 134), "", 28, anchor: TextAnchor.MiddleLeft, style: "outline"))),
+            Ui.Text("Kind", new(UpperLeft, 220, -118, 200, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.View("Star", new(UpperRight, -100, -118, 44, 44)),
+            Ui.Text("Lv", new(UpperLeft, 220, -160, 60, 44), "Lv", 28, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.Text("Level", new(UpperLeft, 270, -160, 80, 44), "", 34, anchor: TextAnchor.MiddleLeft),
+            Ui.Space("Values", new(Upper, 0, -214, 610, 262),
+                Numbers("Weapon",
+                    Pair("Dps", "attack", 0),
+                    Pair("Ammo", "bullet", 206),
+                    Pair("Speed", "boot", 412),
+                    Ui.Picture("Parts", new(Lower, 0, 0, 600, 150), "soft night",
+                        Ui.Text("Text", new(Centre, 0, 0, 560, 134), "", 28, anchor: TextAnchor.MiddleLeft, style: "outline"))),
                 Numbers("Defence",
-                    Thing("Icon", Widget<Image>(UpperLeft, 20, 0, 104, 104, i => i.CatchesPointer = false)),
+                    Ui.View("Icon", new(UpperLeft, 20, 0, 104, 104)),
                     Ui.Text("What", new(UpperLeft, 150, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft),
                     Ui.Text("Numbers", new(UpperLeft, 250, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft),
                     Ui.Text("Text", new(Lower, 0, 0, 590, 144), "", 28, Colour.White, TextAnchor.MiddleLeft, "tag night"))),
-            Thing("Better", Widget<Image>(Lower, 0, 150, 600, 190, i => i.Style = "soft"),
-                Ui.Text("Text", new(new(0, .5f), 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft), Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"), Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft),
-                Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", () =>
+            Ui.Picture("Better", new(Lower, 0, 150, 600, 190), "soft", Ui.Text("Text", new(MiddleLeft, 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft), Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"), Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft), Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", () =>
                 {
                     if (Brivor.Instance.UserData.money < bag.priceUpgrade) bag.StartRoutine(bag.fadeOut());
                     bag.upgrade();
                 }), poor),
-            Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem), Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange"),
+            Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem),
+            Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange"),
             Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "<icon=cash> 賣掉", "red", () => selling.SetActive(true)));
-        (bag._image, bag._name, bag._category, bag._star, bag._level) = (all.Part<Image>("Picture"), all.Part<Label>("Name"), all.Part<Label>("Kind"), all.Part<Image>("Star"), all.Part<Label>("Level"));
-        (bag._weaponGroup, bag._defensiveGroup, bag._dps, bag._ammo, bag._speed) = (all.At("Values/Weapon"), all.At("Values/Defence"), all.Part<Label>("Values/Weapon/Dps/Text"), all.Part<Label>("Values/Weapon/Ammo/Text"), all.Part<Label>("Values/Weapon/Speed/Text"));
-        (bag._defensiveValues, bag._groupModify, bag._description) = (all.Part<Label>("Values/Defence/Numbers"), all.At("Values/Weapon/Parts"), all.Part<Label>("Values/Weapon/Parts/Text"));
+        (bag._image, bag._name, bag._category) = (all.Part<Image>("Picture"), all.Part<Label>("Name"), all.Part<Label>("Kind"));
+        (bag._star, bag._level) = (all.Part<Image>("Star"), all.Part<Label>("Level"));
+        (bag._weaponGroup, bag._defensiveGroup, bag._dps) = (all.At("Values/Weapon"), all.At("Values/Defence"), all.Part<Label>("Values/Weapon/Dps/Text"));
+        (bag._ammo, bag._speed) = (all.Part<Label>("Values/Weapon/Ammo/Text"), all.Part<Label>("Values/Weapon/Speed/Text"));
+        (bag._defensiveValues, bag._groupModify) = (all.Part<Label>("Values/Defence/Numbers"), all.At("Values/Weapon/Parts"));
+        bag._description = all.Part<Label>("Values/Weapon/Parts/Text");
         (bag._defensiveIcon, bag._defensiveDescription) = (all.Part<Image>("Values/Defence/Icon"), all.Part<Label>("Values/Defence/Text"));
         (bag._iconAtSellConfirm, bag._priceForSell, bag._notEnoughMoney) = (selling.Part<Image>("Card/Icon"), selling.Part<Label>("Card/Worth"), poor);
         (bag._groupAccessory, bag._upgradeDescription, bag._upgradePrice) = (all.At("Better"), all.Part<Label>("Better/Text"), all.Part<Label>("Better/Price"));
@@ -90,16 +97,21 @@ static class BagScreen
 
     static SceneObject Grid(FirstTitle title, KQMaintitleEquipment bag)
     {
-        var cell = Pattern("Found", 190, 200, "none", Thing("Ground", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("card", false))), Thing("Icon", Widget<Image>(Upper, 0, -14, 120, 120, i => i.CatchesPointer = false)),
-            Ui.Text("Name", new(Lower, 0, 10, 176, 60), "", 24, Colour.White, style: "outline"), Thing("Star", Widget<Image>(UpperLeft, 8, -8, 34, 34, i => i.CatchesPointer = false)), Ui.Text("Level", new(UpperRight, -8, -8, 40, 36), "", 24, Colour.White, style: "outline"),
-            Thing("Sell", Widget<Label>(Centre, 0, 10, 150, 60, l => (l.Text, l.FontSize, l.Style) = ("賣", 34, "pill red")), Hidden));
+        var cell = Pattern("Found", 190, 200, "none",
+            Ui.View("Ground", Spot.Whole, "card"),
+            Ui.View("Icon", new(Upper, 0, -14, 120, 120)),
+            Ui.Text("Name", new(Lower, 0, 10, 176, 60), "", 24, Colour.White, style: "outline"),
+            Ui.View("Star", new(UpperLeft, 8, -8, 34, 34)),
+            Ui.Text("Level", new(UpperRight, -8, -8, 40, 36), "", 24, Colour.White, style: "outline"),
+            Ui.Tag("Sell", new(Centre, 0, 10, 150, 60), "賣", 34, "pill red", Hidden));
         cell.Add<KQMaintitleInventoryCellPopFinding>(c => { c.item.Link(cell); c.sellIcon = cell.At("Sell"); });
         var all = Card("All items", 1500, 740, "全部道具", "orange", null);
         var card = all.At("Card");
         var pop = all.Add<KQMaintitleInventoryPopGrid>();
-        Put(card, Fill(pop, Ui.Grid("Items", new(Upper, 0, -70, 1420, 516), 200, 8), cell.Part<KQMaintitleInventoryCellPopFinding>()),
+        card.Put(Fill(pop, Ui.Grid("Items", new(Upper, 0, -70, 1420, 516), 200, 8), cell.Part<KQMaintitleInventoryCellPopFinding>()),
             Ui.Text("Number", new(LowerLeft, 50, 40, 200, 80), "", 44, Ui.Bark, TextAnchor.MiddleLeft),
-            Ui.Press("Sell many", new(LowerRight, -40, 30, 330, 104), "一次賣很多", "violet", pop.quickSell), Ui.Press("Cancel", new(LowerRight, -40, 30, 330, 104), "取消", "orange", pop.quickSell),
+            Ui.Press("Sell many", new(LowerRight, -40, 30, 330, 104), "一次賣很多", "violet", pop.quickSell),
+            Ui.Press("Cancel", new(LowerRight, -40, 30, 330, 104), "取消", "orange", pop.quickSell),
             Ui.Press("Sell all", new(LowerRight, -390, 30, 330, 104), "<icon=cash> 賣掉", "red strong", pop.sellAll));
         (pop._equipmentManager, pop._topbar, pop._number) = (bag, title.Topbar, card.Part<Label>("Number"));
         (pop._tabSell, pop._tabCancel, pop._btnSell) = (card.At("Sell many"), card.At("Cancel"), card.At("Sell all"));

@@ -22,11 +22,12 @@ static class FirstParts
 
     /// <summary>A screen with its name and the way back, beside which the top bar stands.</summary>
     public static SceneObject Screen(string name, string title, string sign, string district, Action? back, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
-            Thing("Head", [Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"),
-                .. back == null ? (ReadOnlySpan<Trait>)[] : [Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
+        Thing(name, [
+            Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(),
+            With<Animator>(a => a.Clips = Motions.Page), Hidden,
+            Thing("Head", [Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"), .. back == null ? (ReadOnlySpan<Trait>)[] : [Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
                 Ui.Text("Title", new(UpperLeft, back == null ? 40 : 150, -14, 560, 84), $"<icon={sign}> {title}", 50, Ui.Yellow, TextAnchor.MiddleLeft)]),
-            Thing("Body", [Filling<Widget>(0, w => w.CatchesPointer = false), .. parts])]);
+            Thing("Body", [Filling<Widget>(), .. parts])]);
 
     /// <summary>A column whose middle is the chosen place. It must hang from an upper edge: from there the list measures.</summary>
     public static SceneObject Glide<T, C>(KQMaintitleContainerScroll<T, C> list, Spot spot, C cell) where C : KQMaintitleCellScrollLeaning
@@ -36,7 +37,7 @@ static class FirstParts
         var content = scroll.Content!;
         var layout = content.Get<Layout>()!;
         (layout.Padding, layout.Align) = ((spot.Height - cell.height) / 2, .5f);
-        cell.Transform.SetParent(list.Transform, keepWorldPose: false);
+        list.Put(cell.Object);
         (list._scrollRect, list._group, list._prefabItem) = (scroll, content.Transform, cell);
         return view;
     }
@@ -44,13 +45,13 @@ static class FirstParts
     /// <summary>The pattern of a cell in such a column: lit when it is the chosen one.</summary>
     public static SceneObject Leaning(string name, float width, float high, params ReadOnlySpan<Trait> parts) =>
         Pattern(name, width, high, "none", [With<Animator>(a => a.Clips = leaning),
-            Thing("Mark", Widget<Image>(Centre, 0, 0, width, high, i => (i.Style, i.CatchesPointer) = ("card yellow", false))),
-            Thing("Ground", Widget<Image>(Centre, 0, 0, width - 22, high - 22, i => (i.Style, i.CatchesPointer) = ("row", false))), .. parts]);
+            Ui.View("Mark", new(Centre, 0, 0, width, high), "card yellow"),
+            Ui.View("Ground", new(Centre, 0, 0, width - 22, high - 22), "row"), .. parts]);
 
     /// <summary>A grid or column of cells that are only tapped.</summary>
     public static SceneObject Fill<T, C>(KQMaintitleContainer<T, C> list, SceneObject view, C cell) where C : KQMaintitleCell
     {
-        cell.Transform.SetParent(list.Transform, keepWorldPose: false);
+        list.Put(cell.Object);
         (list._group, list._prefabItem) = (view.Get<ScrollView>()?.Content!.Transform ?? view.Transform, cell);
         return view;
     }
@@ -60,35 +61,33 @@ static class FirstParts
     {
         KQMaintitleTutorialPopCover? cover = null;
         var card = Card("Cover", 980, 620, title, "teal", () => cover!.confirm(),
-            Thing("Picture", Widget<Image>(Upper, 0, -80, 170, 170, i => i.CatchesPointer = false)),
+            Ui.View("Picture", new(Upper, 0, -80, 170, 170)),
             Ui.Text("Text", new(Upper, 0, -260, 820, 190), text, 38),
             Ui.Press("Confirm", new(Lower, 0, 36, 340, 110), "<icon=check> 知道了", "green strong", () => cover!.confirm()));
         cover = card.Add<KQMaintitleTutorialPopCover>(c => c.image = card.Part<Image>("Card/Picture"));
         var mark = Ui.Press("Hint", new(LowerRight, x, Foot + High - 30, 84, 80), "<icon=question>", "teal", () => card.SetActive(true));
         mark.SetActive(false);
         (hint._tutorial, hint._cover, hint._picture) = (mark, cover, DetailView.Sign(sign));
-        return Thing("First time", Filling<Widget>(0, w => w.CatchesPointer = false), mark, card);
+        return Ui.Space("First time", Spot.Whole, mark, card);
     }
 
     /// <summary>How an item looks in a row: picture, name, level and star.</summary>
     public static Trait[] ItemViews(float width, float high) =>
     [
-        Thing("Icon", Widget<Image>(new(0, .5f), 26, 3, high - 50, high - 50, i => i.CatchesPointer = false)),
-        Ui.Text("Name", new(new(0, .5f), high, 4, width - high - 130, high - 44), "", 32, Colour.White, TextAnchor.MiddleLeft, "outline"),
-        Thing("Star", Widget<Image>(new(1, .5f), -76, 4, 40, 40, i => i.CatchesPointer = false)),
-        Ui.Text("Level", new(new(1, .5f), -28, 4, 46, 50), "", 30, Colour.White, style: "outline"),
-    ];
+        Ui.View("Icon", new(MiddleLeft, 26, 3, high - 50, high - 50)),
+        Ui.Text("Name", new(MiddleLeft, high, 4, width - high - 130, high - 44), "", 32, Colour.White, TextAnchor.MiddleLeft, "outline"),
+        Ui.View("Star", new(MiddleRight, -76, 4, 40, 40)),
+        Ui.Text("Level", new(MiddleRight, -28, 4, 46, 50), "", 30, Colour.White, style: "outline")];
 
     public static void Link(this KQMaintitleInventoryCell view, SceneObject cell, string ground = "Ground") =>
         (view._playerAsset, view.inventoryName, view._level, view._bgCell, view._icon, view._star, view._iconNull) =
-        (KQAsset.playerAsset, cell.Part<Label>("Name"), cell.Part<Label>("Level"), cell.Part<Image>(ground), cell.Part<Image>("Icon"), cell.Part<Image>("Star"), DetailView.Sign("plus"));
+        (KQAsset.playerAsset, cell.Part<Label>("Name"), cell.Part<Label>("Level"), cell.Part<Image>(ground), cell.Part<Image>("Icon"), cell.Part<Image>("Star"),
+            DetailView.Sign("plus"));
 
     /// <summary>Where a hero stands and moves; touching him makes him do something else.</summary>
     public static SceneObject Stage(string name, float x, float y, float tall) =>
-        Thing(name, Widget<Widget>(LowerLeft, x, y, 0, 0, w => w.CatchesPointer = false),
+        Ui.Space(name, new(LowerLeft, x, y, 0, 0),
             Ui.Picture("Podium", new(Centre, 0, -20, tall * .66f, tall * .17f), "podium"),
             Thing("Figure", Scaled(Skeleton.Unit * tall / 1.8f)),
             Thing("Tap", Widget<Button>(new(.5f, 0), 0, 0, tall * .6f, tall, b => b.Style = "none"), With<KQMaintitleHeroSDClick>()));
-
-    public static SceneObject At(this SceneObject of, string path) => of.Transform.Child(path)!.Object;
 }
