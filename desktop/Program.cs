@@ -9,8 +9,12 @@ var data = Option("--data");
 var size = (Option("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 Catalogue.Register();
 World.Start(Environment.TickCount);
-Settings.Open(data ?? Folders.Player);
-Scenes.Open((Log.Development ? Option("--scene") : null) ?? Scenes.Names[0]);       // other scenes begin in develop mode
+if (FolderLock.Take(data ?? Folders.Player))
+{
+    Settings.Open(data ?? Folders.Player);
+    Scenes.Open((Log.Development ? Option("--scene") : null) ?? Scenes.Names[0]);   // other scenes begin in develop mode
+}
+else Brivor.Instance.PopMessegeFill("夕陽城已經在另一個視窗裡開著了。\n請回到那裡繼續玩。", App.Quit);
 
 var store = data == null ? Folders.Store : Path.Combine(data, "store");
 try

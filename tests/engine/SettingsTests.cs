@@ -31,5 +31,21 @@ public sealed class SettingsTests : WorldTest, IDisposable
         Assert.Equal(2, Directory.GetFiles(folder).Length);
         Settings.Open(folder);
         Assert.Equal(4, Settings.GetInt("whole"));
+
+        Settings.Set("whole", 5);
+        Settings.Flush();
+        File.WriteAllText(file, "{ \"whole\": 5, \"pa");
+        Settings.Open(folder);
+        Assert.Equal(4, Settings.GetInt("whole"));                  // those from before
+    }
+
+    [Fact]
+    public void Only_one_program_plays_in_a_folder()
+    {
+        Assert.True(FolderLock.Take(folder));
+        Assert.False(FolderLock.Take(folder));
+        FolderLock.Release();
+        Assert.True(FolderLock.Take(folder));
+        FolderLock.Release();
     }
 }
