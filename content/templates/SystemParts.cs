@@ -48,6 +48,7 @@ static class SystemParts
             (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
             (c.loading, c.trialMode, c.PostiveButton, c.NegativeButton) = (curtainSheet.Get<Animator>(), trial, confirm.Get<Button>(), dismiss.Get<Button>());
         }));
+        if (BuildSettings.Present.HasDebugKeys) cover.Add<MivolDebugActivator>(it => it.behaviours = [cover.Add<MivolDebugShowFps>(fps => fps.Enabled = false)]);
         Ui.ClickSounds.GiveTo(cover);
         return cover;
     }

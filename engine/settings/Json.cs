@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Engine;
@@ -23,13 +24,25 @@ public static class Json
     /// <summary>Throws a <see cref="JsonException"/> when the text cannot be read. Forgiving, it logs a bad member, leaves it at its default and reads on.</summary>
     public static T? Read<T>(string text, bool forgiving = false)
     {
-        var settings = new JsonSerializerSettings { ContractResolver = members };
-        if (forgiving) settings.Error = static (_, failure) =>
+        var settings = new JsonSerializerSettings { ContractResolver = members, MetadataPropertyHandling = MetadataPropertyHandling.Ignore };
+        if (!forgiving) return JsonConvert.DeserializeObject<T>(text, settings);
+
+        // After a bad member the reader is lost in whatever it holds, so that is cut out and the rest is read again.
+        using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+        var tree = JToken.Load(reader);
+        while (true)
         {
-            Log.Warning(failure.ErrorContext.Error.Message);
-            failure.ErrorContext.Handled = true;
-        };
-        return JsonConvert.DeserializeObject<T>(text, settings);
+            string? bad = null;
+            settings.Error = (_, failure) => bad ??= failure.ErrorContext.Path;
+            try { return JsonSerializer.Create(settings).Deserialize<T>(tree.CreateReader()); }
+            catch (Exception error)
+            {
+                Log.Warning(error.Message);
+                if (bad is not { Length: > 0 } || tree.SelectToken(bad) is not { } cause) return default;
+                if (cause.Parent is JProperty member) member.Remove();
+                else cause.Remove();
+            }
+        }
     }
 
     sealed class Members : DefaultContractResolver

@@ -53,7 +53,7 @@ public static class Settings
 
     static Dictionary<string, object?>? Parse(string text)
     {
-        try { return JsonConvert.DeserializeObject<Dictionary<string, object?>>(text, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }); }
+        try { return JsonConvert.DeserializeObject<Dictionary<string, object?>>(text, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None, MetadataPropertyHandling = MetadataPropertyHandling.Ignore }); }
         catch (JsonException) { return null; }
     }
 

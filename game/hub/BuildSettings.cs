@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-/// <summary>What differs between builds. A file "build.json" beside the program overrides the values given here.</summary>
+/// <summary>What differs between builds. A file "build.json" beside the program overrides the values given here; "build.sample.json" explains each.</summary>
 public sealed class BuildSettings
 {
     [Kept("read once, beside the program")] static readonly Lazy<BuildSettings> present = new(Read);
@@ -28,6 +28,8 @@ public sealed class BuildSettings
     /// <summary>Pressed in this order they show the developers' aids; the single key does it at once.</summary>
     public Key[] DebugSequence = [Key.B, Key.R, Key.I, Key.V, Key.O, Key.R, Key.T, Key.E, Key.S, Key.T];
     public Key DebugKey = Key.F10;
+
+    public bool HasDebugKeys => DebugSequence.Length > 0 || DebugKey != Key.None;
 
     static BuildSettings Read()
     {

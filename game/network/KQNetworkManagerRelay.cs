@@ -27,9 +27,14 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
     Action _OnJoinedLobby = delegate { }, onRelayJoinRoom = delegate { };
     Action<string> onRelayJoinRoomFail = delegate { };
     KQRelay.Team? _team;
+    Action? lateConnection;
+
+    /// <summary>The room that was asked for last, and until when its answer is due.</summary>
+    string entering = "";
+    float answerDue;
 
     public IReadOnlyList<KQBackendDataUserOther> OtherUsers => [.. KQRelay.Cards];
-    public IKQNetworkBattleManager battleManager { get; set; } = null!;
+    public IKQNetworkBattleManager battleManager { get; set; } = new NetworkOffline();
     public IKQNetworkPrivateRoom? privateRoom => inTeam && !Client.Visible ? this : null;
     public KQRelay.Player me { get => new(Client.Me); set { } }
     public IKQNetworkTeam? team => _team;
@@ -59,8 +64,13 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
             sucess();
             return;
         }
-        // Whoever was told of a failure must not hear of a success later.
-        var late = Late(() => _OnJoinedLobby = delegate { }, fail);
+        // Whoever was told of a failure must not hear of a success later, and the next one begins anew.
+        if (lateConnection != null) MivolAlarm.Cancel(lateConnection);
+        var late = lateConnection = Late(() =>
+        {
+            _OnJoinedLobby = delegate { };
+            Client.Disconnect();
+        }, fail);
         _OnJoinedLobby = () =>
         {
             MivolAlarm.Cancel(late);
@@ -102,10 +112,21 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
             connect(Again, fail);
             return;
         }
+        if (Client.Room is { } present && present == roomName)
+        {
+            sucess(present);
+            return;
+        }
         if (inTeam)
         {
             _OnJoinedLobby = Again;
             Client.LeaveRoom();
+            return;
+        }
+        var asked = Clock.UnscaledTime < answerDue;
+        if (asked && entering != (roomName ?? ""))
+        {
+            (onRelayJoinRoom, onRelayJoinRoomFail) = (Again, _ => Again());
             return;
         }
         onRelayJoinRoomFail = reason =>
@@ -119,6 +140,8 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
             Client.SetVisible(false);
             sucess(Client.Room!);
         };
+        if (asked) return;                                          // pressed twice: the answer is on its way
+        (entering, answerDue) = (roomName ?? "", Clock.UnscaledTime + Patience);
         if (string.IsNullOrEmpty(roomName)) Client.CreateRoom("", new());
         else Client.JoinRoom(roomName);
     }
@@ -219,6 +242,12 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
 
     public void teamJoin(string roomId, Action sucess, Action<string> fail)
     {
+        if (inTeam && Client.Room == roomId)
+        {
+            _team ??= new();
+            sucess();
+            return;
+        }
         void Reset()
         {
             onRelayJoinRoom = delegate { };
@@ -267,6 +296,7 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
     void IRoomListener.RoomJoined()
     {
         Log.Info($"OnJoinedRoom, offline mode :{Client.OfflineMode}");
+        answerDue = 0;
         var next = onRelayJoinRoom;
         onRelayJoinRoom = delegate { };
         next();
@@ -275,6 +305,7 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
     void IRoomListener.JoinFailed(int code, string reason)
     {
         Log.Info($"no way into the room: {code}, {reason}");
+        answerDue = 0;
         var next = onRelayJoinRoomFail;
         onRelayJoinRoomFail = delegate { };
         next($"ErrorCode:{code},{reason}");
@@ -286,6 +317,14 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
     {
         Log.Info("no connection to the room service: " + cause);
         Client.OfflineMode = true;
+    }
+
+    /// <summary>The host goes into a battle. Who is ready follows him, and pays for it as if he had pressed the button himself.</summary>
+    void IRoomListener.LevelLoaded(string scene)
+    {
+        if (!readyForBattle || MaintitleManagerBase.instance.OrNull() is not { } title) return;
+        if (Hub.StageData.scene != scene && Hub.Model.stages.FirstOrDefault(stage => stage.scene == scene) is { } other) Hub.Mission.Stage = other.id;
+        if (Hub.StageData.scene == scene) title.deploy(Hub.Mission.Stage);
     }
 
     void IRoomListener.PlayerLeft(RoomPlayer player) => Hub.PopMessegeTopAndFade($"Player {player.Number} leaves room");

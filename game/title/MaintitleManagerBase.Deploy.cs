@@ -90,6 +90,6 @@ public abstract partial class MaintitleManagerBase
     {
         yield return new WaitSeconds(UntilCurtainIsClosed);
         BeforeDestroy();
-        Scenes.Load(Scenes.Exists(scene) ? scene : SceneInstead);
+        KQRelay.LoadLevel(Scenes.Exists(scene) ? scene : SceneInstead);
     }
 }

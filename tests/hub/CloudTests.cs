@@ -282,6 +282,7 @@ public sealed class CloudTests : WorldTest, IDisposable
     [InlineData("profile", "News", "[null]")]
     [InlineData("profile", "Inventory", "[null]")]
     [InlineData("profile", "Heros", "[null]")]
+    [InlineData("profile", "Achievements", "[1, [[[[[[[[[[[[]]]]]]]]]]]], 2]")]
     public void One_bad_entry_locks_nobody_out(string kind, string key, string value)
     {
         Login();

@@ -35,6 +35,14 @@ public sealed class HubTests : WorldTest
         Assert.Equal(now, Hub.LuckCounterStartTime);
     }
 
+    [Fact]
+    public void The_sample_beside_the_program_explains_every_build_setting_at_its_value()
+    {
+        var sample = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "build.sample.json"));
+        Assert.All(typeof(BuildSettings).GetFields(), key => Assert.Contains($"\n    \"{key.Name}\": ", sample));
+        Assert.Equal(Json.Write(new BuildSettings()), Json.Write(Json.Read<BuildSettings>(sample)));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{]")]

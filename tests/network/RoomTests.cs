@@ -15,7 +15,7 @@ public sealed class RoomTests : WorldTest
         Content.Catalogue.Register();
         Brivor.Instance.StageId = Stage.story0001;
         KQRelay.Use(service);
-        rooms = new SceneObject("rooms").Add<KQNetworkManagerRelay>();
+        rooms = new SceneObject("rooms") { Survives = true }.Add<KQNetworkManagerRelay>();
     }
 
     void Done(string what) => told.Add("done " + what);
@@ -103,11 +103,61 @@ public sealed class RoomTests : WorldTest
         Run(1);
         Assert.Equal(["failed time's out : 10 seconds"], told);
         (service.Silent, service.Refuses) = (false, false);
-        KQRelay.Client.OfflineMode = true;
-        Run(1);
-        Assert.Single(told);
         Open();
+        Assert.Equal(["done " + KQRelay.Client.Room], told.Skip(1));
+        Run(12);
         Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void Pressing_twice_opens_one_private_room_and_joining_it_again_changes_nothing()
+    {
+        for (var i = 0; i < 2; i++) rooms.enterPrivateRoom(null, Done, Failed);
+        Run(12);
+        var name = KQRelay.Client.Room!;
+        Assert.Equal(["done " + name], told);
+        Assert.Same(rooms, rooms.privateRoom);
+
+        var me = KQRelay.Client.Me.Number;
+        rooms.enterPrivateRoom(name, Done, Failed);
+        rooms.teamJoin(name, () => Done("team"), Failed);
+        Run(12);
+        Assert.Equal(["done " + name, "done " + name, "done team"], told);
+        Assert.Equal((name, me), (KQRelay.Client.Room, KQRelay.Client.Me.Number));
+
+        rooms.leaveCurrenttRoom(delegate { }, Failed);
+        Run(.1f);
+        rooms.enterPrivateRoom(null, _ => told.Add("first"), Failed);
+        rooms.enterPrivateRoom("nowhere", Done, Failed);
+        Run(.5f);
+        Assert.Equal("failed ErrorCode:1,there is no such room", told[^1]);
+        Assert.DoesNotContain("first", told);
+    }
+
+    [Fact]
+    public void Who_is_ready_follows_the_host_into_his_battle()
+    {
+        var (host, guest) = (new Peer(service), new Peer(service));
+        host.Client.CreateRoom("here", new());
+        Run(.1f, host);
+        rooms.enterPrivateRoom("here", Done, Failed);
+        guest.Client.JoinRoom("here");
+        Run(.1f, host, guest);
+        Brivor.Instance.Backend.SaveUserData(delegate { });
+        Scenes.Open("MainTitleUI");
+        Run(.5f, host, guest);
+        var scene = Brivor.Instance.Model.stages.find(Stage.story0002)!.scene;
+        rooms.readyForBattle = false;
+        host.Client.LoadLevel(scene);
+        Run(3, host, guest);
+        rooms.readyForBattle = true;
+        guest.Client.LoadLevel(scene);
+        host.Client.LoadLevel("BattleResult");                      // no mission
+        Run(3, host, guest);
+        Assert.Equal("MainTitleUI", Scenes.Active);
+        host.Client.LoadLevel(scene);
+        Run(3, host, guest);
+        Assert.Equal((scene, nameof(Stage.story0002)), (Scenes.Active, Brivor.Instance.Mission.Stage));
     }
 
     [Fact]

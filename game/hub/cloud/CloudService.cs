@@ -41,6 +41,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         {
             foreach (var list in new[] { Logins ??= [], UsedCoupons ??= [], Mails ??= [] }) list.RemoveAll(entry => entry == null);
             Mails.RemoveAll(mail => !IsWhole(mail));
+            if (Name == null) Device ??= "";                        // whoever has no name plays on this device
             if (!IsHex(Salt) || !IsHex(Password)) Salt = Password = null;
             return this;
         }

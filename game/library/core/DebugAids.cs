@@ -58,6 +58,9 @@ public class MivolDebugShowFps : Component
         measure();
     }
 
+    protected override void OnEnabled() => text?.Object.SetActive(true);
+    protected override void OnDisabled() => text?.Object.SetActive(false);
+
     void measure()
     {
         // What the machine manages, not the game's own pace, which never changes.

@@ -13,6 +13,13 @@ public static partial class KQRelay
         return link = new SceneObject(nameof(KQRelay)) { Survives = true }.Add<Link>(it => it.Client = new(service));
     }
 
+    /// <summary>Opens the scene. If this player is the host of a room, its members follow him.</summary>
+    public static void LoadLevel(string scene)
+    {
+        link.OrNull()?.Client.LoadLevel(scene);
+        Scenes.Load(scene);
+    }
+
     internal static void Forget(NetworkView view) => link?.Views.Remove(view);
 
     /// <summary>Brings the messages of a room to the objects in the world, and theirs to the room.</summary>

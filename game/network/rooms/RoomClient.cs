@@ -29,6 +29,7 @@ public interface IRoomListener
     void Instantiated(RoomMessage it) { }
     void Gone(int view) { }
     void Streamed(int view, object?[] values) { }
+    void LevelLoaded(string scene) { }
 }
 
 /// <summary>
@@ -131,6 +132,12 @@ public sealed class RoomClient(RoomService service)
 
     /// <summary>Reaches everybody in the room, this player too.</summary>
     public void Call(int view, string method) => Send(new(RoomWord.Call) { View = view, Text = method });
+
+    /// <summary>The host goes on to another scene, and the others may follow.</summary>
+    public void LoadLevel(string scene)
+    {
+        if (Room != null && IsHost) Send(new(RoomWord.Level) { Text = scene });
+    }
 
     public void Stream(int view, object?[] values) => Send(new(RoomWord.Stream) { View = view, Values = values });
 
@@ -238,6 +245,9 @@ public sealed class RoomClient(RoomService service)
                 break;
             case RoomWord.Destroy when Owns(sender, message.View) && objects.Contains(message.View):
                 Drop(message.View);
+                break;
+            case RoomWord.Level when message.Text is { } scene && players[0] == sender && sender != Me:
+                Tell(it => it.LevelLoaded(scene));
                 break;
             case RoomWord.Stream when Owns(sender, message.View):
                 Tell(it => it.Streamed(message.View, message.Values));

@@ -7,7 +7,7 @@ public enum RoomWord
     Connected, ConnectFailed, LobbyJoined, RoomJoined, JoinFailed, RandomJoinFailed, PlayerJoined, PlayerLeft,
 
     // What the service hands on to everybody in the room
-    Visible, Properties, Call, Instantiate, Destroy, Stream,
+    Visible, Properties, Call, Instantiate, Destroy, Stream, Level,
 }
 
 /// <summary>Everything that passes between a client and the room service. Values are numbers, truths, texts, vectors and nothing.</summary>

@@ -76,11 +76,16 @@ public sealed class RoomService
             case RoomWord.Call:
                 HandOn(from, message, toSender: true);
                 break;
-            case RoomWord.Instantiate or RoomWord.Destroy or RoomWord.Stream:
+            case RoomWord.Instantiate when from.Room is { } room && !Places(from, room, message.View):
+                break;                                              // those present refuse it too
+            case RoomWord.Instantiate or RoomWord.Destroy or RoomWord.Stream or RoomWord.Level:
                 HandOn(from, message, toSender: false);
                 break;
         }
     }
+
+    /// <summary>Everybody places his own things, and only the host those of the room.</summary>
+    static bool Places(Seat from, Room room, int view) => RoomClient.PlayerOf(view) is var owner && (owner == 0 ? room.Seats[0] == from : owner == from.Number);
 
     static void Tell(Seat to, RoomMessage message) => to.Inbox.Enqueue(message);
 
