@@ -94,7 +94,14 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
     // What the scene's controls may ask for
 
     public void EveryDayRefresh() => onEveryDayRenewed();
-    public void CleanInbox() => Hub.Inbox.ForEach(news => news.Read = true);
+
+    /// <summary>What brings something stays new until it is opened.</summary>
+    public void CleanInbox()
+    {
+        foreach (var news in Hub.Inbox) news.Read |= !news.BringsSomething();
+        PageWorldMap.RefreshNews();
+    }
+
     public void ShowDiscardUi() => deleteItems.ShowDiscardUI();
     public void ShowLadder() => Ladder?.Show(true);
     public void RefreshMissions() => PageWorldMap.RefreshMission();

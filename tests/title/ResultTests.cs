@@ -4,6 +4,25 @@ namespace Tests.Title;
 
 public sealed class ResultTests : TitleTest
 {
+    /// <summary>After a victory the news are told; one touch marks the others as read. Neither takes what an entry still brings.</summary>
+    [Fact]
+    public void News_are_told_and_gifts_stay()
+    {
+        var title = Open();
+        Me.News.Clear();
+        foreach (var type in new[] { KQBackendNews.Type.FriendshipCoin, KQBackendNews.Type.HeroLevelUp, KQBackendNews.Type.Coupon, KQBackendNews.Type.UserLevelUp })
+            Me.News.Add(new() { type = type, content = $"{type}" });
+        title.PageVictoryResult.VictoryResult!.CheckInbox();
+        Assert.Equal("HeroLevelUp", Asked);
+        Confirm();
+        Assert.Equal("UserLevelUp", Asked);
+        Confirm();
+        Assert.Equal(("", 2), (Asked, Me.News.Count));
+        Me.News.Add(new() { type = KQBackendNews.Type.none });
+        title.CleanInbox();
+        Assert.Equal([false, false, true], Me.News.Select(news => news.Read));
+    }
+
     /// <summary>The squad's bar fills by the minutes just played; also one without any comes to its end and teaches what is new.</summary>
     [Theory]
     [InlineData(95, 300, 0, .5f, "500")]

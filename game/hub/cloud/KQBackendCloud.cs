@@ -264,12 +264,7 @@ public partial class KQBackendCloud : IKQBackend
     static void TidyNews(KQBackendDataUserMe player)
     {
         const int Most = 10;
-        if (player.News.Count > Most) player.News.RemoveAll(news => news.type switch
-        {
-            KQBackendNews.Type.FriendshipCoin or KQBackendNews.Type.DailyMission or KQBackendNews.Type.Coupon => false,
-            KQBackendNews.Type.EveryDayItem => news.CouponCallback is { Gems: 0, ItemIds: null or [] },
-            _ => true,
-        });
+        if (player.News.Count > Most) player.News.RemoveAll(news => !news.BringsSomething());
     }
 
     // Cash and materials stay on the device, each account's own

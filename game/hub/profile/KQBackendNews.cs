@@ -18,6 +18,14 @@ public class KQBackendNews
 
     /// <summary>What opening a coupon's entry gives.</summary>
     public CouponCallback CouponCallback;
+
+    /// <summary>More than a text: who loses or skips it loses what it brings.</summary>
+    public bool BringsSomething() => type switch
+    {
+        Type.FriendshipCoin or Type.DailyMission or Type.Coupon => true,
+        Type.EveryDayItem => CouponCallback is not { Gems: 0, ItemIds: null or [] },
+        _ => false,
+    };
 }
 
 /// <summary>What a new day has brought.</summary>

@@ -118,11 +118,12 @@ public class VictoryResult : Component
 
     public static string NumberInRoman(int number) => number is >= 1 and <= 10 ? numerals[number - 1] : "??";
 
-    /// <summary>Tells the news one after the other.</summary>
+    /// <summary>Tells the new ones one after the other, and leaves in the inbox what is to be opened there or still points to a talent.</summary>
     public void CheckInbox()
     {
         var inbox = Brivor.Instance.Inbox;
         inbox.RemoveAll(news => news == null);
-        if (inbox.Count > 0) KQMaintitleTopbar.NewsReact(inbox[0], _manager.OrNull()?.Transform.Position ?? default, CheckInbox);
+        if (inbox.Find(news => !news.Read && !news.BringsSomething() && news.type != KQBackendNews.Type.TalentUnlocked) is { } next)
+            KQMaintitleTopbar.NewsReact(next, _manager.OrNull()?.Transform.Position ?? default, CheckInbox);
     }
 }
