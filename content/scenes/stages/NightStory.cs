@@ -280,7 +280,7 @@ static class NightStory
         s.Divuv = Resources.Load<SceneObject>("Shells/[boss_Divuv]")!.Copy(new(divuv, KQShell.Hip, 3), System.Numerics.Quaternion.Identity).Get<BossDivuvPrefabLinker>();
         s._watchDivuv = set.Place("Watch", divuv - 3);
         s.HeroPosition = set.Place("Mark", divuv - 9);
-        s.CameraGuadBattle = set.Stretch("Fight", divuv - 13, divuv - 6, shown: false);
+        s.CameraGuadBattle = set.Stretch("Fight", divuv - 13, divuv - 3.5f, shown: false);
         s._divuvCollider = set.Wall("Divuv's belly", divuv - 1.6f);
         s._divuvCollider.SetActive(true);
         s._fightingsAlly =

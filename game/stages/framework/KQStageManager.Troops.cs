@@ -112,7 +112,8 @@ public abstract partial class KQStageManager
         var place = Ground.Nearest(position) + new Vector3(0, AboveGround, 0);
         if (BattleManager.CreateMinion(minionId, BattleManager.teamEnemy, place) is not { } unit) return null;
         unit.IndexForDropItem = IndexForDropItem++;
-        if (Camera.Main?.WorldToScreen(place).X is { } x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
+        // As seen from the camera's foot: how the camera leans on it decides no fight.
+        if (BattleManager.cameraPrisoner is { } foot && Lens.At(foot.Transform.Position.X).ToScreen(place).X is var x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
         return unit;
     }
 }

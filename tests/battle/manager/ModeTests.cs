@@ -82,6 +82,25 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal(rest, camera.LocalPosition);
     }
 
+    /// <summary>He may walk seven metres over the camera's stop, and the near lane shows six.</summary>
+    [Fact]
+    public void The_hero_stays_in_the_picture_wherever_he_can_go()
+    {
+        var walls = Battle.cameraPrisoner!;
+        Battle.ControlMode();
+        (walls.left, walls.right) = (Hero.Position.X - 1, Hero.Position.X + 1);
+        foreach (var (wall, way) in (ReadOnlySpan<(float, int)>)[(walls.left, -1), (walls.right, 1)])
+        {
+            for (var i = 0; i < 120; i++)
+            {
+                Hero.Position = new(wall + 7 * way, Hero.Position.Y, .4f);
+                Ticks(1);
+            }
+            Assert.InRange(Camera.Main!.WorldToScreen(Hero.Position).X, 150, Screen.Width - 150);
+        }
+        Assert.InRange(walls.Transform.Position.X, walls.left - .1f, walls.right + .1f);
+    }
+
     [Fact]
     public void The_street_stays_around_whom_the_hero_protects_until_that_is_called_off()
     {

@@ -1,0 +1,45 @@
+/// <summary>
+/// Stands between the camera's foot and the camera. While the player fights, the picture shows more of where his hero faces,
+/// and leans over the foot's stop by what he needs to stay in it: his own walls lie further out.
+/// </summary>
+[TakesTurn(Engine.Turn.Camera)]
+public sealed class CameraLean : Component
+{
+    /// <summary>Metres: that the picture looks ahead, and from the hero to its edge.</summary>
+    const float Ahead = 2.4f, Room = 1.4f;
+
+    /// <summary>Metres that the picture moves at most while it shows somebody else.</summary>
+    const float Others = 7;
+
+    /// <summary>Seconds: that he faces a way before the camera does, and that it takes about half of the way.</summary>
+    const float Sure = .4f, Softness = .45f;
+
+    /// <summary>The share of the way to the hero that is gone in each tick, as the foot does it.</summary>
+    const float Follows = .2f;
+
+    float ahead, speed, lean, turnedAt;
+    bool right = true;
+
+    protected override void OnUpdate()
+    {
+        var foot = Transform.Parent!.Object.Get<MivolConstraintFixedStepPrisoner>()!;
+        var at = foot.Transform.Position.X;
+        var (wish, need) = (0f, 0f);
+        if (KQBattle.battleManager is { Destroyed: false, InControlMode: true, MyHero: { Destroyed: false } hero } && foot.Enabled)
+        {
+            if (hero.FaceRight == right) turnedAt = Clock.Time;
+            else if (Clock.Time - turnedAt > Sure) right = !right;
+            // Whoever else is watched for a moment stays in the picture too.
+            var watched = foot.target == hero.display;
+            if (watched) wish = Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
+            var (aside, reach) = (hero.Position.X - at, Lens.At(0).HalfWidth(hero.Position.Z) - Room);
+            need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
+            if (!watched) need = Math.Clamp(need, -Others, Others);
+        }
+        // As a spring that comes to rest without swinging.
+        speed += ((wish - ahead) / (Softness * Softness) - 2 * speed / Softness) * Clock.Delta;
+        ahead += speed * Clock.Delta;
+        lean += (need - lean) * Follows;
+        Transform.LocalPosition = new(ahead + lean, 0, 0);
+    }
+}
