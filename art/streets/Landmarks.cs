@@ -15,8 +15,8 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
     {
         ["sunset"] = new(Station, 4.1f, 0xC07A6A, new Shine(5.5f, 6.1f, 1.5f, 0xFFD890, new(Movement.Pulse, .2f, 0))),
         ["night"] = new(Cinema, 6.2f, 0x5A4A8A, new Shine(5.5f, 3.4f, 3, 0xFF6AC0, new(Movement.Pulse, .6f, 0)), new Shine(5.5f, 5.75f, 2.4f, 0x3FE0F5, new(Movement.Flicker, .16f, .3f))),
-        ["redroof"] = new(Temple, 0, 0xC9402F),
-        ["green"] = new(Greenhouse, 0, 0x9CC8B4),
+        ["redroof"] = new(Temple, 0, 0xC9402F, new Shine(2.2f, 2.9f, 1.6f, 0xFF8A4A), new Shine(8.8f, 2.9f, 1.6f, 0xFF8A4A), new Shine(5.5f, 8.1f, 1.3f, 0xFFD84A)),
+        ["green"] = new(Greenhouse, 0, 0x9CC8B4, new Shine(5.5f, 5.6f, 3.4f, 0xF8F0A0), new Shine(2.6f, 2, 2.4f, 0xF8F0A0), new Shine(8.4f, 2, 2.4f, 0xF8F0A0)),
         ["hell"] = new(DemonGate, 0, 0x5A3440, new Shine(3.7f, 6.2f, 1.5f, 0xFFC83A, new(Movement.Pulse, .7f, 0)), new Shine(7.3f, 6.2f, 1.5f, 0xFFC83A, new(Movement.Pulse, .7f, 0)), new Shine(5.5f, 2, 3.2f, 0xFF5A2A, new(Movement.Pulse, .45f, .4f))),
     };
 
@@ -83,7 +83,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         i.Shape(Poly(0, 0, 0, 5.4f, 1.6f, 5.4f, 1.6f, 6.3f, 3, 6.3f, 3, 7.2f, w - 3, 7.2f, w - 3, 6.3f, w - 1.6f, 6.3f, w - 1.6f, 5.4f, w, 5.4f, w, 0), wall, .14f);
         for (var x = 3.5f; x < w - 3; x += .6f) i.Line(i.Shadow(wall), .08f, x, 4.9f, x, 7.1f);
         i.Fill(Rect(.3f, 0, w - .6f, 2.5f), wall.Dark(.45f));
-        i.Lit = true;
+        i.Lit = i.Theme.Neon > 0;
         Poster(i, .7f, "加班", "只是一下下", "clock", pink);
         Poster(i, 2.3f, "加班 2", "咖啡的反擊", "cup", cyan);
         Poster(i, w - 3.5f, "加班 3", "天亮以前", "moon", gold);

@@ -21,8 +21,13 @@ public sealed record Picture(string Key, string Layer, float Left, float Bottom,
 /// <param name="Glows">Is added to what lies behind it, as light is.</param>
 /// <param name="OneSided">A side wall, seen only from where its picture is not mirrored.</param>
 /// <param name="House">Middle of the house whose inside this is.</param>
-public sealed record Panel(Picture? Picture, Vector3 Corner, Vector3 U, Vector3 V, float Sort, Hue Tint, bool Glows = false, bool OneSided = false, float? House = null, Motion? Motion = null)
+/// <param name="Lit">Somebody has hung a lamp there for the night.</param>
+/// <param name="OnlyInTheDark">Light that nobody sees by day.</param>
+public sealed record Panel(Picture? Picture, Vector3 Corner, Vector3 U, Vector3 V, float Sort, Hue Tint, bool Glows = false, bool OneSided = false, float? House = null, Motion? Motion = null, bool Lit = false, bool OnlyInTheDark = false)
 {
+    /// <summary>The share of its colours that the night doesn't take.</summary>
+    public float Keeps => Glows ? 1 : Lit ? .6f : 0;
+
     /// <summary>Rooms, side walls and yards are drawn before all fronts, and those furthest to the side first.</summary>
     public float Order(float cameraX) => House is { } x ? StreetLayout.Front + Street.Deep + MathF.Abs(x - cameraX) * .001f : Sort;
 

@@ -4,12 +4,16 @@ namespace Art.Streets;
 /// <summary>Sky, sun or moon, and clouds. Heights run from 0 at the horizon to 1.</summary>
 public static class Sky
 {
+    /// <summary>Of the sun that stands high, and how far along a sky of that width.</summary>
+    public const float SunHeight = .72f;
+    public static float SunX(float width) => width * .52f;
+
     public static void Paint(StreetInk ink, float width)
     {
         var bands = ink.Theme.Sky;
         ink.Lit = true;
         ink.Gradient(Rect(0, -.2f, width, 1.3f), 1, 0, (0, bands[0]), (.3f, bands[1]), (.58f, bands[2]), (.82f, bands[3]), (1, bands[4]));
-        var x = width * .52f;
+        var x = SunX(width);
         switch (ink.Theme.Key)
         {
             case "sunset":
@@ -28,8 +32,8 @@ public static class Sky
                 GrinningSun(ink, x, .5f);
                 break;
             default:
-                Halo(ink, x, .72f, 0xFFFBE0, (.24f, .25f));
-                ink.Fill(Oval(x, .72f, .11f), 0xFFFCEB);
+                Halo(ink, x, SunHeight, 0xFFFBE0, (.24f, .25f));
+                ink.Fill(Oval(x, SunHeight, .11f), 0xFFFCEB);
                 break;
         }
     }

@@ -20,6 +20,8 @@ public sealed partial class Street
         var wide = (to - from) / SkyHeight;
         var sky = studio.Paint("sky", "sky", 0, -.06f, wide, 1.02f, 1.7f * SkyHeight, seed, ink => Sky.Paint(ink, wide));
         Hang(sky, new(from, -.06f * SkyHeight, Horizon), new(to - from, 0, 0), new(0, 1.08f * SkyHeight, 0), Horizon);
+        // The pale disc of the day is the moon of the night.
+        if (ByDay) Halo(from + Sky.SunX(wide) * SkyHeight, Sky.SunHeight * SkyHeight, Horizon - 1, .21f * SkyHeight, ((Hue)0xF4ECD0).Fade(.5f));
         Clouds(from, to);
         Hang(null, new(from, 0, Front), new(to - from, 0, 0), new(0, 0, 125), 140, Theme.Far[0].Mix(Theme.Haze, .3f));
         if (Theme.Skyline is "pagoda" or "eco") Hills();

@@ -43,7 +43,7 @@ public sealed partial class Street
         Wall(Plain, x + width, y, z, depth, height, true, z + .02f, dark);
         Wall(Plain, x, y, z, depth, height, false, z + .02f, dark);
         Hang(Plain, new(x, y, z + depth), new(width, 0, 0), new(0, 0, -depth), z + .02f, dark.Mix(Theme.Line, .3f));
-        Stand(front, x, y, z);
+        Stand(front, x, y, z, lit: true);
     }
 
     void Board(House h, float x, float y, float z, float width, float height, float depth, Hue back, int style)
@@ -77,6 +77,14 @@ public sealed partial class Street
         foreach (var light in it.Lights) Halo(h.X + light.X, light.Y, Front - .1f, light.Radius, light.Colour!.Value.Fade(.3f), light.Motion);
     }
 
+    /// <summary>In two of three houses somebody has light when it gets dark.</summary>
+    void Awake(House h, float x, float z, float width)
+    {
+        if (!ByDay || h.Look % 3 == 0) return;
+        Hang(Plain, new(x, .1f, z), new(width, 0, 0), new(0, 2.35f, 0), z - .015f, Theme.Glow.Fade(.13f), true, onlyInTheDark: true);
+        Hang(Glow, new(x - .3f, -.2f, z), new(width + .6f, 0, 0), new(0, 3, 0), z - .015f, Theme.Glow.Fade(.24f), true, onlyInTheDark: true);
+    }
+
     void Shop(House h)
     {
         var own = OwnChance(h);
@@ -95,6 +103,7 @@ public sealed partial class Street
         float back = arcade ? 1.7f : .3f, z = Front + back, left = x + .4f, inner = width - .8f;
         var cheek = InLight(Theme.Wood.Mix(Theme.Glass, .5f)).Mix(Theme.Line, .3f);
         Stand(studio.Paint("shop" + h.Look, "near row", 0, 0, inner, 2.55f, 64, look + 1, ink => Houses.Shop(ink, inner, shop, accent)), left, 0, z);
+        Awake(h, left, z, inner);
         Hang(null, new(left, 0, Front), new(inner, 0, 0), new(0, 0, back), z - .01f, InLight(Theme.Pave).Mix(Theme.Line, .42f));
         Wall(null, left, 0, Front, back, 2.55f, true, z - .02f, cheek);
         Wall(null, left + inner, 0, Front, back, 2.55f, false, z - .02f, cheek);
@@ -160,13 +169,16 @@ public sealed partial class Street
         if (h.Floors > 1) Storey("upper", x + .7f, width - 1.4f, Height + .55f, 2.1f, z + .9f, true);
         Storey("old", x + .15f, width - .3f, 0, Height, z, false);
 
+        Awake(h, x + .4f, z, width - .8f);
+
         var board = MathF.Min(width - 1.6f, 4.2f);
         Board(h, x + (width - board) / 2, 2.62f, z - 1.05f, board, .86f, .12f, accent, Signboards.Carved);
         foreach (var at in new[] { x + .85f, x + width - .85f })
         {
             var swing = new Motion(Movement.Swing, .35f, chance.Between(0, 1));
-            Stand(PictureOf("lampion", h.Look % 3), at, 1.62f, z - .8f, swing);
-            if (Theme.LampPool > 0) Halo(at, 2.2f, z - .85f, 1, ((Hue)0xFF6A3A).Fade(.3f), swing);
+            Stand(PictureOf("lampion", h.Look % 3), at, 1.62f, z - .8f, swing, lit: true);
+            Halo(at, 2.2f, z - .85f, ByDay ? 1.7f : 1, ((Hue)0xFF6A3A).Fade(ByDay ? .6f : .3f), swing);
+            if (ByDay) Pool(at, z - 2.2f, 1.6f, 1.1f, ((Hue)0xFF8A4A).Fade(.3f), swing);
         }
     }
 

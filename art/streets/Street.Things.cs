@@ -21,17 +21,17 @@ public sealed partial class Street
         var (x, z) = (thing.X, thing.Z);
         var picture = PictureOf(thing.Name, thing.Variant);
         Stand(picture, x, 0, z);
-        Pool(x, z - .05f, thing.Size.Width * .62f, .34f, Theme.Line.Fade(.5f), false);
+        Shade(x, z - .05f, thing.Size.Width * .62f, .34f);
         // A low sun: the same picture as a long shadow.
         if (Theme.LowSun) Hang(picture, new(x + picture.Left, .003f, z), new(picture.Width, 0, 0), new(-.35f * picture.Top, 0, -.8f * picture.Top), Front + .03f, new Hue(Theme.Line.R * .3f, 0, Theme.Line.B * .3f, .16f));
 
         var look = Streets.Things.All[thing.Name];
         foreach (var fire in look.Fires) Burn(x + fire.X, fire.Y, z + .01f, fire.Size);
-        if (look.Light is not { } light || Theme.LampPool == 0) return;
+        if (look.Light is not { } light) return;
         var colour = light.Colour ?? Theme.Glow;
         var motion = look.Fires.Length > 0 ? new Motion(Movement.Pulse, 2.3f, chance.Between(0, 1)) : light.Motion;
-        Halo(x + light.X, light.Y, z, light.Radius, colour.Fade(Theme.LampPool * .62f), motion);
-        Pool(x + light.X, z - 1, light.Radius * 1.2f, 1.3f, colour.Fade(Theme.LampPool * .42f), true, motion);
+        Halo(x + light.X, light.Y, z, light.Radius, colour.Fade(LampPool * .62f), motion);
+        Pool(x + light.X, z - 1, light.Radius * 1.2f, 1.3f, colour.Fade(LampPool * .42f), motion);
     }
 
     /// <summary>Four pictures that take turns.</summary>

@@ -31,8 +31,8 @@ public sealed partial class Street
     /// <param name="sharpness">1 for a screen of 1080 lines.</param>
     public Street(StreetPlan plan, float sharpness = 1)
     {
-        Theme = Theme.Get(plan.District);
         layout = plan.Layout;
+        Theme = layout.HasPower ? Theme.Get(plan.District) : Theme.Get(plan.District) with { Neon = 0, Wet = 0, LampPool = 0, LitWindows = 0 };
         seed = plan.Seed;
         studio = new(Theme, sharpness);
         chance = new((ulong)seed);
@@ -44,14 +44,17 @@ public sealed partial class Street
         Panels = panels.ConvertAll(p => p.Trimmed());
     }
 
+    /// <summary>The street in the dark. The window fades from one to the other.</summary>
+    public IEnumerable<Panel> InTheDark => Panels.Select(p => p with { Tint = p.Tint.Times(Theme.Dark.Mix(Hue.White, p.Keeps)) });
+
     // How pictures hang in the world
 
-    void Hang(Picture? picture, Vector3 corner, Vector3 u, Vector3 v, float sort, Hue? tint = null, bool glows = false, bool oneSided = false, Motion? motion = null) =>
-        panels.Add(new(picture, corner, u, v, sort, tint ?? Hue.White, glows, oneSided, house, motion));
+    void Hang(Picture? picture, Vector3 corner, Vector3 u, Vector3 v, float sort, Hue? tint = null, bool glows = false, bool oneSided = false, Motion? motion = null, bool lit = false, bool onlyInTheDark = false) =>
+        panels.Add(new(picture, corner, u, v, sort, tint ?? Hue.White, glows, oneSided, house, motion, lit, onlyInTheDark));
 
     /// <summary>Upright, facing the camera, the picture's own origin at x, y, z.</summary>
-    void Stand(Picture picture, float x, float y, float z, Motion? motion = null, bool glows = false) =>
-        Hang(picture, new(x + picture.Left, y + picture.Bottom, z), new(picture.Width, 0, 0), new(0, picture.Height, 0), z, glows: glows, motion: motion);
+    void Stand(Picture picture, float x, float y, float z, Motion? motion = null, bool lit = false) =>
+        Hang(picture, new(x + picture.Left, y + picture.Bottom, z), new(picture.Width, 0, 0), new(0, picture.Height, 0), z, motion: motion, lit: lit);
 
     void Lay(Picture picture, float x, float z, float width, float depth, Hue tint, float order, bool glows = false, Motion? motion = null) =>
         Hang(picture, new(x, .004f, z), new(width, 0, 0), new(0, 0, depth), Front + order, tint, glows, motion: motion);
@@ -61,10 +64,17 @@ public sealed partial class Street
         Hang(picture, new(x, y, seenFromRight ? z : z + depth), new(0, 0, seenFromRight ? depth : -depth), new(0, height, 0), sort, tint, oneSided: true);
 
     void Halo(float x, float y, float z, float radius, Hue colour, Motion? motion = null) =>
-        Hang(Glow, new(x - radius, y - radius, z), new(2 * radius, 0, 0), new(0, 2 * radius, 0), z - .02f, colour, true, motion: motion);
+        Hang(Glow, new(x - radius, y - radius, z), new(2 * radius, 0, 0), new(0, 2 * radius, 0), z - .02f, colour, true, motion: motion, onlyInTheDark: ByDay);
 
-    /// <summary>Light or shade on the ground.</summary>
-    void Pool(float x, float z, float rx, float rz, Hue colour, bool glows, Motion? motion = null) => Lay(Glow, x - rx, z - rz, 2 * rx, 2 * rz, colour, .05f, glows, motion);
+    /// <summary>Light on the ground.</summary>
+    void Pool(float x, float z, float rx, float rz, Hue colour, Motion? motion = null) =>
+        Hang(Glow, new(x - rx, .004f, z - rz), new(2 * rx, 0, 0), new(0, 0, 2 * rz), Front + .05f, colour, true, motion: motion, onlyInTheDark: ByDay);
+
+    void Shade(float x, float z, float rx, float rz) => Lay(Glow, x - rx, z - rz, 2 * rx, 2 * rz, Theme.Line.Fade(.5f), .05f);
+
+    /// <summary>Nobody sees lamps shine in the sun. What they give in the dark.</summary>
+    bool ByDay => Theme.LampPool == 0;
+    float LampPool => ByDay ? .6f : Theme.LampPool;
 
     /// <summary>What a plain panel must be tinted with to look like a painted thing.</summary>
     Hue InLight(Hue colour) => colour.Times(Theme.Ambient);

@@ -13,6 +13,7 @@ public static class StreetSheets
         {
             var street = new Street(new StreetPlan(district, 7, Length));
             yield return ($"street-{district}", new StreetShot(62).Paint(street));
+            yield return ($"street-{district}-dark", new StreetShot(62) { Dark = true }.Paint(street));
             yield return ($"street-{district}-landmark", new StreetShot(street.LandmarkX).Paint(street));
             yield return ($"street-{district}-walk", Walk(street));
         }
@@ -36,7 +37,7 @@ public static class StreetSheets
     static SKImage Everything()
     {
         const float Pixels = 100, Gap = .35f, Right = 19;
-        using var surface = SKSurface.Create(new SKImageInfo(1920, 1420));
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1900));
         surface.Canvas.Clear((SKColor)(Hue)0xC9B8BC);
         float x = Gap, y = 0, row = 0;
         foreach (var (name, size) in ThingSize.All.OrderBy(t => t.Value.Height))

@@ -5,6 +5,8 @@ namespace Art.Streets;
 /// <summary>Paints a street as the game's camera sees it, without a window. Slow and exact: for contact sheets.</summary>
 public sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
 {
+    public bool Dark { get; init; }
+
     static readonly float Horizon = 1 - Lens.At(0).ToScreen(new(0, Lens.Height, 1)).Y / Screen.Height;     // from the top, in parts of the height
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -32,7 +34,7 @@ public sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
     public SKImage Paint(Street street, float time = 0, Action<SKCanvas>? onRoad = null)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Paint(surface.Canvas, street.Panels, time, onRoad);
+        Paint(surface.Canvas, Dark ? street.InTheDark : street.Panels.Where(p => !p.OnlyInTheDark), time, onRoad);
         return surface.Snapshot();
     }
 

@@ -40,6 +40,8 @@ public sealed record Theme(string Key)
     public float Wet { get; init; }
     /// <summary>How far lamps can be seen to shine.</summary>
     public float LampPool { get; init; }
+    /// <summary>What is left of every colour in the dark, but of lamps.</summary>
+    public Hue Dark { get; init; } = new(.30f, .31f, .55f);
     /// <summary>The sun stands low behind the houses: long shadows, beams through the gaps.</summary>
     public bool LowSun { get; init; }
 

@@ -23,7 +23,7 @@ public static class Things
             i.Curve(0xA4AAC0, .03f, "M-.43 .1 L-.43 3.6");
             i.Box(-.58f, 0, .36f, .42f, 0x6A7088, .06f);
             i.Shape(Svg("M.05 4.05 Q.1 4.38 .5 4.32 Q.78 4.28 .78 4.02 Z"), 0x6A7088);
-            i.Lit = true;
+            i.Lit = i.Theme.LampPool > 0;
             i.Shape(Svg("M.12 4.05 Q.4 3.84 .72 4.02 Z"), i.Theme.Glow.Light(.4f), 0, .8f);
             i.Lit = false;
             i.Box(-.66f, 1.5f, .52f, .42f, i.Chance.Pick(i.Theme.Accents).Mix(0xB0A0B0, .3f), .03f, .03f, .8f);
@@ -43,7 +43,7 @@ public static class Things
             i.Box(.1f, 4.45f, .42f, .66f, 0x9AA0AC, .1f, .06f);
             i.Curve(i.Theme.Line, .13f, "M-.05 3.9 Q-.3 4.15 -.62 4.08");
             i.Shape(Svg("M-.98 3.95 Q-.95 4.2 -.6 4.18 Q-.4 4.15 -.4 3.95 Z"), 0x7A6E78, .03f);
-            i.Lit = true;
+            i.Lit = i.Theme.LampPool > 0;
             i.Shape(Svg("M-.9 3.95 Q-.7 3.8 -.48 3.95 Z"), i.Theme.Glow.Light(.4f), 0, .8f);
             i.Lit = false;
             i.Box(-.24f, 1.62f, .48f, .4f, 0xF0E4C8, .03f, .03f, .8f);
@@ -57,7 +57,7 @@ public static class Things
             i.Curve(i.Theme.Wood, .08f, "M-.3 4 Q.1 4.4 .45 4.1");
             i.Shape(Poly(-.66f, 4.95f, -.3f, 5.28f, .06f, 4.95f), i.Theme.Roof, .06f);
             Lampion(i, .42f, 3.62f, .34f, "福");
-        }),
+        }, new(.42f, 3.62f, 2, 0xFF8A4A)),
         ["leaflamp"] = new(i =>
         {
             i.Curve(i.Theme.Line, .2f, "M-.35 .1 C-.5 2.6 -.4 4.8 .3 4.85");
@@ -66,7 +66,7 @@ public static class Things
             i.Shape(Svg("M-.15 4.85 C.1 5.25 .6 5.2 .75 4.7 C.5 4.6 .1 4.6 -.15 4.85 Z"), i.Theme.Leaf, .05f);
             i.Ball(.4f, 4.62f, .14f, .13f, 0xFFF6C8, .02f, .8f);
             i.Bush(-.42f, 1.9f, .26f, .22f, i.Theme.Leaf, 6, .8f);
-        }),
+        }, new(.4f, 4.6f, 2.2f, 0xFFF0B0)),
         ["torch"] = new(i =>
         {
             // A spine with ribs that holds up a bowl of claws.
@@ -327,7 +327,135 @@ public static class Things
                 i.Shape(Svg("M0 0 Q.25 -.26 .5 0 L.42 .55 L.08 .55 Z").Moved(-1.5f + k * .5f, 1.98f), k % 2 == 0 ? c : 0xF6EADA, .03f, .9f);
         }, new(-.5f, 1.72f, 1.4f)),
         ["lampion"] = new(i => Lampion(i, 0, .62f, .42f, i.Chance.Pick<string>(["福", "春", "餓", "囧"]))),
+
+        ["metro"] = new(i =>
+        {
+            Hue steel = 0x8FA0B8, blue = 0x2F74B8;
+            i.Fill(Rect(-1.45f, .06f, 2.9f, 1.9f), ((Hue)0x2A2A48).Mix(i.Theme.Glass, .2f));
+            for (var step = 0; step < 5; step++) i.Fill(Rect(-1.3f + step * .16f, 1.02f - step * .2f, 2.6f - step * .32f, .09f), steel.Dark(.1f + step * .08f));
+            i.Line(0xF0C040, .07f, -1.3f, 1.6f, -.2f, .5f);
+            i.Line(0xF0C040, .07f, 1.3f, 1.6f, .2f, .5f);
+            foreach (var x in new[] { -1.55f, 1.4f }) i.Box(x, 0, .15f, 2.2f, steel, .02f, .04f);
+            i.Box(-1.62f, 0, 3.24f, .34f, steel.Dark(.12f), .03f, .05f);
+            i.Shape(Svg("M-1.78 2.1 Q0 2.5 1.78 2.1 L1.78 2.28 Q0 2.74 -1.78 2.28 Z"), i.Theme.Glass.Light(.25f), .05f);
+            i.Lit = i.Theme.Neon > 0;
+            i.Box(-1.2f, 1.62f, 2.4f, .46f, blue, .05f, .05f);
+            i.Text("捷運 月底站", 0, 1.86f, .3f, 0xFFF8E8, maxWidth: 2.2f);
+            i.Ball(0, 2.86f, .36f, .36f, 0xFFF8E8, .04f);
+            i.Stroke(Oval(0, 2.86f, .25f, .25f), blue, .07f);
+            i.Text("走", 0, 2.86f, .27f, blue);
+            i.Lit = false;
+        }, new(0, 2.3f, 2, 0x9AC8FF)),
+        ["dustcart"] = new(i =>
+        {
+            Hue yellow = 0xF0C030;
+            i.Fill(Rect(-2.3f, .28f, 4.6f, .3f), i.Theme.Line);
+            i.Shape(Svg("M-2.45 .5 L-2.5 1.6 C-2.4 2.4 -2.1 2.62 -1.7 2.64 L1 2.64 L1 .5 Z"), yellow, .12f);
+            i.Fill(Poly(-2.44f, .74f, 1, .74f, 1, .98f, -2.46f, .98f), 0x3A8A5A);
+            i.Shape(Svg("M-2.5 .62 L-2.34 .62 L-2.2 1.9 L-2.42 2 Z"), 0x5A5468, .03f, .8f);                            // the hungry end
+            i.Shape(Svg("M1.06 .5 L1.06 2.24 L1.9 2.24 C2.2 2.2 2.36 1.6 2.44 1.26 L2.46 .5 Z"), yellow.Light(.12f), .1f);
+            i.Shape(Svg("M1.34 1.3 L1.34 2 L1.86 2 C2.02 1.96 2.14 1.6 2.2 1.3 Z"), 0x8AB4CC, 0, .8f);
+            i.Ball(2.36f, .86f, .1f, .12f, 0xFFF4C0, .02f, .8f);
+            i.Text("垃圾不落地", -.66f, 1.66f, .5f, 0x2A6A48, maxWidth: 2.8f);
+            i.Text("你也不要", -.66f, 1.2f, .26f, 0x7A5A20);
+            i.Shape(Svg("M1.3 2.3 L1.62 2.4 L1.98 2.72 L1.98 2.16 L1.62 2.28 Z"), 0x9AA0B0, .02f, .8f);                    // it plays music
+            foreach (var x in new[] { -1.6f, -.78f, 1.72f }) Wheel(i, x, .4f, .4f);
+        }, new(1.5f, 2.6f, .9f, 0xFFB040, new(Movement.Blink, 1.2f, 0))),
+        ["slide"] = new(i =>
+        {
+            Hue red = 0xE0584A, blue = 0x4A86C0;
+            foreach (var x in new[] { -1.5f, -.78f }) i.Box(x, 0, .13f, 2.1f, blue, .03f, .04f);
+            for (var y = .3f; y < 1.4f; y += .32f) i.Box(-1.42f, y, .7f, .09f, blue.Light(.2f), .03f, 0, .8f);
+            i.Shape(Svg("M-.86 1.56 C-.3 1.5 .1 .4 .9 .26 L1.62 .24 L1.62 .08 L.8 .06 C-.1 .1 -.4 1.24 -.86 1.3 Z"), 0xF0C23A, .05f);
+            i.Curve(i.Theme.Line, .15f, "M-.8 1.78 C-.2 1.7 .2 .62 .96 .5 L1.6 .48");
+            i.Curve(red, .08f, "M-.8 1.78 C-.2 1.7 .2 .62 .96 .5 L1.6 .48");
+            i.Box(-1.56f, 1.36f, .92f, .14f, red, .03f, .03f);
+            i.Shape(Poly(-1.74f, 2.04f, -1.14f, 2.52f, -.54f, 2.04f), red, .07f);
+            i.Box(.5f, .66f, .78f, .4f, 0xFFF4DC, .04f, .03f, .8f);
+            i.Text("限成人", .89f, .86f, .2f, i.Theme.Line);
+        }),
+        ["recycling"] = new(i =>
+        {
+            foreach (var (x, colour, name) in new (float, Hue, string)[] { (-.95f, 0x4A8AC0, "玻璃"), (0, 0x5AA060, "紙類"), (.95f, 0x8A5AA8, "殭屍") })
+            {
+                i.Shape(Svg("M-.4 1.02 L-.34 .04 L.34 .04 L.4 1.02 Z").Moved(x, 0), colour, .08f);
+                i.Box(x - .45f, 1, .9f, .17f, colour.Light(.18f), .06f, .04f);
+                i.Fill(Rect(x - .2f, 1.05f, .4f, .06f, .03f), i.Theme.Line);
+                i.Text(name, x, .56f, .28f, 0xFFF8E8);
+            }
+            i.Curve(i.Theme.Line, .17f, "M1 1.14 L1.04 1.3 M1.1 1.2 L1.2 1.32");                                    // somebody has been sorted
+            i.Curve(0x9AC07A, .1f, "M1 1.14 L1.04 1.3 M1.1 1.2 L1.2 1.32");
+        }),
+        ["luggage"] = new(i =>
+        {
+            Hue brass = 0xE8B84A;
+            i.Curve(i.Theme.Line, .17f, "M-.74 .3 L-.74 1.5 C-.7 2.1 .7 2.1 .74 1.5 L.74 .3");
+            i.Curve(brass, .09f, "M-.74 .3 L-.74 1.5 C-.7 2.1 .7 2.1 .74 1.5 L.74 .3");
+            i.Box(-.62f, .36f, .74f, .58f, 0x9A4A5A, .07f, .06f);
+            i.Box(.1f, .36f, .5f, .8f, 0x4A7A98, .07f, .06f);
+            i.Box(-.5f, .94f, .52f, .36f, 0xC8945E, .06f, .05f);
+            i.Text("別開", -.25f, .64f, .24f, 0xFFF0D0);
+            i.Text("活的", .35f, .78f, .2f, 0xFFF0D0);
+            i.Box(-.84f, .22f, 1.68f, .15f, 0xB03A3A, .04f, .03f);
+            foreach (var x in new[] { -.62f, .62f }) i.Ball(x, .12f, .12f, .12f, 0x4A4050, .03f);
+        }),
+        ["speaker"] = new(i =>
+        {
+            i.Box(-.95f, 0, 1.9f, 1.5f, 0x4A4468, .06f, .1f);
+            i.Box(-.72f, 1.5f, 1.44f, .9f, 0x5A5078, .06f, .08f);
+            foreach (var (x, y, r) in new[] { (-.46f, .72f, .38f), (.46f, .72f, .38f), (-.34f, 1.94f, .24f), (.34f, 1.94f, .24f) })
+            {
+                i.Ball(x, y, r, r, 0x8A84A8, .04f);
+                i.Ball(x, y, r * .7f, r * .7f, 0x2E2A48, .03f, .7f);
+                i.Ball(x, y, r * .28f, r * .28f, 0xB0A8D0, .02f, .6f);
+            }
+            i.Lit = i.Theme.Neon > 0;
+            i.Box(-.62f, 1.22f, 1.24f, .2f, 0xF04A90, .05f, 0, .8f);
+            i.Text("小聲模式", 0, 1.32f, .17f, 0xFFF4DC);
+            i.Lit = false;
+        }, new(0, 1.3f, 1.5f, 0xFF5AA8, new(Movement.Pulse, 2, 0))),
+        ["meter"] = new(i =>
+        {
+            i.Box(-.07f, 0, .14f, .8f, 0x7A8098, .02f, .03f);
+            i.Shape(Svg("M-.3 .74 L-.3 1.3 C-.28 1.68 .28 1.68 .3 1.3 L.3 .74 Z"), 0x4A86A8, .07f);
+            i.Fill(Rect(-.19f, 1.14f, .38f, .24f, .05f), 0xE8F0D0);
+            i.Text("0分", 0, 1.26f, .17f, 0xC83A3A);
+            i.Text("餓", 0, .93f, .2f, 0xFFF4DC);
+        }),
+        ["taxistand"] = new(i =>
+        {
+            i.Box(-.07f, 0, .14f, 2, 0x8A90A8, .02f, .03f);
+            i.Box(-.3f, 0, .6f, .14f, 0x6A7088, .04f, .03f);
+            i.Lit = i.Theme.Neon > 0;
+            i.Box(-.55f, 1.66f, 1.1f, 1.1f, 0xF0BC38, .12f, .07f);
+            i.Text("計程車", 0, 2.46f, .3f, i.Theme.Line);
+            i.Text("招呼站", 0, 2.14f, .3f, i.Theme.Line);
+            i.Text("司機在吃麵", 0, 1.84f, .16f, 0x8A4A20);
+            i.Lit = false;
+        }, new(0, 2.2f, 1.2f)),
+        ["ice"] = new(i =>
+        {
+            i.Shape(Svg("M-.42 .95 L-.22 .1 L.22 .1 L.42 .95 Z"), 0x5AB0C8, .07f);
+            i.Box(-.34f, 0, .68f, .13f, 0x3A8AA8, .04f, .03f);
+            i.Text("冰", 0, .54f, .4f, 0xFFF8F0);
+            i.Bush(0, 1.26f, .56f, .44f, 0xF4FAFF, 8);
+            i.Bush(0, 1.62f, .36f, .3f, 0xF4FAFF, 7);
+            i.Shape(Svg("M-.36 1.66 C-.3 2.1 .3 2.1 .36 1.66 C.3 1.5 .2 1.74 .1 1.54 C0 1.4 -.08 1.7 -.18 1.58 C-.26 1.5 -.3 1.6 -.36 1.66 Z"), 0xE8506A, .05f, .8f);
+            i.Ball(.03f, 2.05f, .12f, .12f, 0xF8C840, .03f);
+        }),
+        ["flag"] = new(i =>
+        {
+            Hue cloth = i.Chance.Pick(i.Theme.Accents);
+            i.Line(i.Theme.Line, .11f, -.32f, .05f, -.32f, 2.8f);
+            i.Line(0xD0D4E0, .05f, -.32f, .05f, -.32f, 2.8f);
+            i.Box(-.5f, 0, .4f, .12f, 0x6A7088, .04f, .03f);
+            i.Lit = i.Theme.Neon > 0;
+            i.Shape(Svg("M-.3 .62 L.3 .7 C.46 1.4 .44 2.2 .16 2.7 C0 2.92 -.2 2.92 -.3 2.8 Z"), i.Theme.Neon > 0 ? cloth.Dark(.3f) : cloth, .06f);
+            i.Text(i.Chance.Pick<string>(["最後一天", "明天再來", "真的便宜"]), .03f, 1.66f, .38f, 0xFFF8E8, down: true);
+            i.Lit = false;
+        }),
     };
+
     /// <summary>What hangs between two street lamps: hung at 0, sagging by up to 1.</summary>
     public static void Wire(StreetInk i, float len)
     {

@@ -7,7 +7,7 @@ namespace Desktop.Drawing;
 /// <summary>Has a street painted on other threads, puts its pictures on a page and its panels into the batch.</summary>
 sealed class StreetPainter : IDisposable
 {
-    readonly record struct Piece(Spot Spot, Vector3 Corner, Vector3 U, Vector3 V, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, Motion? Motion);
+    readonly record struct Piece(Spot Spot, Vector3 Corner, Vector3 U, Vector3 V, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, float Keeps, bool OnlyInTheDark, Motion? Motion);
     readonly record struct Placed(int Number, int Width, int Height, SKRectI Core);
 
     /// <summary>A street with its page, made on another thread.</summary>
@@ -28,12 +28,14 @@ sealed class StreetPainter : IDisposable
         }
     }
 
+    const float Dusk = 1;                                           // seconds until it is dark, or day again
+
     readonly Task<Painted> painting;
     Piece[] pieces = [];
     float[] keys = [];
     int[] order = [];
     int seen, next;
-    float time;
+    float time, darkness;
 
     public StreetPlan Plan { get; }
     public float Sharpness { get; }
@@ -67,7 +69,7 @@ sealed class StreetPainter : IDisposable
         {
             var t = p.Tint;
             var whole = new Piece(page.Part(painted.Plain, 3, 3, 2, 2), p.Corner + p.V, p.U, -p.V, p.Sort, p.House ?? float.NaN,
-                new(t.R * t.A, t.G * t.A, t.B * t.A, p.Glows ? 0 : t.A), p.OneSided, t.A == 1 && !p.Glows && p.Motion == null, p.Motion);
+                new(t.R * t.A, t.G * t.A, t.B * t.A, p.Glows ? 0 : t.A), p.OneSided, t.A == 1 && !p.Glows && p.Motion == null, p.Keeps, p.OnlyInTheDark, p.Motion);
             if (p.Picture is not { } art) return [whole];
             var (number, w, h, core) = painted.Pictures[art];
             Piece Part(int l, int t, int r, int b, bool solid = false) => whole with
@@ -91,14 +93,16 @@ sealed class StreetPainter : IDisposable
     }
 
     /// <summary>Finds what is in view and sorts it from far to near.</summary>
-    public void Look(Lens lens, float seconds)
+    public void Look(Lens lens, float seconds, bool dark)
     {
         seen = next = 0;
+        // Where it is dark from the beginning, nobody sees it fall.
+        darkness = time == 0 ? dark ? 1 : 0 : Math.Clamp(darkness + (dark ? 1 : -1) * (seconds - time) / Dusk, 0, 1);
         time = seconds;
         for (var i = 0; i < pieces.Length; i++)
         {
             ref readonly var p = ref pieces[i];
-            if (!Sees(lens, p)) continue;
+            if (p.OnlyInTheDark && darkness == 0 || !Sees(lens, p)) continue;
             order[seen] = i;
             keys[seen++] = -(float.IsNaN(p.House) ? p.Sort : StreetLayout.Front + Street.Deep + MathF.Abs(p.House - lens.Eye.X) * .001f);
         }
@@ -118,17 +122,20 @@ sealed class StreetPainter : IDisposable
     /// <summary>Everything that lies behind this depth and was not drawn yet.</summary>
     public void Draw(Batch batch, float until, uint mark)
     {
+        var night = new Vector4(Theme.Dark.R, Theme.Dark.G, Theme.Dark.B, 1);
         for (; next < seen && -keys[next] > until; next++)
         {
             ref readonly var p = ref pieces[order[next]];
             var (corner, colour) = (p.Corner, p.Colour);
             if (p.Motion is { } motion)
             {
-                var light = motion.Light(time);
-                if (light <= 0) continue;
+                var strength = motion.Light(time);
+                if (strength <= 0) continue;
                 corner += motion.Shift(time);
-                colour *= light;
+                colour *= strength;
             }
+            if (p.OnlyInTheDark) colour *= darkness;
+            else if (darkness > 0) colour *= Vector4.Lerp(Vector4.One, night, darkness * (1 - p.Keeps));
             batch.Add(p.Spot, corner, p.U, p.V, Tint.Of(colour), mark, p.Solid);
         }
     }

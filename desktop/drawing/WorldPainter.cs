@@ -85,7 +85,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var grey = Camera.Main?.Grey ?? 0;
         var mark = Tint.Mark(Colour.Clear, grey);
         batch.View(lens.Matrix);
-        Street?.Look(lens, Clock.UnscaledTime);
+        Street?.Look(lens, Clock.UnscaledTime, StreetView.Main is { Dark: true });
         Street?.Draw(batch, Engine.Streets.StreetLayout.Front + .02f, mark);
 
         seen.Clear();

@@ -30,6 +30,7 @@ public sealed partial class StreetLayout
     /// <summary>Width of the building that every district has only once. A street of some length shows it by itself.</summary>
     public const float Landmark = 11;
 
+    const string Power = "power";                                   // nobody puts it up, but "-power" takes it away
     const float WorthIt = 60;                                       // length from which a street has its landmark
     const float Beyond = 14;                                        // the row of houses goes on so far at both ends: who has won may run there
 
@@ -51,6 +52,8 @@ public sealed partial class StreetLayout
     public IReadOnlyList<RoadMark> Marks => marks;
     /// <summary>Things that stand where one walks: the game must give them a body.</summary>
     public IEnumerable<Thing> Obstacles => things.Where(t => t.Z - t.Size.Depth / 2 < Walk && t.Z + t.Size.Depth / 2 > 0);
+    /// <summary>Without it signs, windows and lamps are dark.</summary>
+    public bool HasPower => !banned.Contains(Power);
     /// <summary>x where a lamp stands; wires hang from one to the next.</summary>
     public IReadOnlyList<float> Lamps { get; }
 
@@ -78,7 +81,7 @@ public sealed partial class StreetLayout
     {
         var m = Words().Match(text);
         var name = m.Groups["name"].Value;
-        if (!m.Success || !(IsHouse(name) || ThingSize.All.ContainsKey(name) || IsMark(name)))
+        if (!m.Success || !(name == Power && m.Groups["no"].Length > 0 || IsHouse(name) || ThingSize.All.ContainsKey(name) || IsMark(name)))
             throw new ArgumentException($"No street can fulfil the wish \"{text}\".");
         if (m.Groups["no"].Length > 0)
         {
@@ -120,6 +123,7 @@ public sealed partial class StreetLayout
                 last = design with { Kind = kind, X = x, Width = design.Width * (kind == "roofed" ? 1.2f : 1), Blade = blade, Sign = at >= 0 ? wishes[at].Text : null };
             }
             if (at >= 0) wishes.RemoveAt(at);
+            if (last.Sign is { Length: > 0 }) taken.Add((x + last.Width * .2f, x + last.Width * .8f));      // a joke that stands behind a stall is lost
             houses.Add(last);
             x += last.Width;
         }

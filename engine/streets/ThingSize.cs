@@ -34,5 +34,17 @@ public readonly record struct ThingSize(float Width, float Height, float Depth)
         ["barrier"] = new(3.2f, 1.6f, .6f),
         ["stall"] = new(3.2f, 2.65f, 1.2f),
         ["lampion"] = new(1, 1.3f, .2f),
+
+        // What tells the place of a mission
+        ["metro"] = new(3.6f, 3.3f, 1.2f),
+        ["dustcart"] = new(5.2f, 2.8f, 1.8f),
+        ["slide"] = new(3.6f, 2.6f, 1),
+        ["recycling"] = new(2.9f, 1.4f, .7f),
+        ["luggage"] = new(1.8f, 2.1f, .8f),
+        ["speaker"] = new(2.2f, 2.5f, .8f),
+        ["meter"] = new(.8f, 1.7f, .4f),
+        ["taxistand"] = new(1.3f, 2.9f, .4f),
+        ["ice"] = new(1.3f, 2.2f, .8f),
+        ["flag"] = new(1.1f, 3, .4f),
     };
 }

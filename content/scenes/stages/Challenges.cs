@@ -9,7 +9,7 @@ static class Challenges
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
-        ["redRoutineChallenge"] = new(Red, Length, "-car"),
+        ["redRoutineChallenge"] = new(Red, Length, "-car") { Dark = true },
         ["NightCityRoutineChallenge"] = new(Night, Length, "-car"),
         ["SunSetRoutineChallenge"] = new(Sunset, Length, "-car"),
         ["redRoutineUltra"] = new(set => set.Script<KQRedRoutineStageUltra>()),

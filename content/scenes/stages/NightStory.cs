@@ -13,17 +13,17 @@ static class NightStory
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
-        ["mapSunset4_story07"] = new(Citizen, 150, "-car"),
-        ["mapNight1_story11"] = new(Sleepless, 124, "-car"),
-        ["mapNight2_story12"] = new(Neon, 124, "-car"),
-        ["mapNight2_story13"] = new(Dance, 124, "-car"),
-        ["mapNight3_story14"] = new(Doctor, 150, "-car"),
-        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car"),
-        ["mapNight5_story16"] = new(Dancers, 140, "-car"),
-        ["mapNight6_story17"] = new(BothSides, 170, "-car"),
-        ["mapNight7_story18"] = new(Squad, 150, "-car"),
-        ["mapNight7_story19"] = new(Tower, 90, "-car"),
-        ["mapNight7_story20"] = new(Divuv, 90, "-car"),
+        ["mapSunset4_story07"] = new(Citizen, 150, "-car", "shop=抬頭手機行|低頭修理|eye@21", "bench@26"),
+        ["mapNight1_story11"] = new(Sleepless, 124, "-car", "shop=不夜城宵夜|明天再瘦|bowl@21", "stall@26"),
+        ["mapNight2_story12"] = new(Neon, 124, "-car", "shop=霓虹燈管行|亮到鄰居搬走|star@21", "flag@17", "flag@25.5"),
+        ["mapNight2_story13"] = new(Dance, 124, "-car", "gap@16", "shop=土風舞教室|踩到腳算你的|note@22", "speaker@17", "speaker@26.5"),
+        ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26"),
+        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "bike@16.5", "bike@26"),
+        ["mapNight5_story16"] = new(Dancers, 140, "-car", "shop=街舞用品|膝蓋另售|note@21", "speaker@16.5", "speaker@25.8"),
+        ["mapNight6_story17"] = new(BothSides, 170, "-car", "shop=和平派出所|今日打到九折|fist@21", "policecar@27"),
+        ["mapNight7_story18"] = new(Squad, 150, "-car", "-power", "shop=停電百貨|手扶梯請用爬的|star@21", "flag@16.5", "flag@25.5", "-vending"),
+        ["mapNight7_story19"] = new(Tower, 90, "-car", "gap@15", "shop=繳費中心|摸黑也收|coin@21", "boxes@26"),
+        ["mapNight7_story20"] = new(Divuv, 90, "-car", "shop=粉紅毛沙龍|自然捲免費|scissors@21", "flag@17", "luggage@26"),
 
         // Other scripts of the same missions
         ["mapNight6_story17 test"] = new(set => set.Script<KQStageStoryTest0923>(s => WholeStreet(set, s)), 170, "-car") { District = "night" },

@@ -8,20 +8,20 @@ static class RedStory
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
-        ["red_story21"] = new(FirstShadows, 124, "-car"),
-        ["red_story22"] = new(Vadiz, 160, "-car"),
-        ["red_story23"] = new(Celebrity, 110, "-car"),
-        ["red_story24"] = new(SheriffIsBack, 110, "-car"),
-        ["red_story25"] = new(LightsOut, 130, "-car"),
-        ["red_story26"] = new(Squad, 130, "-car"),
-        ["red_story27"] = new(NobodyBehind, 140, "-car"),
-        ["red_story28"] = new(Trembling, 124, "-car"),
-        ["red_story29"] = new(Push, 124, "-car"),
-        ["red_story30"] = new(Zorori, 110, "-car"),
+        ["red_story21"] = new(FirstShadows, 124, "-car", "roofed=影子裁縫|量身不量影|scissors@21", "jar@26"),
+        ["red_story22"] = new(Vadiz, 160, "-car", "roofed=博士鞋行|煞車另購|star@21", "bench@26"),
+        ["red_story23"] = new(Celebrity, 110, "-car", "roofed=巨星戲棚|觀眾自備心跳|star@21", "flag@16.6", "flag@26"),
+        ["red_story24"] = new(SheriffIsBack, 110, "-car", "roofed=警長帽店|換帽不換人|star@21", "boxes@26"),
+        ["red_story25"] = new(LightsOut, 130, "-car", "roofed=燈油蠟燭行|關燈才有生意|moon@21", "jar@26"),
+        ["red_story26"] = new(Squad, 130, "-car", "roofed=帶路茶館|掌櫃走在後面|cup@21", "lion@26.5") { Dark = true },
+        ["red_story27"] = new(NobodyBehind, 140, "-car", "gap@16", "roofed=別回頭推拿|後面有人|eye@22", "tree@16") { Dark = true },
+        ["red_story28"] = new(Trembling, 124, "-car", "roofed=試刀行|試完請自行就醫|scissors@21", "jar@17"),
+        ["red_story29"] = new(Push, 124, "-car", "roofed=屋頂修繕|師傅怕高|wrench@21", "boxes@16.5", "boxes@26"),
+        ["red_story30"] = new(Zorori, 110, "-car", "roofed=索洛立餐館|請問幾位|bowl@21", "lion@16.5", "lion@26") { Dark = true },
         ["Story30CutsceneScene"] = new(Aftermath, 60, "-car", "-tree") { District = "redroof" },
 
         // Other scripts of the same missions
-        ["red_story27 test"] = new(InOneBreath, 124, "-car") { District = "redroof" },
+        ["red_story27 test"] = new(InOneBreath, 124, "-car") { District = "redroof", Dark = true },
         ["mapNight6_story17 remake"] = new(Rookies, 150, "-car") { District = "night" },
     };
 

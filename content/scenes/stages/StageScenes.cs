@@ -40,7 +40,7 @@ static class StageScenes
         Dress(plan, District(row), row._scene);
     }
 
-    static void Dress(StagePlan plan, string district, string scene) => plan.Dress(new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes));
+    static void Dress(StagePlan plan, string district, string scene) => plan.Dress(new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes) { Dark = plan.Dark });
 
     static string District(StageRow row) => row._picbg switch
     {
@@ -64,4 +64,7 @@ sealed record StagePlan(Action<StageSet> Dress, float? Length = null, params str
 {
     /// <summary>For scenes that no mission leads to. They can be opened directly.</summary>
     public string District { get; init; } = "";
+
+    /// <summary>It plays at night, whatever the district.</summary>
+    public bool Dark { get; init; }
 }

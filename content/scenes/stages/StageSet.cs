@@ -22,6 +22,8 @@ public sealed partial class StageSet
         scenery = StreetParts.Street(plan);
     }
 
+    public bool Dark { init => scenery.Get<StreetView>()!.Dark = value; }
+
     public float Left => Edge;
     public float Right => plan.Length - Edge;
     public float Start => Edge + FromEdge;

@@ -28,6 +28,8 @@ public class KQStory25 : KQStageManager2
     {
         BattleManager.StoryMode();
         yield return new WaitSeconds(2);
+        StreetView.Main?.Dark = true;
+        yield return new WaitSeconds(1);
         yield return Dialouge("3_5_1");
         yield return SpawnTrooop(new(new Pair(Minion.ShadowBadass_gatling, 1), new Pair(Minion.ShadowDidaDaZez, 5)), static () => { }, spawningMninons, PositionsPattern(Pattern.Center));
         yield return Dialouge("3_5_2");
@@ -48,6 +50,7 @@ public class KQStory25 : KQStageManager2
     public override IEnumerator section02()
     {
         _sectionPoliceBabe!.Enter();
+        StreetView.Main?.Dark = false;
         npc(Minion.PoliceBabe_rifle);
         npc(Minion.PoliceBabe_katana);
         npc(Minion.PoliceBabe_chainsaw);

@@ -54,6 +54,8 @@ public class KQSceneStory39 : GreenCityPatrol
         BattleManager.FreePrisonerCamera();
         BattleManager.StoryMode();
         FollowHero();
+        StreetView.Main?.Dark = true;
+        yield return new WaitSeconds(1);
         yield return Dialouge("4_9_1");
         yield return MivolAlarm.Coroutine(Entrance(BossZorori!, ZororiPos!));
         BattleManager.PrisonCameraAtHeroPosition();
@@ -76,6 +78,8 @@ public class KQSceneStory39 : GreenCityPatrol
         yield return new WaitSeconds(3);
         BattleManager.PrisonCameraAtHeroPosition();
         BattleManager.StoryMode();
+        StreetView.Main?.Dark = false;
+        yield return new WaitSeconds(1);
         yield return Dialouge("4_9_2");
         BattleManager.victory();
     }
