@@ -28,7 +28,6 @@ public static class Vocabulary
     public static Trait Scaled(float by) => new(it => it.Transform.LocalScale = new(by));
     public static Trait Turned(float yaw) => new(it => it.Transform.LocalEuler = new(0, yaw, 0));
     public static Trait On(int layer) => new(it => it.Layer = layer);
-    public static Trait Tagged(string tag) => new(it => it.Tag = tag);
     public static readonly Trait Hidden = new(it => it.SetActive(false));
 
     /// <summary>A component with its fields.</summary>

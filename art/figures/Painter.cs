@@ -120,12 +120,4 @@ public sealed class Painter(string store)
         }
         return piece.Far ? new SKColor((byte)(colour.Red * .90f), (byte)(colour.Green * .85f), (byte)(colour.Blue * .94f), colour.Alpha) : colour;
     };
-
-    /// <summary>A flat picture without outer lines, in the same notation: backdrops and signs.</summary>
-    public static void PaintFlat(SKCanvas canvas, Drawing drawing)
-    {
-        var sketch = new PieceSketch(drawing, c => c);
-        foreach (var element in drawing.Elements) sketch.Add(element, SKMatrix.Identity, "0", "0");
-        sketch.Paint(canvas);
-    }
 }

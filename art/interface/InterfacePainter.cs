@@ -44,9 +44,6 @@ public sealed class InterfacePainter
     public List<Piece> Pieces => pieces;
     public int Painted => store.Painted;
 
-    /// <summary>Waits for what is painted in the background, as the first picture of all does: for those who take single pictures.</summary>
-    public bool Patient { get; set; }
-
     /// <param name="scale">Pixels of the window for one of the game's screen.</param>
     /// <param name="left">Where the game's screen begins in the window, from its upper left corner.</param>
     public void Paint(IReadOnlyList<Shown> picture, float scale = 1, float left = 0, float top = 0)
@@ -68,7 +65,7 @@ public sealed class InterfacePainter
                 case InputField field: Paint(field, shown); break;
                 case Image image: Paint(image, shown); break;
                 case Widget: break;
-                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, new(left, top), Clip(shown), Patient || tick == 1): break;
+                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, new(left, top), Clip(shown), tick == 1): break;
                 default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
             }
             if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) Halo(shown);     // what fills the picture needs none
@@ -352,15 +349,14 @@ public sealed class InterfacePainter
     }
 
     /// <summary>The whole picture on a canvas, for those who work without a window.</summary>
-    /// <param name="other">Draws what isn't a widget; gets its number in the picture.</param>
-    public void Draw(SKCanvas canvas, Action<int>? other = null)
+    public void Draw(SKCanvas canvas)
     {
         using var brush = new SKPaint();
         var images = new Dictionary<PicturePage, SKImage>();
         TakeOver();
         foreach (var piece in pieces)
         {
-            if (piece.Page == null) { other?.Invoke(piece.Shown); continue; }
+            if (piece.Page == null) continue;
             if (!images.TryGetValue(piece.Page, out var image))
                 images[piece.Page] = image = SKImage.FromBitmap(drawn[piece.Page]);
             Vector2 x = piece.Right / piece.Part.Width, y = piece.Down / piece.Part.Height;

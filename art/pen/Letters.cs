@@ -99,43 +99,6 @@ public static class Letters
         Write(colour, accent);
     }
 
-    /// <summary>Breaks a text into lines: no line begins with a comma, none ends with an opening bracket, no word is cut, no character stays alone.</summary>
-    public static List<string> Wrap(string text, float size, float width)
-    {
-        var font = Font(size);
-        var lines = new List<string>();
-        foreach (var paragraph in text.Split('\n'))
-        {
-            var first = lines.Count;
-            var start = 0;
-            var used = 0f;
-            for (var i = 0; i < paragraph.Length; i++)
-            {
-                if (paragraph[i] == '*') continue;
-                used += font.MeasureText(paragraph.AsSpan(i, 1));
-                if (used <= width || i == start) continue;
-                var cut = i;
-                while (cut > start + 1 && !MayBreak(paragraph[cut - 1], paragraph[cut])) cut--;
-                lines.Add(paragraph[start..cut].TrimEnd());
-                start = cut;
-                used = font.MeasureText(paragraph[start..(i + 1)].Replace("*", ""));
-            }
-            lines.Add(paragraph[start..]);
-            if (lines.Count > first + 1 && lines[^1].Trim('*').Length < 4 && width > size * 6)
-            {
-                lines.RemoveRange(first, lines.Count - first);
-                lines.AddRange(Wrap(paragraph, size, width * .9f));
-            }
-        }
-        for (var i = 0; i < lines.Count - 1; i++)
-        {
-            if (lines[i].Count(c => c == '*') % 2 == 0) continue;
-            lines[i] += "*";                                        // an open accent goes on in the next line
-            lines[i + 1] = "*" + lines[i + 1];
-        }
-        return lines;
-    }
-
     /// <summary>Whether a line may end between two characters.</summary>
     public static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after))
         && !(before is ',' or '.' or ':' && char.IsAsciiDigit(after));

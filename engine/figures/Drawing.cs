@@ -93,9 +93,6 @@ public sealed partial class Drawing
 
     bool Wears(string[] words) => words.All(w => w[0] == '!' ? !Tags.Contains(w[1..]) : Tags.Contains(w));
 
-    /// <summary>All elements of the file itself, for pictures that are not cut into pieces.</summary>
-    public IEnumerable<XElement> Elements => chain[^1].Elements();
-
     /// <summary>Everything that the pictures depend on, for recognising pictures that were made before.</summary>
     public IEnumerable<string> Sources => chain.Select(r => r.ToString(SaveOptions.DisableFormatting)).Append(Skin);
 

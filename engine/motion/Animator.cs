@@ -45,7 +45,6 @@ public sealed class Animator : Component, IChecked
     public void SetFloat(string name, float value) => values[name] = value;
     public float GetFloat(string name) => values.GetValueOrDefault(name);
     public void SetBool(string name, bool value) => values[name] = value ? 1 : 0;
-    public bool GetBool(string name) => values.GetValueOrDefault(name) != 0;
 
     protected internal override void OnEnabled()
     {

@@ -66,7 +66,6 @@ public abstract class Component
     }
 
     /// <summary>Stops the routines that were made by the method of that name.</summary>
-    public void StopRoutines(string method) => Routines.StopNamed(this, method);
     public void StopAllRoutines() => Routines.StopAll(this);
 
     /// <summary>Calls a method by name after that many scaled seconds, never in this frame; every <paramref name="interval"/> seconds when given.</summary>

@@ -60,19 +60,6 @@ public static class Geometry
 
     /// <summary>The way from one angle to another, -180 to 180 degrees.</summary>
     public static float AngleBetween(float from, float to) => MathF.IEEERemainder(to - from, 360);
-    public static float LerpAngle(float a, float b, float share) => a + AngleBetween(a, b) * Math.Clamp(share, 0, 1);
-
-    /// <summary>Turns a direction into another at even speed, its length with it.</summary>
-    public static Vector3 Slerp(Vector3 a, Vector3 b, float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        Vector3 from = a.Unit(), to = b.Unit();
-        var angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
-        if (angle < 1e-4f) return Vector3.Lerp(a, b, share);
-        var side = to - from * MathF.Cos(angle);
-        side = side.LengthSquared() > 1e-8f ? side.Unit() : Vector3.Cross(from, MathF.Abs(from.Y) < .9f ? Vector3.UnitY : Vector3.UnitX).Unit();
-        return (from * MathF.Cos(angle * share) + side * MathF.Sin(angle * share)) * Lerp(a.Length(), b.Length(), share);
-    }
 
     public static float MoveTowards(float from, float to, float most) => MathF.Abs(to - from) <= most ? to : from + MathF.Sign(to - from) * most;
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most) => Vector3.Distance(from, to) <= most ? to : from + (to - from).Unit() * most;

@@ -55,7 +55,6 @@ public sealed class Transform : Component
         return Geometry.Divide(Vector3.Transform(world - position, Quaternion.Inverse(rotation)), scale);
     }
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
-    public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
     /// <summary>Turns forward to the point. A point at the own place keeps the rotation.</summary>
     public void LookAt(Vector3 point, bool aboutUpOnly = false)

@@ -43,9 +43,6 @@ public sealed class Body : Component
     /// <summary>Works for one fixed step; called every step it accelerates evenly.</summary>
     public void AddForce(Vector3 force) => Velocity += force * Clock.Step;
 
-    /// <summary>Degrees a second, each second.</summary>
-    public void AddTorque(Vector3 torque) => Spin += torque * Clock.Step;
-
     /// <summary>Throws it away from the centre: at full strength there, not at all from the radius on.</summary>
     public void Explode(float strength, Vector3 centre, float radius)
     {

@@ -65,12 +65,6 @@ static class Routines
         if (steps != null && runs.TryGetValue(steps, out var routine) && routine.Host == host) End(routine, natural: false);
     }
 
-    internal static void StopNamed(Component host, string method)
-    {
-        foreach (var routine in Of(host))
-            if (routine.Steps.GetType().Name.StartsWith($"<{method}>", StringComparison.Ordinal)) End(routine, natural: false);
-    }
-
     internal static void StopAll(Component host)
     {
         foreach (var routine in Of(host)) End(routine, natural: false);

@@ -12,23 +12,28 @@ public partial class Brivor
         set => Settings.Set(FintSizeKey, value);
     }
 
-    /// <summary>Setting it, even to what it is, switches the screen.</summary>
     public QualityOptions Quality
     {
         get => (QualityOptions)Settings.GetInt(QualityKey, (int)QualityOptions.Normal);
         set
         {
-            var (steps, scale) = value switch
-            {
-                QualityOptions.Half => (2, .5f),
-                QualityOptions.Quarter => (3, .25f),
-                _ => (1, 1f),
-            };
-            var sizes = App.Resolutions;
-            var (width, height) = sizes.Count == 0 ? ((int)(FallbackWidth * scale), (int)(FallbackHeight * scale))
-                : sizes[sizes.Count - steps >= 1 ? sizes.Count - steps : sizes.Count - 1];
-            App.SetResolution(width, height, fullScreen: true);
             Settings.Set(QualityKey, (int)value);
+            ApplyQuality();
         }
+    }
+
+    /// <summary>Switches the screen to the player's choice.</summary>
+    public void ApplyQuality()
+    {
+        var (steps, scale) = Quality switch
+        {
+            QualityOptions.Half => (2, .5f),
+            QualityOptions.Quarter => (3, .25f),
+            _ => (1, 1f),
+        };
+        var sizes = App.Resolutions;
+        var (width, height) = sizes.Count == 0 ? ((int)(FallbackWidth * scale), (int)(FallbackHeight * scale))
+            : sizes[sizes.Count - steps >= 1 ? sizes.Count - steps : sizes.Count - 1];
+        App.SetResolution(width, height, fullScreen: true);
     }
 }

@@ -25,7 +25,7 @@ public class KQSceneInit : Component
             PreviewInput!.SetActive(true);
             return;
         }
-        Brivor.Instance.Quality = Brivor.Instance.Quality;
+        Brivor.Instance.ApplyQuality();
         Scenes.Load(Brivor.Instance.MaintitleSceneName);
     }
 

@@ -32,7 +32,7 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
     {
         Enabled = false;
         Hub.LoadLuckTime();
-        Hub.Quality = Hub.Quality;
+        Hub.ApplyQuality();
         Hub.BattleManager = null;
         instance = this;
         InitializingView();

@@ -71,7 +71,7 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
         RefreshGoldDisplay();
         PreparePages();
         BindAccount();
-        Hub.Quality = Hub.Quality;
+        Hub.ApplyQuality();
         BindFontSize();
         if (BGM != null)
         {

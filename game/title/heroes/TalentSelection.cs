@@ -62,7 +62,6 @@ public partial class Manager
             Learn.ResetOnClick(() =>
             {
                 Learned[Tier] = Selected;
-                Me.Achievements.Remove(KQBackend.Achievement.tutorialSkill);
                 Me.Achievements.DistinctlyAdd(KQBackend.Achievement.tutorialSkill);
                 Redraw();
             });

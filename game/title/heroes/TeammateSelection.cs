@@ -137,8 +137,7 @@ public partial class Manager
         {
             Hub.TeammatesButMe.Clear();
             Hub.TeammatesButMe.Add(mates[index]);
-            Me.Achievements.Remove(KQBackend.Achievement.TutorialSlave);
-            Me.Achievements.Add(KQBackend.Achievement.TutorialSlave);
+            Me.Achievements.DistinctlyAdd(KQBackend.Achievement.TutorialSlave);
             Manager.Fire(PageTrigger.Positive);
         }
     }

@@ -71,7 +71,6 @@ public sealed class ItemShelf
 
     public static void Learned()
     {
-        Me.Achievements.Remove(KQBackend.Achievement.tutorialEquipment);
         Me.Achievements.DistinctlyAdd(KQBackend.Achievement.tutorialEquipment);
     }
 

@@ -137,7 +137,6 @@ public class Gacha : ShopSubPage
         Me.gems -= (int)option.Price;
         refreshGold();
         Hub.PopMessegeFillHoldOn();
-        Me.Achievements.Remove(KQBackend.Achievement.tutorialStore);
         Me.Achievements.DistinctlyAdd(KQBackend.Achievement.tutorialStore);
         if (Me.Luck > 0) Me.Luck--;
         Hub.Backend.SaveUserData(() =>
