@@ -1,7 +1,7 @@
 using Benchmarks;
 
 // One line a load: what a tick of it costs. Name loads to run only those.
-(string Name, Func<IEnumerable<Load>> Make)[] all = [("fight", FightLoads.All), ("physics", PhysicsLoads.All)];
+(string Name, Func<IEnumerable<Load>> Make)[] all = [("fight", FightLoads.All), ("physics", PhysicsLoads.All), ("model", () => [new("the whole model from its tables", () => _ = new KQSheet.KQModelSheet())])];
 
 Console.WriteLine($"{"load",-44}{"us a tick",10}{"worst",10}{"bytes",10}");
 foreach (var (name, make) in all)

@@ -13,7 +13,11 @@ public abstract class BattleTest : WorldTest
     protected readonly KQBattleManager Battle;
     readonly Dictionary<string, SceneObject> templates = [];
 
-    static BattleTest() => Resources.AddSource((path, type) => path == "Misc/KQBouncingNumber" && type == typeof(SceneObject) ? NumberTemplate() : null);
+    static BattleTest()
+    {
+        Content.Catalogue.Register();
+        Resources.AddSource((path, type) => path == "Misc/KQBouncingNumber" && type == typeof(SceneObject) ? NumberTemplate() : null);
+    }
 
     protected BattleTest()
     {

@@ -1,5 +1,3 @@
-using Content;
-
 namespace Tests.Battle;
 
 /// <summary>Bosses against somebody who only stands there and cannot die.</summary>
@@ -9,8 +7,6 @@ public abstract class BossFight : BattleTest
 
     protected readonly Dummy victim;
     protected int hits;
-
-    static BossFight() => Catalogue.Register();
 
     protected BossFight()
     {

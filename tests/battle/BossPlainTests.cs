@@ -27,7 +27,7 @@ public sealed class BossPlainTests : BossFight
         var (boss, deaths) = (Divuv(), 0);
         boss.Died += (_, _) => deaths++;
         var zombie = Spawn(x: 1);
-        Battle.MyHero = null;
+        Battle.MyHero = Battle.CreateHeroWithoutNetwork(new KQBackendDataOtherHero { Name = KQMHero.Name.Rizade, Equipments = new([]) });
         if (story) boss.StoryMode();
         Hit(boss, 1e7f);
         Hit(boss, 1e7f);
@@ -35,7 +35,7 @@ public sealed class BossPlainTests : BossFight
         Assert.Equal((1, Doing.Dead, 0f), (deaths, boss.Doing, boss.Hp.value));
         Assert.False(boss.attackReciever.active);
         Assert.False(boss.Alive);
-        Assert.NotNull(zombie);
+        Assert.True(zombie.Dead || !zombie.Exists);
     }
 
     [Fact]

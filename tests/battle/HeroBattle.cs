@@ -6,8 +6,6 @@ namespace Tests.Battle;
 /// <summary>A battle with heroes in it.</summary>
 public abstract class HeroBattle : BattleTest
 {
-    static HeroBattle() => Catalogue.Register();
-
     protected KQShellHero Hero(KQMHero.Name name = KQMHero.Name.Rizade, params (Place Place, ItemId Item)[] worn) => Hero(name, [], worn);
 
     protected KQShellHero Hero(KQMHero.Name name, KQMAbility.Ids[] talents, params (Place Place, ItemId Item)[] worn)

@@ -325,4 +325,24 @@ public sealed class HeroTests : HeroBattle
         public IKQInputStick move => this;
         public bool attackInputEnabled { get; set; }
     }
+
+    [Fact]
+    public void Blows_fill_the_gauge_of_the_ultimate()
+    {
+        var hero = Hero();
+        var victim = Spawn(x: 3);
+        KQBattle.SendAttack([victim.AttackReceiver], new KQShellOffensive(new KQMAttack { damage = 60, tags = [KQMAttack.Tag.mustHit] }, hero), hero);
+        Ticks(2);
+        Assert.InRange(hero.fury.rate, .001f, .5f);
+    }
+
+    [Fact]
+    public void An_ammo_pack_fills_the_clip()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3));
+        var clip = hero.dsWeaponSwitch.weaponNow.clip;
+        clip.value = 1;
+        MivolPoolPoolKit.spawn(Resources.Load<SceneObject>("Misc/AmmoPack Clip[dropItem]"), hero.Position);
+        Run(() => clip.rate == 1, 240);
+    }
 }

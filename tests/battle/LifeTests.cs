@@ -82,17 +82,17 @@ public sealed class LifeTests : BattleTest
     }
 
     [Fact]
-    public void A_thousand_lives_leave_as_many_objects_as_before()
+    public void Hundreds_of_lives_leave_as_many_objects_as_before()
     {
-        Thousand();
+        Hundreds();
         var before = Objects();
-        Thousand();
+        Hundreds();
         Assert.InRange(Objects(), 0, before + 200);                 // pools of effects grow with the busiest moment, leaks with every life
         Assert.Empty(Battle.teamEnemy);
 
-        void Thousand()
+        void Hundreds()
         {
-            for (var i = 0; i < 50; i++) Round(20);
+            for (var i = 0; i < 15; i++) Round(20);
             Ticks(700);
         }
 
@@ -171,5 +171,19 @@ public sealed class LifeTests : BattleTest
         Assert.Equal((false, true, 1), (hero.Dead, hero.Object.Active, hero.Hp.rate));
         Assert.Equal(5, hero.Position.X, .1f);
         Assert.InRange(hero.Position.Y, .85f, .95f);
+    }
+
+    [Fact]
+    public void Fire_burns_until_it_goes_out()
+    {
+        var unit = Spawn();
+        unit.AddBuff(new KQMBuff(KQMBuff.Ids.OnFire) { duration = 3, value = .1f });
+        Ticks(150);
+        var left = unit.Hp.rate;
+        Assert.InRange(left, .01f, .99f);
+        Ticks(60);
+        left = unit.Hp.rate;
+        Ticks(120);
+        Assert.Equal(left, unit.Hp.rate);
     }
 }

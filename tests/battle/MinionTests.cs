@@ -10,7 +10,6 @@ public sealed partial class MinionTests : BattleTest
 
     public MinionTests()
     {
-        Catalogue.Register();
         EventLog.ListenWith(log.Add);
         Battle.InControlMode = true;
     }
@@ -268,4 +267,15 @@ public sealed partial class MinionTests : BattleTest
 
     [GeneratedRegex(@"(?:strikes with|shoots) \w+ after (\d+) ticks")]
     private static partial Regex Warning();
+
+    [Fact]
+    public void Enemies_have_more_health_in_each_tier()
+    {
+        int Health(byte tier)
+        {
+            Brivor.Instance.UserData.Difficulty = tier;
+            return ((KQShell)Battle.CreateMinion(Minion.ZombieDidaDaZez, Battle.teamEnemy, new(0, KQShell.Hip, 0))!).healthMax;
+        }
+        Assert.Equal(1.8f * 1.8f, Health(2) / (float)Health(0), .05f);
+    }
 }

@@ -3,7 +3,7 @@ using Halvemont.MobileGameBrivor.Network;
 namespace Tests.Battle;
 
 /// <summary>Where units may be, and who moves them.</summary>
-public sealed class PlaceTests : BattleTest
+public sealed class PlaceTests : HeroBattle
 {
     [Fact]
     public void It_comes_down_before_it_takes_up_a_path_and_walks_to_its_target()
@@ -42,17 +42,23 @@ public sealed class PlaceTests : BattleTest
     }
 
     [Fact]
-    public void Camera_walls_hold_everybody_in_control_mode_and_a_fall_out_of_the_street_is_a_death()
+    public void Camera_walls_hold_everybody_whom_they_should()
     {
+        var hero = Hero();
         (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (-5, 5);
-        var (unit, hero) = (Spawn(x: 15), Spawn(Battle.teamAlly));
-        var free = Spawn(x: 16);
+        var (held, free) = (Spawn(x: 25), Spawn(x: 25));
         free.BeCameraPrisoned = false;
-        Battle.InControlMode = true;
-        Ticks(2);
-        Assert.Equal(15, unit.Position.X, .2f);                     // without the player's hero nobody is held
-        Assert.True(hero.Exists);
+        hero.Position = hero.MovingTarget = new(15, KQShell.Hip, 0);
+        Ticks(30);
+        Assert.InRange(held.Position.X, 5, 14);
+        Assert.Equal(25, free.Position.X, .5f);
+        Assert.InRange(hero.Position.X, 5, 13);
+    }
 
+    [Fact]
+    public void A_fall_out_of_the_street_is_a_death()
+    {
+        var unit = Spawn();
         unit.Position = new(0, -9.9f, 0);
         unit.rootMethod = KQShell.RootMethod.Disabled;
         Ticks(2);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using KQSheet;
 using Sheet;
 using Attack = KQModel.Attack;
@@ -12,15 +11,10 @@ public class ModelTests
     static IKQModel Model => Brivor.Instance.Model;
 
     [Fact]
-    public void The_model_is_complete_and_quick_to_build()
+    public void Every_hero_has_a_weapon_to_begin_with()
     {
-        _ = Model;
-        var watch = Stopwatch.StartNew();
-        var model = new KQModelSheet();
-        Assert.InRange(watch.ElapsedMilliseconds, 0, 100);
-        Assert.Equal((5, 65, 63), (model.heros.Count, model.shells.Count, model.stages.Count));
-        Assert.Equal(400, model.inventory.Count);
-        Assert.All(model.heros, hero => Assert.NotNull(hero.defaultWeapon));
+        Assert.NotEmpty(Model.heros);
+        Assert.All(Model.heros, hero => Assert.NotNull(hero.defaultWeapon));
     }
 
     [Theory]

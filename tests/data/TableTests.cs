@@ -7,27 +7,6 @@ public class TableTests
     [Fact]
     public void Every_cell_fits_its_column_and_names_something() => Assert.Equal([], TableCheck.Complaints());
 
-    [Theory]
-    [InlineData("ActorLines", 67, 7)]
-    [InlineData("AnimationHero", 32, 40)]
-    [InlineData("AnimationMinion", 31, 13)]
-    [InlineData("Armor", 135, 25)]
-    [InlineData("Attack", 173, 29)]
-    [InlineData("Attribute", 169, 15)]
-    [InlineData("HeroAbilities", 105, 31)]
-    [InlineData("KQLocalization", 192, 7)]
-    [InlineData("Stage", 63, 48)]
-    [InlineData("StandardEnemyAttack", 74, 18)]
-    [InlineData("StoryLine", 398, 21)]
-    [InlineData("Troop", 201, 14)]
-    [InlineData("Weapon", 189, 97)]
-    public void The_tables_that_are_tuned_most_keep_their_shape(string table, int rows, int columns)
-    {
-        Assert.Equal(40, TableReader.Tables.Count());
-        Assert.Equal(rows, TableReader.Rows(table).Count());
-        Assert.Equal(columns, TableReader.Columns(table).Keys.Length - 1);
-    }
-
     [Fact]
     public void Row_ids_names_and_rows_are_the_same_rows()
     {

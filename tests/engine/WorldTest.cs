@@ -2,12 +2,7 @@ using System.Collections;
 
 namespace Tests.Engine;
 
-/// <summary>There is one world in a process: tests that tick it run one after another.</summary>
-[CollectionDefinition("World", DisableParallelization = true)]
-public sealed class WorldCollection;
-
 /// <summary>A fresh world without a window. Objects are made in constructors: fields with values would come before the world.</summary>
-[Collection("World")]
 public abstract class WorldTest
 {
     protected readonly List<string> Logged = [];

@@ -32,6 +32,11 @@ public sealed class MixerTests : IDisposable
     {
         mixer.Follow([.. sounds]);
         SpinWait.SpinUntil(() => mixer.Sounding >= sounds.Length, 5000);
+        return Mix(seconds);
+    }
+
+    float[] Mix(double seconds)
+    {
         var samples = new float[(int)(seconds * SoundBook.Rate) * 2];
         mixer.Mix(samples);
         return samples;
@@ -60,7 +65,7 @@ public sealed class MixerTests : IDisposable
         Assert.True(Level(Hear(.09)) > 0);
         Hear(.1);
         mixer.Follow([coin]);
-        Assert.Equal(0, Level(Hear(.1, coin with { Start = 1 })));
+        Assert.Equal(0, Level(Mix(.1)));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class SoundBookTests
     }
 
     [Fact]
-    public void Every_effect_lasts_as_heldas_the_game_believes_and_ends_without_a_click()
+    public void Every_effect_lasts_as_long_as_the_game_believes_and_ends_without_a_click()
     {
         var studio = new SoundStudio(Book, Scratch());
         var wrong = Book.Names.Where(n => Book.Effect(n) != null).AsParallel().SelectMany(path =>
@@ -57,7 +57,7 @@ public sealed class SoundBookTests
     [InlineData("Voice/Vadiz （通訊）Story/聽得到嗎？@Angry")]
     [InlineData("Voice/RudStory/Stop! What are you doing, zombies everywhere!")]
     [InlineData("BGM/violin-intro")]
-    public void A_line_and_a_song_last_as_heldas_the_game_believes(string path)
+    public void A_line_and_a_song_last_as_long_as_the_game_believes(string path)
     {
         var known = Book.Find(path)!;
         var made = known.Kind == SoundKind.Music ? new SoundStudio(Book, Scratch()).Record(Book.Song(path)!) : new SoundStudio(Book, Scratch()).Load(known)!;

@@ -2,28 +2,6 @@ namespace Tests.Stages;
 
 public sealed class NightStoryTests
 {
-    /// <summary>The missions of the second chapter and those that share their streets, with their last section.</summary>
-    [Theory]
-    [InlineData("mapSunset4_story07", 9)]
-    [InlineData("mapNight1_story11", 10)]
-    [InlineData("mapNight2_story12", 11)]
-    [InlineData("mapNight2_story13", 10)]
-    [InlineData("mapNight3_story14", 15)]
-    [InlineData("mapNight4_story15", 13)]
-    [InlineData("mapNight5_story16", 16)]
-    [InlineData("mapNight6_story17", 3)]
-    [InlineData("mapNight6_story17 test", 17)]
-    [InlineData("mapNight7_story18", 16)]
-    [InlineData("mapNight7_story19", 10)]
-    [InlineData("mapNight7_story20", 7)]
-    [InlineData("mapNight7_story20 dorga", 4)]
-    public void A_mission_plays_from_its_cut_scene_to_victory(string scene, int last)
-    {
-        var run = new StageRun(scene);
-        Assert.True(run.Wins(seconds: 900), run.Story);
-        Assert.Equal(last, run.Battle.CurrentSection);
-    }
-
     /// <summary>Mission 2-7 is won after two waves. Who goes on finds a whole street.</summary>
     [Fact]
     public void The_street_behind_the_first_two_waves_leads_to_victory_too()

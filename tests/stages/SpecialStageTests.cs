@@ -2,7 +2,6 @@ using Halvemont.MobileGameBrivor.Battle;
 
 namespace Tests.Stages;
 
-[Collection("World")]
 public sealed class SpecialStageTests
 {
     [Fact]

@@ -16,8 +16,8 @@ public sealed class StageRun : IInputSource
 {
     public enum Fight { Struck, ByHimself, ByKeys }
 
-    /// <summary>Seconds: that an enemy lives, and without enemies until the hero walks on.</summary>
-    const float EnemyLives = 1.5f, Patience = 4;
+    /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, and that a player waits for his stick.</summary>
+    const float EnemyLives = 1.5f, Patience = 4, MostDeaf = 3;
 
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
@@ -28,18 +28,24 @@ public sealed class StageRun : IInputSource
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
     int section = -1, alive;
-    float quietSince;
-    bool auto;
+    float quietSince, deaf;
+    bool auto, broken;
     Vector3 stoodAt;
     (float Until, float Way) aside;
 
-    public StageRun(string scene, Fight fight = Fight.Struck, int seed = 1, Action? before = null)
+    /// <param name="seed">Unless the caller cares, SEED of the environment chooses the game.</param>
+    public StageRun(string scene, Fight fight = Fight.Struck, int? seed = null, Action? before = null)
     {
         this.fight = fight;
         Catalogue.Register();
-        World.Start(seed);
+        World.Start(seed ?? int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1", CultureInfo.InvariantCulture));
         Settings.Open(null);
-        Log.ListenWith((level, text) => { if (level != LogLevel.Info) Note($"{level}: {text}"); });
+        Log.ListenWith((level, text) =>
+        {
+            if (level == LogLevel.Info) return;
+            Note($"{level}: {text}");
+            broken |= level == LogLevel.Error;
+        });
         KQBattleUIDialogue.TurnsByItself = true;
         Input.From(this);
         before?.Invoke();
@@ -73,7 +79,17 @@ public sealed class StageRun : IInputSource
 
     Vector3? WayOut => KQStageManager.Instance.OrNull()?.TheTrigger.OrNull()?.Transform.Position;
 
-    public bool Wins(float seconds) => Until(() => Won, seconds);
+    /// <summary>The most enemies whom the hero had before him at once while it was his turn.</summary>
+    public int Met { get; private set; }
+
+    /// <summary>False also when something was broken on the way: an error in the log, or controls that nobody heard. STORY=1 prints how it went.</summary>
+    public bool Wins(float seconds)
+    {
+        var won = Until(() => Won, seconds) && !broken;
+        if (Environment.GetEnvironmentVariable("STORY") != null) Console.WriteLine(Story);
+        return won;
+    }
+
     public bool Reaches(int section, float seconds) => Until(() => battle?.CurrentSection >= section, seconds);
 
     /// <summary>False when the time is over or the battle before that.</summary>
@@ -109,6 +125,7 @@ public sealed class StageRun : IInputSource
         if (battle.IsGone()) return;
         if (battle.CurrentSection != section) Note($"section {section = battle.CurrentSection}");
         var enemies = battle.teamEnemy.Alives;
+        if (battle.InControlMode) Met = Math.Max(Met, enemies.Count);
         if (enemies.Count > alive) Note($"{enemies.Count} enemies, the last {enemies[^1]} at {enemies[^1].Position.X:0}");
         alive = enemies.Count;
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
@@ -116,13 +133,24 @@ public sealed class StageRun : IInputSource
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
         if (Reads) LessonPage.Open?.Turn!.Clicked.Raise();
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
-        if (!battle.InControlMode || !Hands) return;
+        if (!battle.InControlMode) return;
+        Listen();
+        if (!Hands) return;
         if (fight == Fight.Struck) Strike(enemies);
         else if (fight == Fight.ByHimself && !auto && battle.MyHero != null)
         {
             auto = true;
             battle.StartAutoMode();
         }
+    }
+
+    /// <summary>Whoever has the turn must be able to walk.</summary>
+    void Listen()
+    {
+        deaf = Won || battle!.MyHero is not { Dead: false } || battle.InputManger is not { Enabled: false } ? 0 : deaf + Clock.Delta;
+        if (deaf < MostDeaf) return;
+        Note($"the stick is dead in section {section}");
+        (broken, deaf) = (true, 0);
     }
 
     void Strike(IReadOnlyList<IKQTeamMember> enemies)

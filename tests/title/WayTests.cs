@@ -35,4 +35,27 @@ public sealed class WayTests : WorldTest
         Play("home-again.txt", 12);
         Assert.Equal(Hub.Model.stages.find(Stage.story0002)!.scene, Scenes.Active);
     }
+
+    [Fact]
+    public void A_victory_is_still_there_after_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("victory").FullName;
+        Settings.Open(folder);
+        Content.Catalogue.Register();
+        Scenes.Open("Start");
+        Play("first-evening.txt", 12);
+        Hub.BattleManager!.victory();
+        Ticks(8 * 60);
+        Settings.Flush();
+        Assert.Equal(1u, Hub.UserData.CompaignProgress);
+        World.Start();
+        Content.Catalogue.Register();
+        Settings.Open(folder);
+        Scenes.Open("Start");
+        Ticks(4 * 60);
+        var progress = Hub.UserData.CompaignProgress;
+        Settings.Open(null);
+        Directory.Delete(folder, true);
+        Assert.Equal(1u, progress);
+    }
 }

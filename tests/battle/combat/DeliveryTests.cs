@@ -40,12 +40,12 @@ public sealed class DeliveryTests : BattleTest
         var (far, near, behind) = (Spawn(x: 6), Spawn(x: 3), Spawn(x: -2));
         var attack = Attack(shooter, a => a.take = 1);
         Assert.Equal([near], KQBattle.castGun(attack.attack, shooter, attack, shooter.Position).Select(box => box.Owner));
+        Assert.DoesNotContain(behind, KQBattle.castGun(Attack(shooter).attack, shooter, attack, shooter.Position).Select(box => box.Owner));
         Assert.Equal(Vector3.UnitX, KQBattle.WideAimDirection(shooter, 0));
         near.Position += new Vector3(0, 0, 2);
         far.Die();
         Assert.True(KQBattle.WideAimDirection(shooter, 40).Z > .5f);
         Assert.Equal(Vector3.UnitX, KQBattle.WideAimDirection(shooter, 30));
-        Assert.False(behind.Dead);
     }
 
     [Fact]

@@ -1,0 +1,59 @@
+using Content.Scenes.Stages;
+using static KQStageManager2;
+
+namespace Tests.Stages;
+
+/// <summary>Three waves in one queue: from the left, from the right, from both sides.</summary>
+public sealed class ThreeWaves : KQStageManager2
+{
+    public override TroopDataQueues GetTroopQueues() => new(new TroopClearedQueue(
+        new(Minion.ZombieDidaDaZez, 3, Pattern.Left), new(Minion.ZombieDidaDaZez, 3, Pattern.Right), new(Minion.ZombieDidaDaZez, 12, Pattern.Both)));
+    public override System.Collections.IEnumerator sectionInitial() => Fight(ClearToNextSection, after: 3);
+}
+
+public sealed class WaveTests
+{
+    [Fact]
+    public void The_next_wave_comes_from_its_side_when_the_present_one_is_worn_down()
+    {
+        Scenes.Provide("ThreeWaves", () => new StageSet("sunset", 5, 120, "-car").Script<ThreeWaves>());
+        var run = new StageRun("ThreeWaves") { Hands = false };
+        var sides = new List<int>();
+        Assert.True(run.Until(() => run.Begun && run.Battle.MyHero != null, 5), run.Story);
+        run.Battle.BeforeCreateMinion += (_, _, place) => sides.Add(MathF.Sign(place.X - run.Battle.MyHero!.Position.X));
+        run.For(10);
+        Assert.Equal([-1, -1, -1], sides);
+        foreach (var enemy in run.Battle.teamEnemy.Alives) enemy.Hp.rate = .39f;
+        run.For(4);
+        Assert.Equal([1, 1, 1], sides.Skip(3));
+        foreach (var enemy in run.Battle.teamEnemy.Alives) enemy.Hp.rate = .3f;
+        run.For(6);
+        Assert.Equal(2, sides.Skip(6).Distinct().Count());
+        Assert.Equal(18, run.Battle.teamEnemy.Alives.Count);
+    }
+
+    [Fact]
+    public void Waves_by_rule_get_stronger_towards_the_end()
+    {
+        var (first, last) = (0f, 0f);
+        for (var seed = 1; seed <= 30; seed++)
+        {
+            World.Start(seed);
+            var queues = new AutoTroop { TroopTheme = KQModel.Theme.NightCity }.GetTroopQeues();
+            float Health(TroopClearedQueue queue) => queue.Average(wave => wave.Pairs.Sum(pair => pair.Count * (float)Brivor.Instance.Model.shells.find(pair.Minion)!.hp));
+            first += Health(queues[0]);
+            last += Health(queues[^1]);
+        }
+        Assert.True(last > 2 * first, $"{first} {last}");
+    }
+
+    [Fact]
+    public void The_dead_leave_loot_and_supplies()
+    {
+        var run = new StageRun("redRoutineKillingGogogo 1");
+        var dropped = new HashSet<object>();
+        Assert.True(run.Until(() => { if (run.Begun) foreach (var drop in run.Battle.itemsDroppedOnGround) dropped.Add(drop); return run.Won; }, 600), run.Story);
+        Assert.Contains(dropped, drop => drop is KQItemDropInventory);
+        Assert.Contains(dropped, drop => drop is not KQItemDropInventory);
+    }
+}
