@@ -13,7 +13,7 @@ namespace Engine;
 /// 6.5  flick 0 -1 3           the stick, three short times
 /// 7    type 雷札德
 /// 8    wheel -1
-/// // a remark
+/// # a remark
 /// </code>
 /// </summary>
 public sealed class InputScript : IInputSource
