@@ -256,11 +256,18 @@ public sealed class HeroTests : HeroBattle
         var item = Brivor.Instance.Model.inventory.find(ItemId.weapon_Pistol_DE_3)!;
         loot.initialize(item);
         MivolPoolPoolKit.despawn(loot.Object);
-        loot.pickup(hero.ItemCollector);
-        loot.pickup(hero.ItemCollector);
+        // The same object comes back with another piece, which the hero takes himself.
+        var next = MivolPoolPoolKit.spawn(Resources.Load<KQItemDropInventory>("Misc/ItemDropInventory[dropItem]"), hero.Position)!;
+        Assert.Same(loot, next);
+        var other = Brivor.Instance.Model.inventory.find(ItemId.weapon_SMG_MP5A5_3)!;
+        next.initialize(other);
+        Battle.itemsDroppedOnGround.Add(next);
+        Run(() => Battle.loots.Length > 0, 240);
+        var money = Battle.money;
+        Battle.PickUpEquipment();
         Ticks(30);
-        Assert.Equal([item], Battle.loots);
-        Assert.False(loot.Object.Active || loot.Destroyed);
+        Assert.Equal([other, item], Battle.loots);
+        Assert.Equal(money, Battle.money);
     }
 
     [Fact]

@@ -21,6 +21,14 @@ public partial class KQBattleManager
         public IReadOnlyList<IKQMInventory> GetItems() => items ??= [];
         public ReadonlyMaterials GetMaterials() => new((materials ??= []).CountBy(it => it).ToDictionary());
 
+        /// <summary>The items, once: whatever brings them into the street, nothing drops twice.</summary>
+        internal readonly IKQMInventory[] Take()
+        {
+            IKQMInventory[] taken = [.. items ?? []];
+            items?.Clear();
+            return taken;
+        }
+
         internal readonly void Add(IKQMInventory item) => items?.Add(item);
         internal readonly void Add(Material material) => materials?.Add(material);
     }
@@ -29,6 +37,12 @@ public partial class KQBattleManager
 
     /// <summary>An index that carries nothing gives an empty pair.</summary>
     public DropPair GetDropData(int index) => _dropPairs.Find(pair => pair.EnemyIndex == index);
+
+    /// <summary>What enemies were to carry whom the script has never sent in, or who are still alive.</summary>
+    public void DropTheRest(Vector3 position)
+    {
+        foreach (var pair in _dropPairs) KQShell.DropItem(pair.EnemyIndex, position, null);
+    }
 
     void PlanLoot()
     {

@@ -51,6 +51,7 @@ public partial class KQBattleManager
     {
         if (InControlMode) yield return new WaitSeconds(UntilCheers);
         KillAllEnemies();
+        if (MyHero.IsAlive()) DropTheRest(MyHero.Position);
         ShowAlone(_resultAnimationEnd.OrNull()?.Object);
         if (_victoryFirework.IsAlive())
         {
@@ -74,8 +75,14 @@ public partial class KQBattleManager
         jingle.Volume = Brivor.Instance.MusicVolume.Value * JingleVolume;
     }
 
-    void PickUpEquipment()
+    /// <summary>Equipment that vanished from the street before somebody came for it.</summary>
+    internal List<IKQMInventory> LeftBehind { get; } = [];
+
+    /// <summary>The hero leaves nothing behind that was to be had.</summary>
+    public void PickUpEquipment()
     {
+        foreach (var item in LeftBehind) itemPickingRegister(item);
+        LeftBehind.Clear();
         if (MyHero?.ItemCollector is not { } collector) return;
         foreach (var item in itemsDroppedOnGround.OfType<KQItemDropInventory>().ToArray()) item.pickup(collector);
     }

@@ -100,9 +100,8 @@ public abstract partial class KQShell
     public static void DropItem(int indexForDrop, Vector3 position, IKQMMinion? data)
     {
         if (battleManager is not { } battle) return;
-        foreach (var item in battle.GetDropData(indexForDrop).GetItems())
+        foreach (var item in battle.GetDropData(indexForDrop).Take())
         {
-            if (item == null) continue;
             var template = Cached<KQItemDropInventory>("Misc/ItemDropInventory[dropItem]");
             if (MivolPoolPoolKit.spawn(template, position, SecondsOnGround, limited: false) is not { } piece) continue;
             piece.initialize(item);

@@ -111,6 +111,7 @@ public partial class KQItemDrop : Component
 
     protected override void OnDisabled()
     {
+        battle?.itemsDroppedOnGround.Remove(this);
         MivolAlarm.Cancel(__lifeTime);
         MivolAlarm.Cancel(_flyToCoroutine);
         _flyToCoroutine = null;
@@ -136,7 +137,7 @@ public class KQItemDropCash : KQItemDrop
     }
 }
 
-/// <summary>A piece of equipment. The battle's end sweeps up what is left of them, so it may be picked up twice.</summary>
+/// <summary>A piece of equipment. Who wins gets it also when it lay there until it vanished.</summary>
 public partial class KQItemDropInventory : KQItemDropCash
 {
     static readonly KQAudio.Group[] dropSounds =
@@ -157,10 +158,17 @@ public partial class KQItemDropInventory : KQItemDropCash
         KQAudio.SpawnAudioSource(Transform.Position, dropSounds[idInventory.rare is >= 1 and <= 5 ? idInventory.rare - 1 : 0]);
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (!picked && Item != null) battle?.LeftBehind.Add(Item);
+        Item = null;                                                // the pool may hand it out for another piece
+    }
+
     public override void pickup(KQItemCollector collector)
     {
-        base.pickup(collector);
         if (picked || Item == null) return;
+        base.pickup(collector);
         picked = true;
         battle?.itemPickingRegister(Item);
         KQAudio.SpawnAudioSource(Transform.Position, KQAudio.Group.itemPick);

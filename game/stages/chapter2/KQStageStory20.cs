@@ -105,7 +105,11 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         var boss = new BossDivuv(Divuv!, BattleManager.teamEnemy);
         BattleManager.AddingUpdater(boss);                          // or what he catches would never pass
         boss.SepllCarded += (_, _) => BattleManager.uiBossIncoming();
-        boss.Died += (_, _) => goToSection(4);
+        boss.Died += (_, _) =>
+        {
+            BattleManager.DropTheRest(boss.Position);               // nobody else comes who could carry what the mission is worth
+            goToSection(4);
+        };
         BossHpBar(boss, BossName);
     }
 

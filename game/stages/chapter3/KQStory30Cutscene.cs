@@ -12,7 +12,12 @@ public class KQStory30Cutscene : KQStageManager
 
     public override Troop[] troopsCalledOnlyOnce => [];
 
-    public static void KeepLoot(KQBattleManager battle) => kept = (battle.loots, battle.Materials);
+    public static void KeepLoot(KQBattleManager battle)
+    {
+        if (battle.MyHero is { } hero) battle.DropTheRest(hero.Position);
+        battle.PickUpEquipment();
+        kept = (battle.loots, battle.Materials);
+    }
 
     void TakeLoot()
     {

@@ -98,7 +98,10 @@ public abstract partial class KQStageManager : Component
     public virtual void OnBattleManagerReady()
     {
         StartRoutine(sectionInitial());
-        if (HeroAppearState) MivolAlarm.Invoke(ShowHero, UntilHeroAppears);
+        if (!HeroAppearState) return;
+        // Nobody steers a hero whom he doesn't see.
+        if (BattleManager.InControlMode) ShowHero();
+        else MivolAlarm.Invoke(ShowHero, UntilHeroAppears);
     }
 
     protected void ShowHero()

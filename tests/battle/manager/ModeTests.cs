@@ -65,6 +65,7 @@ public sealed class ModeTests : WholeBattle
     public void A_shake_ends_where_it_began_also_when_another_one_cuts_in()
     {
         var camera = Camera.Main!.Transform;
+        Seconds(3);                                                 // he shakes the street when he comes
         var rest = camera.LocalPosition;
         Battle.ShakeCamera(Brivor.CameraShakingPatern.grenade);
         var widest = 0f;
