@@ -29,6 +29,12 @@ static class Heroes
         ["Fx/pBubble"] = () => Shot("pBubble"),
         ["Fx/pLaser_Green"] = () => Shot("pLaser_Green"),
         ["Misc/ItemDropInventory[dropItem]"] = () => Pickup<KQItemDropInventory>("Loot", "flat white", .62f, d => d._renderer = d.Object.GetBelow<SpriteView>()),
+        ["Misc/ItemDropMaterial[dropItem]"] = () => Pickup<KQItemDropMaterial>("Material", "Props/money", .6f, d =>
+        {
+            Sprite Picture(string name) => new($"Props/{name}", new Vector2(.6f));
+            d.SpriteRenderer = d.Object.GetBelow<SpriteView>();
+            (d.Money, d.Milk, d.Iron, d.Suger, d.Bomb, d.Radiation) = (Picture("money"), Picture("milk"), Picture("iron"), Picture("sugar"), Picture("bomb"), Picture("radiation"));
+        }),
         ["Misc/BattleSupplyHpSmall[dropItem]"] = () => Pickup<KQItemDropHealthDonut>("Donut", "Props/donut", .5f),
         ["Misc/BattleSupplyHp[dropItem]"] = () => Pickup<KQItemDropHealthCake>("Cake", "InventoryIcon/icon_Food_IronCake", .62f),
         ["Misc/AmmoPack Clip[dropItem]"] = () => Pickup<KQItemDropAmmoClip>("Clip", "InventoryIcon/icon_Skills_Reload", .5f),

@@ -1,9 +1,72 @@
+using Content.Scenes.Stages;
 using Halvemont.MobileGameBrivor.Battle;
 
 namespace Tests.Stages;
 
 public sealed class SpecialStageTests
 {
+    /// <summary>Everything that lies in a street can be found and broken, and gives what it holds.</summary>
+    [Fact]
+    public void What_lies_in_the_street_breaks_and_gives()
+    {
+        Scenes.Provide("Finds", () =>
+        {
+            var set = new StageSet("night", 3, 100, "-car");
+            set.Script<PlainStage>();
+            set.Finds("gift@32 tank@44 treasure@56 tomb@70");
+        });
+        var run = new StageRun("Finds") { Hands = false };
+        run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 5);
+        run.For(2);
+        run.Battle.FreePrisonerCamera();
+        var (hero, props) = (run.Battle.MyHero!, JuskBattleSingleton.Instance);
+        var attack = new KQMAttack { damage = 1, tags = [KQMAttack.Tag.mustHit] };
+        var kick = new KQMAttack { damage = 1, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.contact] };
+
+        void Hit(JuskItemOnHurt prop, int times, KQMAttack with)
+        {
+            for (var place = prop._attackReciver!.Transform.Position; times > 0; times--)
+            {
+                KQBattle.CastAndSend(place, 1, hero.Team.enemy!.layerReciever, new KQShellOffensive(with, hero) { position = hero.Position });
+                run.For(1.3f);
+            }
+        }
+
+        void Visit(JuskItemOnHurt prop)
+        {
+            hero.Position = hero.MovingTarget = prop._attackReciver!.Transform.Position with { Y = hero.Position.Y } - new Vector3(1.5f, 0, 1);
+            run.For(1);
+        }
+
+        var gift = props.GiftBoxies.Single();
+        Assert.False(gift._box!.Active);
+        Visit(gift);
+        Assert.True(gift._box.Active);
+        Hit(gift, 2, attack);
+        Assert.True(!gift._box.Active && gift.Drops.Count(drop => drop!.ActiveSelf) == 1);
+
+        var tank = props.GasTanks.Single();
+        Visit(tank);
+        Assert.True(tank.MarkFx!.Active);
+        var stood = tank._rigid!.Transform.Position.X;
+        Hit(tank, 1, kick);
+        Assert.InRange(tank._rigid.Transform.Position.X - stood, 2, 6);
+        Hit(tank, 3, attack);
+        Assert.False(tank._Anim!.Object.Active);
+
+        var treasure = props.treasureBoxies.Single();
+        Visit(treasure);
+        Hit(treasure, 4, attack);
+        hero.Position = hero.MovingTarget = treasure._attackReciver!.Transform.Position with { Y = hero.Position.Y };
+        run.For(2);
+        Assert.True(run.Battle.Materials.Sum(pair => pair.Value) > 0);
+
+        foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
+        Visit(props.Tombs.Single());
+        run.For(10);
+        Assert.Equal(3, run.Battle.teamEnemy.Alives.Count);
+    }
+
     [Fact]
     public void The_shop_opens_when_a_whole_wave_is_beaten_and_sends_in_the_next()
     {

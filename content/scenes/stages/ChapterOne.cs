@@ -132,6 +132,7 @@ static class ChapterOne
         set.Script<KQSceneStory10_ver2>(s =>
         {
             s._gogogoGroup = set.Group("Ways", set.Section("Way", set.Start, set.Start + Stretch, exit: set.Start + Stretch - 2).Transform);
+            ToolkitFinds(set, s, set.Start + 7, set.Start + 14);
             s.LookAtZiroruz = set.Place("Look here", place);
             s.LookAtZiroruz.Object.SetActive(false);
             s._ziroruz = set.Figure("boss_Ziroruz", place, 3, "", left: true).Get<Skeleton>();
@@ -146,7 +147,15 @@ static class ChapterOne
     {
         s._positionGroup = set.Group("Places", set.Place("Sheriff", set.Start + 3));
         s._gogogoGroup = set.Group("Ways", set.Ways(3, set.Start).Select(way => way.Transform));
+        ToolkitFinds(set, s, set.Start + 12, set.Start + Stretch + 8);
     });
+
+    /// <summary>The toolkit's stages keep these in groups of their own.</summary>
+    static void ToolkitFinds(StageSet set, JuskStageManager2 script, float gift, float tomb)
+    {
+        script._giftboxGroup = set.Group("Gift boxes", set.GiftBox(gift, StageSet.AtTheWall));
+        script._tombGroup = set.Group("Tombs", set.Tomb(tomb, StageSet.AtTheWall, Minion.ZombieOrvik, Minion.ZombieOrvik));
+    }
 
     static void Standoff(StageSet set)
     {

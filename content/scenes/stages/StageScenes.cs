@@ -40,7 +40,12 @@ static class StageScenes
         Dress(plan, District(row), row._scene);
     }
 
-    static void Dress(StagePlan plan, string district, string scene) => plan.Dress(new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes) { Dark = plan.Dark });
+    static void Dress(StagePlan plan, string district, string scene)
+    {
+        var set = new StageSet(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes) { Dark = plan.Dark };
+        plan.Dress(set);
+        if (Finds.All.TryGetValue(scene, out var finds)) set.Finds(finds);
+    }
 
     static string District(StageRow row) => row._picbg switch
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Halvemont.MobileGameBrivor.Model;
 using Engine.Streets;
 
 namespace Content.Scenes.Stages;
@@ -5,12 +7,21 @@ namespace Content.Scenes.Stages;
 /// <summary>What can be broken. The toolkit of the stages finds the parts by their order: the thing itself, what it holds, its light.</summary>
 public sealed partial class StageSet
 {
-    const float Near = 6;                                           // metres
+    /// <summary>Metres: from where a hero wakes a thing or is warned of it, and of the dead from their tomb.</summary>
+    const float Near = 6, NearTank = 3, BesideTomb = 1.2f;
+
+    /// <summary>Metres into the depth, where nobody has to go around it.</summary>
+    public const float AtTheWall = 5;
+
+    /// <summary>The share of a kick that the road takes in a second.</summary>
+    const float TankDrag = 1;
 
     static AnimatorClips Shaken(string name, float seconds) =>
-        new AnimatorClips(name).State(name, seconds, s => s.Turn("", -7, 6, 0, .1f).Turn("", 6, -4, .1f, .22f).Turn("", -4, 0, .22f, .4f));
+        new AnimatorClips(name).State(name, seconds, s => s.Turn("", 0, -7, 0, .04f).Turn("", -7, 6, .04f, .1f).Turn("", 6, -4, .1f, .22f).Turn("", -4, 0, .22f, .4f));
 
     static readonly AnimatorClips giftShakes = Shaken("giftBoxAnim", .8f), treasureShakes = Shaken("treasureBoxAnim", .8f), tankShakes = Shaken("gasTankAnim", .82f);
+    static readonly AnimatorClips tombShakes = Shaken("TombOnHurt", 1.2f).State("TombOff", 1, s => s.Move("", default, new(0, -2), ease: Ease.In));
+    static readonly AnimatorClips wakes = Shaken("TombOn", .5f), glows = new AnimatorClips("light").State("TombLight", .5f, s => s.Switch("Light", 0, true).Scale("Light", .3f, 1).Switch("Light", .5f, false));
     static readonly AnimatorClips giftLight = new AnimatorClips("light").State("giftBoxExitFxShowAnim", .5f, s => s.Scale("", 0, 1)).State("giftBoxExitFxAnim", .5f, s => s.Scale("", 1, 0));
 
     /// <summary>Comes to light when the hero is near.</summary>
@@ -24,13 +35,64 @@ public sealed partial class StageSet
         return box.Transform;
     }
 
+    /// <summary>Whatever it holds, the workshop has a use for some of it.</summary>
     public Transform TreasureBox(float x, float z = Middle) => Thing("Treasure box", At(x, 0, z), Body("treasure_box", treasureShakes),
-        Thing("Drops", Drop("Cake", "Misc/BattleSupplyHp[dropItem]"), Drop("Clip", "Misc/AmmoPack Clip[dropItem]"), Drop("Refill", "Misc/SlotRefill[dropItem]"),
-            Thing("Zombie", Copy("Shells/[ZombieOrvik]", 0, 0)))).Transform;
+        Thing("Drops", Thing("Supper", Drop("Cake", "Misc/BattleSupplyHp[dropItem]"), Crafting(Material.Suger)), Thing("Tools", Crafting(Material.Iron, -.5f), Crafting(Material.Bomb)),
+            Thing("Cellar", Crafting(Material.Milk, -.5f), Crafting(Material.Radiation)), Thing("Tenant", Copy("Shells/[ZombieOrvik]", 0, 0), Crafting(Material.Cash)))).Transform;
 
-    public Transform GasTank(float x, float z = Middle) => Thing("Gas tank", At(x, 0, z), Body("gas_tank", tankShakes), Thing("Mark", Hidden, With<Particles>(p => p.Effect = "RiseMark"))).Transform;
+    /// <summary>A kick sends it down the street.</summary>
+    public Transform GasTank(float x, float z = Middle)
+    {
+        var (tank, mark) = (Body("gas_tank", tankShakes), Thing("Mark", Hidden, With<Particles>(p => p.Effect = "FxTriangleMark")));
+        tank.Name = "Tank";
+        return Thing("Gas tank", At(x, 0, z), tank, mark, Sensor(NearTank), With<Body>(b => (b.Gravity, b.Drag) = (false, TankDrag)),
+            With<JuskGasTankTriggerReport>(r => r.FxTriangleMark = mark)).Transform;
+    }
 
-    static SceneObject Drop(string name, string template) => Thing(name, At(0, .4f, 0), Resources.Load<SceneObject>(template)!.Copy(Vector3.Zero, Quaternion.Identity));
+    /// <summary>Those who lie in it come out one by one when the hero is near.</summary>
+    public Transform Tomb(float x, float z = Middle, params Minion[] dead)
+    {
+        var (stone, wreck) = (PropPictures.Find(PropPictures.Folder + "tomb")!, PropPictures.Find(PropPictures.Folder + "tomb/broken")!);
+        var middle = At(0, stone.Size.Y / 2, 0);
+        var back = Thing("Back", middle, With<SpriteView>(v => v.Sprite = stone), With<Animator>(a => (a.Clips, a.Enabled) = (wakes, false)));
+        var front = Thing("Front", At(0, 0, -.2f), With<Animator>(a => (a.Clips, a.Enabled) = (glows, false)), Thing("Light", Hidden, With<Particles>(p => p.Effect = "FxExitLight")));
+        SceneObject[] fires = [.. ((float[])[-.75f, .75f]).Select(aside => Thing("Ghost fire", At(aside, .1f, -.1f), With<Particles>(p => p.Effect = "GhostFire")))];
+        var hurtBox = Thing("Hurt box", middle, On(Layers.EnemyHurtBox), With<Collider>(c => (c.Radius, c.Trigger) = (stone.Size.X / 2, true)), With<KQAttackReceiver>());
+        var ruin = Thing("Wreck", At(0, wreck.Size.Y / 2, 0), Hidden, With<SpriteView>(v => v.Sprite = wreck));
+        var body = Thing("Tomb", With<Animator>(a => a.Clips = tombShakes), back, front, hurtBox, fires[0], fires[1]);
+        var tomb = Thing("Tomb", At(x, 0, z), body, ruin, Sensor(Near));
+        tomb.Add<JuskTombTriggerReport>(r =>
+        {
+            (r.animBack, r.animFront, r.DestroyedTombObject) = (back.Get<Animator>(), front.Get<Animator>(), ruin);
+            (r.AttackReceiveColliedr, r.TriggerColliedr, r.ghostFire1, r.ghostFire2) = (hurtBox.Get<Collider>(), tomb.Get<Collider>(), fires[0], fires[1]);
+            r.enemy = [.. dead.Select((kind, i) => Unit<KQShellMinion>(kind, x + (i % 2 == 0 ? -BesideTomb : BesideTomb), z - .8f, shown: false))];
+        });
+        return tomb.Transform;
+    }
+
+    /// <summary>What lies in a street whose script doesn't care for it: "gift@34 tank@60 treasure@70 tomb@88".</summary>
+    public void Finds(string list)
+    {
+        var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => float.Parse(it[1], CultureInfo.InvariantCulture));
+        Thing("Finds", With<StreetFinds>(it =>
+        {
+            it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];
+            it.GasTanks = [.. finds["tank"].Select(x => GasTank(x, AtTheWall))];
+            it.TreasureBoxes = [.. finds["treasure"].Select(x => TreasureBox(x, AtTheWall))];
+            it.Tombs = [.. finds["tomb"].Select(x => Tomb(x, AtTheWall, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez))];
+        }));
+    }
+
+    static Trait Sensor(float radius) => With<Collider>(c => (c.Radius, c.Trigger) = (radius, true));
+
+    static SceneObject Crafting(Material kind, float aside = .5f)
+    {
+        var drop = Drop($"{kind}", "Misc/ItemDropMaterial[dropItem]", aside);
+        drop.GetBelow<KQItemDropMaterial>(includeInactive: true)!.Material = kind;
+        return drop;
+    }
+
+    static SceneObject Drop(string name, string template, float aside = 0) => Thing(name, At(aside, .4f, 0), Resources.Load<SceneObject>(template)!.Copy(Vector3.Zero, Quaternion.Identity));
 
     static SceneObject Body(string picture, AnimatorClips shaking)
     {

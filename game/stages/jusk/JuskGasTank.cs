@@ -45,6 +45,7 @@ public class JuskGasTank : JuskItemOnHurt
 
     public override void playFX(KQAttackReceiver.AttackReceiverArgs args)
     {
+        MarkFx?.SetActive(false);
         var from = _Anim!.Transform.Position;
         if (!Physics.Ray(from, Vector3.UnitZ, out var back, BlastLook, Walls) || !Physics.Ray(from, -Vector3.UnitZ, out var front, BlastLook, Walls)) return;
         MivolAlarm.Coroutine(gasTankExplodies(args, zDist, Lines(back.Distance), 1));

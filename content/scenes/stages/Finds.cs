@@ -1,0 +1,39 @@
+namespace Content.Scenes.Stages;
+
+/// <summary>
+/// What can be broken in the streets of the missions, at metres along the street: between the fights, away from where somebody
+/// talks or is led, and few enough to stay a find.
+/// </summary>
+static class Finds
+{
+    public static readonly Dictionary<string, string> All = new()
+    {
+        ["mapSunset6_story02"] = "gift@50 tank@72",
+        ["mapSunset7_story03"] = "gift@44 tank@78",
+        ["mapSunset3_story04"] = "tank@48 treasure@66",
+        ["mapSunset5_story05"] = "gift@56 tank@86",
+        ["mapSunset8_story06"] = "tank@46 gift@70",
+        ["mapSunset8_story08"] = "treasure@52 tank@92",
+        ["mapSunset1_story10"] = "tank@54 gift@78",
+
+        ["mapNight1_story11"] = "gift@40 tomb@62 tank@92",
+        ["mapNight2_story12"] = "tank@56 treasure@90",
+        ["mapNight2_story13"] = "gift@58 tomb@90",
+        ["mapNight3_story14"] = "tank@56 gift@84",
+        ["mapNight4_story15"] = "treasure@48",
+        ["mapNight5_story16"] = "tomb@56 tank@80",
+        ["mapNight6_story17"] = "gift@64 tank@94 tomb@122",
+        ["mapNight7_story18"] = "tank@60 gift@86",
+
+        ["red_story21"] = "tank@50 gift@80",
+        ["red_story23"] = "gift@44",
+        ["red_story25"] = "tomb@58 tank@88",
+        ["red_story26"] = "treasure@54 tank@84",
+        ["red_story27"] = "gift@52 tomb@84",
+        ["red_story28"] = "tank@56 treasure@84",
+        ["red_story29"] = "tank@50 gift@78",
+
+        ["Chapter5_3"] = "tomb@56 gift@84",
+        ["Chapter5_8"] = "treasure@50 tomb@84",
+    };
+}
