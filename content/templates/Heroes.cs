@@ -104,9 +104,10 @@ static class Heroes
         var boost = Thing("Boost", Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
         var fire = Thing("Fire", At(.4f, 0, -.05f), Scaled(.22f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
         var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("FinTunnel")), With<SkeletonView>());
-        return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire,
+        var tail = Thing("Tail", Thing("Exhaust", At(0, 0, -.3f), With<Particles>(p => p.Effect = "FinTunnelExhaust")));
+        return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire, tail,
             With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
-            With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost)));
+            With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost, f.tail) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost, tail.Transform)));
     }
 
     static SceneObject Thrown(string name, string picture, float size)

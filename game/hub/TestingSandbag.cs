@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>Stands in the practice street and takes every hit: each one kills it, shows its damage, and it stands again.</summary>
-public class TestingSandbag : Component, IKQTeamMember, IKQDefensive, IDamageReciever
+public class TestingSandbag : PlainMember, IKQDefensive, IDamageReciever
 {
     /// <summary>What the damage formula reads of it: nothing that would soften a blow.</summary>
     public class Data : IKQMShell
@@ -34,11 +34,9 @@ public class TestingSandbag : Component, IKQTeamMember, IKQDefensive, IDamageRec
     [SceneSet(Needed = true)] public KQAttackReceiver? AttackReceiver;
 
     public event EventHandler<KQAttackArgs> Hurted = delegate { };
-    public event EventHandler<KQAttackArgs> Died = delegate { };
+    public override event EventHandler<KQAttackArgs> Died = delegate { };
 
-    public MivolRadioData Hp { get; } = new() { max = 1, value = 1 };
-    public KQTeam Team { get; private set; } = null!;
-    public int IndexForDropItem { get; set; }
+    public override IMivolRadio Hp { get; } = new MivolRadioData { max = 1, value = 1 };
     public bool Freeze { get; set; }
 
     public void Initialize(KQTeam team)
@@ -53,7 +51,7 @@ public class TestingSandbag : Component, IKQTeamMember, IKQDefensive, IDamageRec
     MivolAttackFormula.Result IDamageReciever.Hurt(IKQOffensive offensive) =>
         Hurt(offensive, new KQAttackArgs(offensive.Shell) { LaunchPosition = offensive.position });
 
-    public MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report)
+    public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report)
     {
         Animator!.Play("Hit");
         var result = KQAttackFormula.calculate(offensive, this);
@@ -67,41 +65,17 @@ public class TestingSandbag : Component, IKQTeamMember, IKQDefensive, IDamageRec
         return result;
     }
 
-    public void Revive()
+    public override void Revive()
     {
         Hp.rate = 1;
         Team.join(this);
     }
 
-    public Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
-    public Vector3 MovingTarget { get => Position; set { } }
-    public Transform DisplayTransform => Transform;
-    IMivolRadio IKQTeamMember.Hp => Hp;
-    IMivolRadio IKQDefensive.Hp => Hp;
-    public bool Dead => Hp.value == 0;
-    public bool Exists => !Destroyed;
-    public bool Rescuable => false;
-    public KQBattle.Role Role => 0;
-    public float TimeSpeed => 1;
-    public bool FaceRight { get => true; set { } }
-    public IKQTeamMember? Owner { get => null; set { } }
-    public Collider? DamageReciever => AttackReceiver?.Collider;
-    public bool Capture(CaptureData captureData) => false;
-    public KQBuff? AddBuff(IKQTeamMember? giver, KQMBuff data) => null;
-    public void RemoveBuff(KQBuff buff) { }
-    public void RemoveAllBuffWithId(IKQTeamMember? giver, KQMBuff.Ids buffName) { }
-    public void StoryMode() { }
-    public void BattleMode() { }
-    public bool contains(KQMAbility.Ids ability) => false;
-    public bool contains(KQMBuff.Ids buff) => false;
-    public float value(KQMBuff.Ids buff) => 0;
-    public float value(KQMAttribute.Group group) => 0;
-    public float Armor => 0;
-    public bool inControl => true;
-    public bool OnFire => false;
-    public bool InFaintWithStar => false;
+    public override Vector3 Position { get => Transform.Position; set => Transform.Position = value; }
+    public override Transform DisplayTransform => Transform;
+    public override KQBattle.Role Role => 0;
+    public override bool FaceRight { get => true; set { } }
+    public override Collider? DamageReciever => AttackReceiver?.Collider;
+    public override bool inControl => true;
     public IKQMShell data => new Data();
-    public INetworkViewOrigin Origin => throw new NotImplementedException();
-    public INetworkViewHologram Hologram => throw new NotImplementedException();
-    public Transform View => throw new NotImplementedException();
 }

@@ -57,6 +57,35 @@ public sealed class BossPlainTests : BossFight
     }
 
     [Fact]
+    public void His_spit_comes_down_where_it_was_announced_whatever_wall_is_in_its_way()
+    {
+        List<string> log = [];
+        EventLog.ListenWith(log.Add);
+        PhysicsTests.Street.Box("belly", new(2.4f, 5, 0), new(.5f, 10, 12));
+        var boss = Divuv();
+        Put(new(-4, KQShell.Hip, 0));
+        boss.Hp.rate = .9f;
+        boss.Do(boss.BehaviourDecider.Behaviours[0]);
+        Until(() => log.Exists(line => line.Contains("spit lands at")), 8, "a splash");
+        Assert.Contains(log, line => line.Contains("spit lands at") && float.Parse(line.Split("lands at ")[1].Split(' ')[0], System.Globalization.CultureInfo.InvariantCulture) < 0);
+    }
+
+    [Fact]
+    public void After_one_stagger_he_may_be_free_until_his_next_card()
+    {
+        var linker = MivolPoolPoolKit.spawn(Resources.Load<BossDivuvPrefabLinker>("Shells/[boss_Divuv]"), new Vector3(4, KQShell.Hip, 0), despawnAfter: 0)!;
+        var boss = new BossDivuv(linker, Battle.teamEnemy) { FreeUntilCard = true };
+        Battle.AddingUpdater(boss);
+        Until(() => boss.Doing == Doing.Chase, 3, "his entrance");
+        boss.BehaviourDecider.StopCoroutine();
+        boss.AddBuff(null, new KQMBuff(KQMBuff.Ids.bother) { duration = 1 });
+        Hit(boss, 1, new(KQMControl.Type.faint, 1, 1));
+        Ticks(15 * Second);
+        Assert.True(boss.contains(KQMBuff.Ids.controlFree));
+        Assert.False(boss.contains(KQMBuff.Ids.bother));
+    }
+
+    [Fact]
     public void Buffs_end_with_the_battles_time_and_work_on_the_pace()
     {
         var boss = Divuv();

@@ -85,6 +85,17 @@ public sealed class BossTests : BossFight
     }
 
     [Fact]
+    public void Whom_Ziroruz_has_called_comes_though_a_hit_interrupts_him()
+    {
+        var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);
+        Until(() => boss.StateMachine.State == ZiroruzState.Chase, 10, "his entrance");
+        boss.StateMachine.Fire(ZiroruzTrigger.Summon);
+        Ticks(Second + 10);
+        Strike(boss, .001f, control: new KQMControl(KQMControl.Type.faint, .1f, 1));
+        Until(() => Battle.teamEnemy.Alives.Count == 6, 2, "their arrival");
+    }
+
+    [Fact]
     public void Ziroruz_stands_while_a_story_is_told_and_fights_after_it()
     {
         var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);

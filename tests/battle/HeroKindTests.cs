@@ -341,7 +341,49 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal(KQShell.RootMethod.PathFinding, stubborn.rootMethod);
     }
 
+    [Theory]
+    [InlineData(KQMHero.Name.Vizoro)]
+    [InlineData(KQMHero.Name.Vodi)]
+    [InlineData(KQMHero.Name.Videro)]
+    public void A_story_that_begins_in_the_first_moments_of_an_ultimate_leaves_nothing_of_it(KQMHero.Name name)
+    {
+        var hero = Hero(name);
+        Ticks(120);
+        const float feast = 60;                                     // seconds that Videro's may last
+        int Lasting() => hero.buffes.Count(buff => buff.data.duration > feast);
+        var (buffs, skin) = (Lasting(), hero.skeletonAnimation.Data);
+        Ultimate(hero);
+        Ticks(5);
+        hero.StoryMode();
+        Ticks(120);
+        hero.BattleMode();
+        Ticks(120);
+        Assert.Equal(hero, Assert.Single(Battle.teamAlly.Alives));
+        Assert.Equal((buffs, skin), (Lasting(), hero.skeletonAnimation.Data));
+    }
+
     // ---- without a player
+
+    [Theory]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.icon_Weapon_CherryEX_Sledgehammer_3)]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VodiEX_Katana_3)]
+    public void Who_only_strikes_still_reaches_a_friend_who_is_down(KQMHero.Name name, ItemId weapon)
+    {
+        var me = Hero();
+        var mate = Hero(name, (Place.weaponMajor, weapon));
+        var steers = new KQGhostNPC(mate, mate, 0, Battle.itemsDroppedOnGround);
+        steers.Start(.5f);
+        Put(me, new(-8, KQShell.Hip, 0));
+        Put(mate, new(2, KQShell.Hip, 0));
+        Strike(me, 5);
+        Assert.True(me.Dead);
+        for (var i = 0; i < 6; i++) Spawn(x: i).Like = new Kind("wall", 100_000);
+        Run(() =>
+        {
+            steers.Update(Clock.Delta);
+            return Vector3.Distance(mate.Position, me.Position) < 2;
+        }, 6 * 60);
+    }
 
     [Theory]
     [InlineData(KQMHero.Name.Rizade)]

@@ -253,6 +253,49 @@ public sealed partial class MinionTests : BattleTest
         Assert.Equal("riotshield", Shield());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_nobody_to_fight_stays_around_his_place_or_near_his_owner(bool owned)
+    {
+        var officer = Bring<KQShellMinion>("PoliceDidaDaZez_baton", Battle.teamAlly);
+        var owner = Victim(-8);
+        if (owned) officer.Owner = owner;
+        owner.MovingTarget = owner.Position;
+        for (var second = 0; second < 90; second++)
+        {
+            Ticks(60);
+            Assert.InRange(Vector3.Distance(officer.Position, owned && second > 10 ? owner.Position : new(0, KQShell.Hip, 0)), 0, owned ? 11 : 6);
+        }
+    }
+
+    [Fact]
+    public void Who_is_frozen_pulls_no_trigger()
+    {
+        var woman = Bring<KQShellMinionBabeRifle>("PoliceBabe_rifle");
+        var victim = Victim(-7);
+        Until(() => victim.Hp.rate < 1);
+        woman.AddBuff(new KQMBuff(KQMBuff.Ids.Frozen) { duration = 2 });
+        Ticks(6);
+        var left = victim.Hp.value;
+        Ticks(90);
+        Assert.Equal(left, victim.Hp.value);
+    }
+
+    [Theory]
+    [InlineData("PoliceBabe_katana")]
+    [InlineData("PoliceBabe_chainsaw")]
+    [InlineData("PoliceBadass_melee")]
+    [InlineData("PoliceBadass_gatling")]
+    public void Police_make_none_of_the_noises_of_zombies(string kind)
+    {
+        var officer = Bring<KQShellMinion>(kind);
+        static int Sounds() => World.Roots.Sum(root => root.AllBelow<AudioSource>().Count(source => source.Object.Active));
+        var before = Sounds();
+        officer.PlayAppearingSound();
+        Assert.Equal(before, Sounds());
+    }
+
     [Fact]
     public void A_blow_to_the_rifle_woman_stops_her_fire_at_once()
     {

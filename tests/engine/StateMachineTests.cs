@@ -40,6 +40,17 @@ public class StateMachineTests
     }
 
     [Fact]
+    public void Ordinary_play_overhears_a_trigger_without_a_rule_and_a_strict_test_does_not()
+    {
+        World.Start();
+        var play = new MIVOL.StateMachine<S, T>(S.Out);
+        play.Fire(T.Die);
+        Assert.Equal(S.Out, play.State);
+        MIVOL.StateMachines.Strict = true;
+        Assert.Throws<InvalidOperationException>(() => play.Fire(T.Die));
+    }
+
+    [Fact]
     public void A_closed_guard_looks_on_and_the_unhandled_are_told()
     {
         var missed = "";

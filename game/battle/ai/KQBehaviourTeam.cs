@@ -10,14 +10,15 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
     /// <summary>Metres that it may leave the picture, and its owner.</summary>
     const float BeyondCamera = 7, FromOwner = 6;
 
-    /// <summary>Metres around itself in which it strolls while there is nobody to fight.</summary>
-    const float Stroll = 4;
+    /// <summary>Metres around its place in which it strolls while there is nobody to fight.</summary>
+    const float FromHome = 4;
 
     /// <summary>Metres by which it errs about the side on which its rally point lies.</summary>
     const float RallyNoise = 2;
 
     readonly KQTeam _team;
     Vector3 drift;
+    Vector3? home;
 
     /// <summary>Metres to the nearest point of a member, both ends left out.</summary>
     public float Distance = 10, MinDistance;
@@ -57,13 +58,14 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
     {
         var at = me.Position;
         if (me.Dead) return new(at, at);
-        Vector3 look, feet;
-        if (Nearest(me, at, destination) is { } enemy) look = feet = enemy.Position;
-        else if (destination.IsAlive()) look = feet = destination.Position;
-        else return Wander(at);
-        feet.X -= (look.X > at.X ? 1 : -1) * (Distance - Closer);
+        var goal = Nearest(me, at, destination)?.Position ?? destination.OrNull()?.Position;
+        var look = goal ?? Stroll(home ??= at);
+        var feet = look;
+        if (goal != null) feet.X -= (look.X > at.X ? 1 : -1) * (Distance - Closer);
         feet = ClampPositionInCameraWall(feet);
-        if (me.Owner is { Exists: true } owner && Vector3.Distance(at, owner.Position) > FromOwner) feet = owner.MovingTarget;
+        var strayed = me.Owner is { Exists: true } owner && Vector3.Distance(at, owner.Position) > FromOwner;
+        if (strayed) feet = me.Owner!.MovingTarget;
+        if (strayed || goal != null) home = null;
         return new(feet, look);
     }
 
@@ -83,12 +85,12 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
         return best;
     }
 
-    Result Wander(Vector3 at)
+    /// <summary>Somewhere around where the calm began.</summary>
+    Vector3 Stroll(Vector3 home)
     {
         drift += new Vector3(Chance.Game.Value - Chance.Game.Value, 0, Chance.Game.Value - Chance.Game.Value);
-        if (drift.Length() > Stroll) drift = drift.Unit() * Stroll;
-        var place = ClampPositionInCameraWall(at + drift);
-        return new(place, place);
+        if (drift.Length() > FromHome) drift = drift.Unit() * FromHome;
+        return home + drift;
     }
 
     /// <summary>Nobody fights far outside the picture.</summary>

@@ -7,7 +7,7 @@ public partial class BossDivuv
     const float BiteReach = 2, BiteRadius = 3;
 
     /// <summary>A ball of spit rises with that speed (m/s) in slow air, is announced a second before, and splashes so far (m).</summary>
-    const float SpitUp = 10, SpitPace = .65f, SpitWarning = 1, SplashRadius = 2, LongestFlight = 4;
+    const float SpitUp = 10, SpitPace = .65f, SpitWarning = 1, SplashRadius = 2;
     const int MostZombies = 2;
 
     /// <summary>Of his health.</summary>
@@ -42,26 +42,25 @@ public partial class BossDivuv
     {
         var start = _linker.VomitLocator!.Position;
         var velocity = KQProjectile.CalculateInitialVelocity(start, targetPosition, SpitUp, SpitPace);
-        var flight = Flat(targetPosition - start) / MathF.Max(Flat(velocity), .01f);
-        KQPool.spawnFx(KQShell.fxDangerWarning, targetPosition + Vector3.UnitY);
-        BossSigns.Circle(targetPosition, SplashRadius, SpitWarning + MathF.Min(flight, LongestFlight));
+        KQShell.AttackWarning(targetPosition + Vector3.UnitY, KQShell.FX_WayWarning_Circle);
         yield return new WaitSeconds(SpitWarning);
+        // The first one goes out before the ball comes down.
+        KQPool.spawnFx(KQShell.FX_WayWarning_Circle, targetPosition);
         var ball = KQPool.spawnFx("FXPoisonBall", start);
         KQAudio.Play3D(start, "粉紅毛先生放招", Loud);
         if (ball?.Get<KQProjectile>() is not { } flying) yield break;
         (flying.Fletching, flying.TimeScale) = (true, SpitPace);
         flying.Launch(velocity, start, useGravity: true);
+        ball.Get<Collider>()?.Trigger = true;
         if (ball.Get<MivolEventCollider>() is not { } touch) yield break;
         touch.onEnter -= SpitHitGround;
         touch.onEnter += SpitHitGround;
     }
 
-    static float Flat(Vector3 way) => (way with { Y = 0 }).Length();
-
     void SpitHitGround(MivolEventCollider source, Collider other)
     {
-        // It flies out of his own mouth, beside others, and past his own people.
-        if (other.Trigger && other.Object.Layer != EnemyLayer) return;
+        // It comes down where it was announced, whatever wall is in its way.
+        if (other.Object.Layer != Layers.Ground) return;
         source.onEnter -= SpitHitGround;
         var point = source.Transform.Position;
         if (Physics.Ray(point + new Vector3(0, 10, 0), -Vector3.UnitY, out var ground, 20, Layers.Mask(Layers.Ground))) point = ground.Point;
@@ -71,6 +70,7 @@ public partial class BossDivuv
         KQPool.spawnFx("FxPoisonSplash", point);
         KQAudio.Play3D(point, "綠毒液炸彈", Loud);
         KQBattle.repeatingAttack(new KQShellOffensive(Attack(KQModel.Attack.ZombieChobbyRangedPool), this), point, Layers.Mask(EnemyLayer), new KQAttackArgs(this));
+        source.Get<Collider>()?.Trigger = false;
         MivolPoolPoolKit.despawn(source.Object);
     }
 

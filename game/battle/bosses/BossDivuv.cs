@@ -30,6 +30,9 @@ public partial class BossDivuv : NoStateShellBase
     readonly List<IKQTeamMember> _minions = [];
     readonly List<IEnumerator> _BurstSpitCoroutines = [];
 
+    /// <summary>After the first reaction to a hit there is none until he has played his next spell card, however long that takes.</summary>
+    public bool FreeUntilCard { get; init; }
+
     /// <summary>He begins a spell card.</summary>
     public event EventHandler<SpellCardArgs> SepllCarded = delegate { };
 
@@ -124,7 +127,7 @@ public partial class BossDivuv : NoStateShellBase
     {
         if (!Dead && contains(KQMBuff.Ids.controlFree)) return;
         _stateMachine.Fire(Trigger.Controled);
-        AddBuff(this, KQMBuff.ControlFreeBoss);
+        AddBuff(this, FreeUntilCard ? new KQMBuff(KQMBuff.Ids.controlFree) : KQMBuff.ControlFreeBoss);
     }
 
     IEnumerator ControledEntry()

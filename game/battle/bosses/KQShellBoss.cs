@@ -4,8 +4,11 @@
 /// </summary>
 public abstract partial class KQShellBoss : KQShell
 {
-    /// <summary>Seconds of the entrance, of the immunity, and until a call is answered and over.</summary>
-    const float Appearing = 3, Immune = 10, Calling = 1, AfterCall = 2;
+    /// <summary>Seconds: of the entrance, and of the immunity.</summary>
+    const float Appearing = 3, Immune = 10;
+
+    /// <summary>Seconds until a call is answered, and from then until it is over.</summary>
+    protected const float Calling = 1, AfterCall = 2;
 
     /// <summary>Metres around the boss within which its minions appear.</summary>
     const float CallRadius = 3;
@@ -85,10 +88,16 @@ public abstract partial class KQShellBoss : KQShell
     /// <summary>Who runs it may cancel it.</summary>
     public IEnumerator Summon(params KQModel.Minion[] summonMinions)
     {
-        yield return new WaitSeconds(Calling);
-        foreach (var id in summonMinions) spawnMinion(id, Position + Chance.Game.OnSphere() * CallRadius * new Vector3(1, 0, 1));
+        for (var called = Called(summonMinions); called.MoveNext();) yield return called.Current;
         yield return new WaitSeconds(AfterCall);
         if (!bDead) state = StateIdle;
+    }
+
+    /// <summary>Those whom the boss has called are on their way, whatever becomes of the boss.</summary>
+    protected IEnumerator Called(params KQModel.Minion[] minions)
+    {
+        yield return new WaitSeconds(Calling);
+        foreach (var id in minions) spawnMinion(id, Position + Chance.Game.OnSphere() * CallRadius * new Vector3(1, 0, 1));
     }
 
     public void spawnMinion(KQModel.Minion minionId, Vector3 position)

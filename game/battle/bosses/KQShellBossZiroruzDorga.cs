@@ -44,6 +44,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     {
         base.afterStateReset();
         Sound("ZiroruzLaugh");
+        Died += (_, _) => End(ref summoning);
         (BossZiroruzSmash, BossZiroruzSwing) = (Row("BossZiroruzSmash"), Row("BossZiroruzSwing"));
         (BossZiroruzRPG, BossZiroruzDash) = (Row("BossZiroruzRPG"), Row("BossZiroruzDash"));
         StateMachineConfigure();
@@ -81,7 +82,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
             .Permit(ZiroruzTrigger.MeleeSmash, ZiroruzState.MeleeSmash).Permit(ZiroruzTrigger.MeleeSwing, ZiroruzState.MeleeSwing)
             .Permit(ZiroruzTrigger.RPG, ZiroruzState.RPG).Permit(ZiroruzTrigger.Tackle, ZiroruzState.Tackle)
             .Permit(ZiroruzTrigger.Summon, ZiroruzState.Summon).Ignore(ZiroruzTrigger.ExitTime).Ignore(ZiroruzTrigger.Hit);
-        Action(ZiroruzState.Summon, SummonEntry, () => End(ref summoning));
+        Action(ZiroruzState.Summon, SummonEntry);
         Action(ZiroruzState.MeleeSmash, SmashEntry, MeleeExit).Permit(ZiroruzTrigger.Hit, ZiroruzState.Laugh);
         Action(ZiroruzState.MeleeSwing, SwiingEntry, MeleeExit).Permit(ZiroruzTrigger.Hit, ZiroruzState.Laugh);
         Action(ZiroruzState.RPG, RPGEntry, Unsubscribe);
@@ -344,10 +345,10 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         rootMethod = RootMethod.SkeletalRig;
         PlayBoth("whole_Compete");
         yield return new WaitSeconds(1);
-        summoning = Summon(Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieOrvik, Minion.ZombieOrvik);
-        yield return MivolAlarm.Coroutine(summoning);
-        yield return new WaitSeconds(1);
-        StateMachine.Fire(ZiroruzTrigger.ExitTime);
+        // A hit interrupts him, but not those who have heard him.
+        MivolAlarm.Replace(ref summoning, Called(Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieOrvik, Minion.ZombieOrvik));
+        yield return new WaitSeconds(Calling + AfterCall);
+        state = StateIdle;
     }
 
     // ---- Animations: he plays them himself

@@ -215,13 +215,13 @@ public partial class KQShellBossZorori
         if (_ccrHit.IsAlive()) _ccrHit.onEnter -= hit;
     }
 
-    /// <summary>Everybody in his way, once.</summary>
+    /// <summary>Everybody in his way, once. Each time that he touches them can be heard.</summary>
     void hit(MivolEventCollider source, Collider collider)
     {
-        if (colliderBlackList.Contains(collider)) return;
-        colliderBlackList.Add(collider);
         if (collider.Get<KQAttackReceiver>() is not { Reciever: { } victim } box || box.Owner?.Team == Team) return;
         Sound("刀砍擊中03");
+        if (colliderBlackList.Contains(collider)) return;
+        colliderBlackList.Add(collider);
         if (EventLog.Heard) EventLog.Write($"{LogName} runs into somebody");
         victim.Hurt(new KQShellOffensive(Attack(KQModel.Attack.BossZororiTackle), this));
     }

@@ -23,10 +23,12 @@ public static partial class KQBattle
     public static Routine machineGun(IKQOffensive offensive, Transform gunPoint, IKQTeamMember shell) => machineGun(offensive, shell, gunPoint.Position);
 
     public static Routine machineGun(IKQOffensive offensive, IKQTeamMember shell, Vector3 pos) =>
-        Repeat(offensive, 0, () => SendAttack(castGun(offensive.attack, shell, offensive, pos), offensive, offensive.HitCallback));
+        Repeat(offensive, 0, () => SendAttack(castGun(offensive.attack, shell, offensive, pos), offensive, offensive.HitCallback), shell);
 
-    static Routine Repeat(IKQOffensive offensive, int count, Action strike) => MivolAlarm.Coroutine(_repeating(count, offensive.attack.cooldown, () =>
+    /// <param name="shooter">Whose finger is on the trigger: while his time stands still it pulls none.</param>
+    static Routine Repeat(IKQOffensive offensive, int count, Action strike, IKQTeamMember? shooter = null) => MivolAlarm.Coroutine(_repeating(count, offensive.attack.cooldown, () =>
     {
+        if (shooter is { TimeSpeed: 0 }) return;
         KQAudio.SpawnAudioSource(offensive.position, offensive.attack.soundFxLaunch);
         strike();
     }));

@@ -46,7 +46,8 @@ public class KQGhostNPC : MIVOL.Counter
             if (mate is { Dead: true, Rescuable: true } && mate != hero) down = mate;
         if (down == null) return;
         hero.MovingTarget = down.Position;
-        hero.AttackAllowed = true;
+        // Who only strikes would stop at every step.
+        hero.AttackAllowed = !hero.dsWeaponSwitch.weaponNow.isPureMelee;
     }
 
     void Face(Vector3 look)

@@ -12,6 +12,9 @@ public abstract partial class KQShellHero
     /// <summary>The ultimate is running.</summary>
     public bool InUltiamte { get; private set; }
 
+    /// <summary>What the hero is in while the ultimate begins, if it takes a while.</summary>
+    protected virtual IKQShellState? UltimateState => null;
+
     /// <summary>What is said during the ultimate.</summary>
     public AudioSource? UltimateVoice { get; private set; }
 

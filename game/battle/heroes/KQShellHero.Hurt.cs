@@ -91,6 +91,8 @@ public abstract partial class KQShellHero
         base.Revive();
         var weapon = dsWeaponSwitch.weaponNow;
         weapon.clip.rate = weapon.ammo.rate = 1;
+        // What it gives to him who holds it was lost with his life.
+        onWeaponSwitch(dsWeaponSwitch, weapon);
         subweaponRefill();
     }
 

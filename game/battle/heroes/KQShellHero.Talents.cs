@@ -93,7 +93,7 @@ public abstract partial class KQShellHero
 
     /// <summary>The weaker the hero, the quicker it recovers.</summary>
     public override float HealthPercentPerSecondScaller =>
-        Wears(Suit.Regeneration) ? Geometry.Lerp(1, RegenerationPercentSuitCeiling / 100, 1 - Hp.rate) : 1;
+        Wears(Suit.Regeneration) ? Geometry.Lerp(1, 1 + RegenerationPercentSuitCeiling / 100, 1 - Hp.rate) : 1;
 
     // ---- talents that work by themselves
 

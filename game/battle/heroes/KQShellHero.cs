@@ -266,6 +266,10 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         base.StoryMode();
         AttackReceiver.active = false;
         UltimateEnd();
+        // What he was about to call or to open would stay for the rest of the battle.
+        if (Dead || UltimateState == null || state != UltimateState) return;
+        state = StateIdle;
+        aa.playIdle();
     }
 
     public override void BattleMode()

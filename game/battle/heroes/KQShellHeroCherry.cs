@@ -26,6 +26,7 @@ public partial class KQShellHeroCherry : KQShellHero
     public override Ids UltimateId => Ids.CherrySkillTurret;
     public override Ids RecoverId => Ids.Cherry0Recover;
     public override KQAudio.Group SteopAudioClip => KQAudio.Group.heroStep_Cherry;
+    protected override IKQShellState? UltimateState => stateSummon;
     public override float UltimateDuration => Worth(UltimateId, 0);
     protected override KQStateMeleeHero GetMeleeState(KQShellHero shell, IKQShellState stateDash) => new Melee(shell, stateDash);
 

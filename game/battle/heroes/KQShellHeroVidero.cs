@@ -37,6 +37,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
     public override Ids UltimateId => Ids.VideroHotBlood;
     public override Ids RecoverId => Ids.Videro5Recover;
     public override KQAudio.Group SteopAudioClip => KQAudio.Group.heroStep_Tubbic;
+    protected override IKQShellState? UltimateState => _stateUltiamte;
     public override float UltimateDuration => Worth(UltimateId, 4) * (1 + value(Ids.Videro10VeryLoud, 0) / 100);
     protected override KQStateMeleeHero GetMeleeState(KQShellHero shell, IKQShellState stateDash) => new Melee(shell, stateDash);
 

@@ -42,6 +42,7 @@ public partial class KQShellHeroVodi : KQShellHero
     public override Ids UltimateId => Ids.VodiBerserker;
     public override Ids RecoverId => Ids.Vodi5Recover;
     public override KQAudio.Group SteopAudioClip => KQAudio.Group.heroStep_Vodi;
+    protected override IKQShellState? UltimateState => StateUltiamate;
     public override float UltimateDuration => Worth(UltimateId, 2) * (contains(Ids.Vodi25Massacre) ? 1 + Worth(Ids.Vodi25Massacre, 0) / 100 : 1);
     protected override KQStateMeleeHero GetMeleeState(KQShellHero shell, IKQShellState stateDash) => new KQStateMeleeHeroVodi(shell, stateDash);
 
@@ -73,7 +74,8 @@ public partial class KQShellHeroVodi : KQShellHero
         Layer(KQMBuff.Ids.Attribute, Ids.Vodi25Ruthless, Group.increase_critical_strike_chance_percent, Worth(Ids.Vodi25Ruthless, 0));
         From(Worth(Ids.Vodi15Unstoppable, 0), Ids.Vodi15Unstoppable, Group.increase_damage_percent, Worth(Ids.Vodi15Unstoppable, 1));
         From(Worth(Ids.Vodi15Unstoppable, 0), Ids.Vodi15Unstoppable, Group.increase_speed_percent, Worth(Ids.Vodi15Unstoppable, 2));
-        From(Worth(Ids.Vodi30Rampage, 1), Ids.Vodi30Rampage, Group.increase_damage_percent, Worth(Ids.Vodi30Rampage, 2));
+        // He has one layer less than would have cost him all his health.
+        From(MathF.Min(Worth(Ids.Vodi30Rampage, 1), MathF.Ceiling(gainStack * 100 / HealthLosingPercent) - 1), Ids.Vodi30Rampage, Group.increase_damage_percent, Worth(Ids.Vodi30Rampage, 2));
 
         Vodi25MasochisticHpThreshold = Worth(Ids.Vodi25Masochistic, 0) / 100;
         Vodi25MasochisticBuffData = !contains(Ids.Vodi25Masochistic) ? null

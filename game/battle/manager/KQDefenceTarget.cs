@@ -1,5 +1,5 @@
-/// <summary>Somebody who stands there and fiddles, and whom the player must keep alive. No unit, but hit and watched like one.</summary>
-public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageReciever
+/// <summary>Somebody who stands there and fiddles, and whom the player must keep alive. His death ends the battle at once, so it is told to nobody else.</summary>
+public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever
 {
     /// <summary>Of a plain hero's health, on the lowest difficulty.</summary>
     const float HealthOfHeroes = 2;
@@ -19,52 +19,24 @@ public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageRe
     /// <summary>Hits hurt, but cost no health: a story is told.</summary>
     public bool HealthLock { get; set; }
 
-    /// <summary>Never raised: its death ends the battle at once, and nobody shall end it twice.</summary>
-    public event EventHandler<KQAttackArgs> Died = delegate { };
-
     /// <summary>After every hit. Stages make it stop.</summary>
     public event EventHandler<KQAttackArgs> Hurted = delegate { };
 
     public Skeleton SkeletalAnimation => _skeletonAnimation!;
-    public KQTeam Team { get; private set; } = null!;
     public KQTeam? enemy { get; private set; }
     public virtual string shellData => "Defencee";
     public IKQMShell data => _data ??= Brivor.Instance.Model.shells.find("Defencee")!;
     protected static KQBattleManager? Battle => Brivor.Instance.BattleManager.OrNull();
 
-    // What a member of a team answers
-
-    public INetworkViewOrigin Origin => throw new NotSupportedException("an objective has no view of its own");
-    public INetworkViewHologram Hologram => throw new NotSupportedException("an objective has no view of its own");
-    public KQBattle.Role Role => KQBattle.Role.protectee;
-    public bool Exists => !Destroyed;
-    public bool Dead => _hp.value <= 0;
-    public bool Rescuable => false;
-    public IMivolRadio Hp => _hp;
-    public Transform DisplayTransform => _traSelf!;
-    public Collider? DamageReciever => _attackReceiver!.Collider;
-    public Vector3 Position { get => _traSelf.IsGone() ? default : _traSelf.Position; set { } }
-    public virtual Vector3 MovingTarget { get => Position; set { } }
-    public bool FaceRight { get => !_skeletonAnimation!.FlipX; set => _skeletonAnimation!.FlipX = !value; }
-    public float TimeSpeed { get; set; }
-    public IKQTeamMember? Owner { get => null; set { } }
-    public int IndexForDropItem { get; set; }
-    public float Armor => 0;
-    public bool inControl => false;
-    public bool OnFire => false;
-    public bool InFaintWithStar => false;
-    public bool Capture(CaptureData captureData) => false;
-    public KQBuff? AddBuff(IKQTeamMember? giver, KQMBuff data) => null;
-    public void RemoveAllBuffWithId(IKQTeamMember? giver, KQMBuff.Ids buffName) { }
-    public void RemoveBuff(KQBuff buff) { }
-    public bool contains(KQMAbility.Ids ability) => false;
-    public bool contains(KQMBuff.Ids buff) => false;
-    public float value(KQMBuff.Ids buff) => 0;
-    public float value(KQMAttribute.Group group) => 0;
+    public override IMivolRadio Hp => _hp;
+    public override Transform DisplayTransform => _traSelf!;
+    public override Collider? DamageReciever => _attackReceiver!.Collider;
+    public override Vector3 Position { get => _traSelf.IsGone() ? default : _traSelf.Position; set { } }
+    public override bool FaceRight { get => !_skeletonAnimation!.FlipX; set => _skeletonAnimation!.FlipX = !value; }
 
     public virtual bool Freeze { get => false; set => _skeletonAnimation!.Enabled = !value; }
-    public virtual void StoryMode() => HealthLock = true;
-    public virtual void BattleMode() => HealthLock = false;
+    public override void StoryMode() => HealthLock = true;
+    public override void BattleMode() => HealthLock = false;
 
     protected override void OnCreated() => _hpBar.OrNull()?.show(false);
 
@@ -92,7 +64,7 @@ public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageRe
 
     public MivolAttackFormula.Result Hurt(IKQOffensive offensive) => Hurt(offensive, new KQAttackArgs(offensive.Shell));
 
-    public virtual MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report)
+    public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report)
     {
         var before = _hp.value;
         var result = KQAttackFormula.calculate(offensive, this);
@@ -110,7 +82,7 @@ public class KQDefenceTarget : Component, IKQTeamMember, IKQDefensive, IDamageRe
         return result;
     }
 
-    public virtual void Revive()
+    public override void Revive()
     {
         _hp.rate = 1;
         animationRevive();

@@ -51,6 +51,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
     {
         base.Initialize();
         _creature!.targetPersitant = _locatorMove!.Object;
+        _state = State.stop;
         state = State.stop;
     }
 
@@ -72,11 +73,12 @@ public class KQDefenceTargetEscort : KQDefenceTarget
         get => _state;
         set
         {
+            // Only a revival leads out of death, and nothing out of victory.
+            if (_state is State.dead or State.victory) return;
             CancelCalls(nameof(SpeedUp));
+            MivolAlarm.Cancel(GoOn);
             StopRoutine(_WaitEntry);
             SkeletalAnimation.SetupPose();
-            // Only a revival leads out of it.
-            if (_state == State.dead) return;
             switch (value)
             {
                 case State.move:
@@ -139,6 +141,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
 
     public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report)
     {
+        if (_state == State.victory) return default;
         var result = base.Hurt(offensive, report);
         if (Dead) state = State.dead;
         else if (_state != State.stop)

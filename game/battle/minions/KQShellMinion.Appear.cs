@@ -26,8 +26,10 @@ public abstract partial class KQShellMinion
     /// <summary>Empty for kinds that come without smoke.</summary>
     public virtual string fxAppearPath => "Fx/FX_BirthSmoke_S";
 
-    /// <summary>The appear sounds that a family of kinds shares, so that a troop does not scream in chorus.</summary>
+    /// <summary>The appear sounds that a family of kinds shares, so that a troop does not scream in chorus. None: the sounds of the data's row.</summary>
     public virtual KQCollection<AudioSource>? Sounds => null;
+
+    /// <summary>Empty for a kind that says nothing.</summary>
     public virtual string AppearSoundFileName => "";
     public virtual float HurtFlashRate => .14f;
 
@@ -53,7 +55,7 @@ public abstract partial class KQShellMinion
             return;
         }
         playing.RemoveAll(source => source.IsGone() || !source.Playing);
-        if (playing.Count > SoundsAtATime || ModelAssets.Load<AudioClip>("Audio/" + AppearSoundFileName) is not { } clip) return;
+        if (playing.Count > SoundsAtATime || AppearSoundFileName is not { Length: > 0 } file || ModelAssets.Load<AudioClip>("Audio/" + file) is not { } clip) return;
         foreach (var source in playing)
             if (source.Clip == clip) return;
         if (KQAudio.SpawnAudioSource(Position, true, clip, 1) is { } started) playing.Add(started);

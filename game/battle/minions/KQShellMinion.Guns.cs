@@ -7,7 +7,8 @@ public abstract partial class KQShellMinion
     protected void Muzzle(string effect, string sound)
     {
         var place = skeletonAnimation.BoneInWorld("muzzle");
-        if (KQPool.spawnFx(effect, place) is { } fire) fire.Transform.Rotation = FaceTurn;
+        foreach (var part in (ReadOnlySpan<string>)[effect, "gunpoint/brass"])
+            if (KQPool.spawnFx(part, place) is { } shown) shown.Transform.Rotation = FaceTurn;
         KQAudio.Play3D(Position, sound, ShotLoudness);
     }
 

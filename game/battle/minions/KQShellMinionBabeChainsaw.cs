@@ -32,7 +32,6 @@ public class KQShellMinionBabeChainsawPolice : KQShellMinionBabeChainsaw
 
     public override KQModel.Minion DataId => KQModel.Minion.PoliceBabe_chainsaw;
     public override string fxAppearPath => "";
-    public override KQCollection<AudioSource>? Sounds => null;
     public override IEnumerable<AudioClip>? GetPoliceAudioClip() => AudioClips ??= PoliceClips("BabeMelee", KQShellMinionBabeKatanaPolice.Voices);
     protected override string jumpAnimation => "whole_Skill_DashAttack_charge_EquipChainsaw";
     protected override KQShellStateAction? stateDash(MivolHVSConditionColliderEnter blade, Collider body) => null;

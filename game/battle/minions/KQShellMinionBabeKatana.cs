@@ -70,7 +70,6 @@ public class KQShellMinionBabeKatanaPolice : KQShellMinionBabeKatana
 
     public override KQModel.Minion DataId => KQModel.Minion.PoliceBabe_katana;
     public override string fxAppearPath => "";
-    public override KQCollection<AudioSource>? Sounds => null;
     public override IEnumerable<AudioClip>? GetPoliceAudioClip() => AudioClip ??= PoliceClips("BabeMelee", Voices);
     protected override string jumpAnimation => "whole_Skill_DashAttack_charge_EquipKatana";
     protected override KQShellStateAction stateDash(MivolHVSConditionColliderEnter blade, Collider body) =>

@@ -121,7 +121,7 @@ public class KQShellMinionBadassGatlingPolice : KQShellMinionBadassGatling
 
     public override KQModel.Minion DataId => KQModel.Minion.PoliceBadass_gatling;
     public override string fxAppearPath => "";
-    public override KQCollection<AudioSource>? Sounds => null;
+    public override string AppearSoundFileName => "";
     public override IEnumerable<AudioClip>? GetPoliceAudioClip() => AudioClips ??= PoliceClips("BadassGatling", Voices);
 
     public override void afterStateReset()

@@ -123,7 +123,7 @@ public class KQShellMinionBadassMeleePolice : KQShellMinionBadassMeleeElite
     public override KQModel.Minion DataId => KQModel.Minion.PoliceBadass_melee;
     public override string Ahhhhh => "";
     public override string fxAppearPath => "";
-    public override KQCollection<AudioSource>? Sounds => null;
+    public override string AppearSoundFileName => "";
     public override IEnumerable<AudioClip>? GetPoliceAudioClip() => _AudioClips ??= PoliceClips("BadassMelee", Voices);
 
     public override void afterStateReset()

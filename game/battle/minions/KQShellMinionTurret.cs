@@ -56,7 +56,12 @@ public class KQShellMinionTurret : KQShellMinionSummoned
         _machingun = KQBattle.machineGun(new KQShellOffensive(gun, this), _gunpoint.Transform, this);
         skeletonAnimation.SetupPose();
         skeletonAnimation.Set(0, "whole_ShotLoop", true);
-        MivolAlarm.Replace(ref shootSound, KQBattle._repeating(0, Bangs, () => KQAudio.SpawnAudioSource(Position, KQAudio.Group.Turret_Single)));
+        MivolAlarm.Replace(ref shootSound, KQBattle._repeating(0, Bangs, Bang));
+    }
+
+    void Bang()
+    {
+        if (TimeSpeed > 0) KQAudio.SpawnAudioSource(Position, KQAudio.Group.Turret_Single);
     }
 
     void Cease()

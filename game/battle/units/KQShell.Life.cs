@@ -180,7 +180,10 @@ public abstract partial class KQShell
         FollowOrigin(ownSeconds);
         if (battleManager is not { } battle) return;
         if (FallsToDeath(battle)) return;
-        if (Dead || !_InBattleMode || isHologram || !battle.InControlMode || !BeCameraPrisoned || battle.MyHero.IsGone() || inControl) return;
+        if (!_InBattleMode || isHologram || !battle.InControlMode || !BeCameraPrisoned || battle.MyHero.IsGone()) return;
+        // Friends must be able to reach who has fallen.
+        if (Dead && Rescuable) StayBetweenWalls(battle);
+        if (Dead || inControl) return;
         TeammateLeash(Clock.Delta);
         StayBetweenWalls(battle);
     }

@@ -20,6 +20,9 @@ public partial class KQFinTunnel : Component
     [SceneSet(Needed = true)] public SceneObject? _gunpoint;
     [SceneSet(Needed = true)] public SceneObject? _boost;
 
+    /// <summary>Its exhaust, which points away from where it goes.</summary>
+    [SceneSet(Needed = true)] public Transform? tail;
+
     /// <summary>Strength of its pushes, a little different for each.</summary>
     float _force = 10;
     const float ForceNoise = 5;
@@ -53,9 +56,9 @@ public partial class KQFinTunnel : Component
     {
         _force += ForceNoise * Chance.Game.Value;
         _stateIdle = new(EnterIdle, WhenHere(Hover), () => { });
-        _stateChase = new(EnterChase, () => { }, () => MivolAlarm.Cancel(delayToStrop));
-        _stateStop = new(EnterStop, () => { }, () => MivolAlarm.Cancel(delayToChase));
-        _stateAttack = new(EnterAttack, () => { }, ExitAttack);
+        _stateChase = new(EnterChase, WhenHere(RestInStory), () => MivolAlarm.Cancel(delayToStrop));
+        _stateStop = new(EnterStop, WhenHere(RestInStory), () => MivolAlarm.Cancel(delayToChase));
+        _stateAttack = new(EnterAttack, WhenHere(RestInStory), ExitAttack);
         _stateDiactive = new(() => Play("whole_Stun"), () => { }, () => { });
         _attack = SummonedAttack.Of(KQModel.Attack.CherryAutoTunnel, 2, KQMAbility.Ids.Cherry5Tunnel, owner as KQShellHero);
         _stateMachine = new(_stateIdle);
@@ -74,6 +77,15 @@ public partial class KQFinTunnel : Component
 
     void Play(string animation) => skeletonAnimation.OrNull()?.Set(0, animation, true);
     static float Seconds(Vector2 range) => range.X + range.Y * Chance.Game.Value;
+    static bool Fighting => KQBattle.battleManager is { InControlMode: true };
+    void Head(Vector3 to) => tail!.LookAt(to with { Z = tail.Position.Z });
+
+    /// <summary>A story that begins ends whatever it was about to do.</summary>
+    void RestInStory()
+    {
+        if (!Fighting) _stateMachine!.switchState(_stateIdle!);
+    }
+
     Vector3? Nearest => shell is { Destroyed: false } owner ? KQObserver.Calculate(owner.Position, owner.Team.enemy).nearest : null;
 
     // ---- hovering
@@ -100,7 +112,8 @@ public partial class KQFinTunnel : Component
             return;
         }
         _rigid.AddForce(way * _force);
-        if (KQBattle.battleManager is not { InControlMode: true } || Nearest is not { } enemy || Vector3.Distance(enemy, _owner.Position) >= Alarmed) return;
+        Head(tail!.Position + way.Unit() + Vector3.UnitY);
+        if (!Fighting || Nearest is not { } enemy || Vector3.Distance(enemy, _owner.Position) >= Alarmed) return;
         _targetPosition = enemy;
         delayToChase();
     }
@@ -115,6 +128,7 @@ public partial class KQFinTunnel : Component
         var round = Chance.Game.InCircle();
         var place = _targetPosition + Chance.Game.InSphere() + new Vector3(round.X, MathF.Abs(round.Y), 0) * _attack!.distance * ShootsFrom;
         _rigid!.Velocity = (place - Transform.Position).Unit() * DartSpeed;
+        Head(place);
         MivolAlarm.Invoke(delayToStrop, Seconds(Dart));
     }
 
@@ -132,6 +146,7 @@ public partial class KQFinTunnel : Component
         var hits = Physics.RayAll(Transform.Position, enemy - Transform.Position, _attack!.distance, Layers.Mask(shell.Team.enemy!.layerReciever));
         Play("whole_target");
         skeletonAnimation!.FlipX = enemy.X < Transform.Position.X;
+        Head(enemy);
         if (_attack.take > 0 && hits.Any(hit => hit.Collider.Get<KQAttackReceiver>() != null)) _stateMachine!.switchState(_stateAttack!);
         else MivolAlarm.Invoke(delayToChase, Seconds(Waiting));
     }

@@ -161,6 +161,7 @@ public class KQWeapon : Component, IKQWeaponUI
         offensive.position = place;
         KQAudio.Play3D(place, data.SfxLanch, autoDespawn: true);
         if (MivolPoolPoolKit.spawn(fxGunpointPrefab, place, FlashShown) is { } flash) flash.Transform.Rotation = hero.FaceTurn;
+        if (item.ShellEjectiing && KQPool.spawnFx("gunpoint/brass", place) is { } casing) casing.Transform.Rotation = hero.FaceTurn;
         var aim = KQBattle.WideAimDirection(hero, data.angle);
         var direction = KQBattle.WideAimNoise(new(aim.X, aim.Y), data.angle);
         if (EventLog.Heard) EventLog.Write($"{hero.heroName} fires {item.id} at {receivers.Length}, {clip.value:0} left");

@@ -53,6 +53,14 @@ public class KQBackendDataHeroSlots : KQKeyedCollection<KQBackendHeroSlot.Name, 
     protected override KQBackendHeroSlot.Name GetKeyForItem(KQBackendDataHeroSlot item) => item.Name;
     protected override KQBackendDataHeroSlot DefaultItemByKey(KQBackendHeroSlot.Name key) => new() { Name = key };
 
+    /// <summary>An item leaves the place that it was in. None empties the place.</summary>
+    public void Wear(KQBackendDataHeroSlot place, KQBackendDataItem? item)
+    {
+        foreach (var other in this)
+            if (item != null && other.ItemObjectId == item.ObjectId) other.ItemObjectId = null;
+        place.ItemObjectId = item?.ObjectId;
+    }
+
     [JsonIgnore] public int TotalWeight => Math.Max(0, this.Sum(slot => slot.GetItem()?.GetWeight() ?? 0));
 }
 

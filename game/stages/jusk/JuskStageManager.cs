@@ -17,6 +17,15 @@ public class JuskZoomUnit
     }
 }
 
+/// <summary>One fireball of a tentacle, as a scene may describe it.</summary>
+public class JuskUnitTentacleFireball
+{
+    public bool bUse;
+    public SceneObject? prefeb, shadow;
+    public Widget? myWarningRectTransform;
+    public Skeleton? anim;
+}
+
 public class JuskPositionGroupUnit
 {
     public List<Transform> pos = [];

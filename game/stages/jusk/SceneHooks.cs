@@ -30,6 +30,7 @@ public class _JuskTriggerControl : MivolHVSConditionCollider
 }
 
 /// <summary>A background that slides along with the camera, and never up or down.</summary>
+[TakesTurn(Engine.Turn.Background)]
 public class JuskTempBackGround : Component
 {
     Camera? mainCamera;

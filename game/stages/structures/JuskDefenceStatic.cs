@@ -138,9 +138,5 @@ public class JuskDefenceStatic : PlainMember, IKQDefensive, IDamageReciever
     public override Collider? DamageReciever => _c;
     public override bool FaceRight { get => !_skeletonAnimation!.FlipX; set => _skeletonAnimation!.FlipX = !value; }
     public virtual bool Freeze { get; set; }
-    public float Armor => 0;
     public float levelArmor => 0;
-    public bool inControl => false;
-    public bool OnFire => false;
-    public bool InFaintWithStar => false;
 }

@@ -32,6 +32,7 @@ public class JuskHPFireball : JuskHPItem
         (_dir, _speed, _damage) = (myDir, mySpeed, myDamage);
         if (_skeletonAnimation.IsAlive()) _skeletonAnimation.FlipX = _dir.X > 0;
         _curHP = _maxHP = myHp;
+        _hpBar.OrNull()?.applyRateBetweenZeroToOne(1);
         (_aliveTime, bDead) = (Clock.Time, false);
     }
 

@@ -205,17 +205,8 @@ public partial class Manager
             var slot = SlotSelected = Hero.Slots[name];
             var items = Manager.PageInventory;
             items.Category = category;
-            items.PostiveCallback = () => Wear(slot, items.Selected);
+            items.PostiveCallback = () => Hero.Slots.Wear(slot, items.Selected);
             Manager.Fire(PageTrigger.Positive);
-        }
-
-        /// <summary>An item leaves the place that it was in.</summary>
-        static void Wear(KQBackendDataHeroSlot slot, KQBackendDataItem? item)
-        {
-            if (item != null)
-                foreach (var other in Hero.Slots)
-                    if (other.ItemObjectId == item.ObjectId) other.ItemObjectId = null;
-            slot.ItemObjectId = item?.ObjectId;
         }
 
         // Talents

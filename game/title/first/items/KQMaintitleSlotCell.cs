@@ -39,18 +39,10 @@ public class KQMaintitleSlotCell : KQMaintitleCell, IKQMaintitleItemDrag, IDrop,
 
     // Wearing
 
-    /// <summary>An item is worn in one slot only.</summary>
-    public static void Wear(KQBackendDataHeroSlot slot, KQBackendDataItem item)
-    {
-        foreach (var other in Brivor.Instance.CurrentHero.Slots)
-            if (other.ItemObjectId == item.ObjectId) other.ItemObjectId = null;
-        slot.ItemObjectId = item.ObjectId;
-    }
-
     public void equip(KQBackendDataItem item_theDrag)
     {
         if (string.IsNullOrEmpty(item_theDrag.ObjectId)) return;
-        Wear(_data, item_theDrag);
+        Brivor.Instance.CurrentHero.Slots.Wear(_data, item_theDrag);
         KQAudio.SpawnAudioSource(Transform.Position, KQAudio.Group.uiEquiped);
         Changed(this, EventArgs.Empty);
     }

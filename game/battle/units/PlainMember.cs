@@ -26,6 +26,12 @@ public abstract class PlainMember : Component, IKQTeamMember
     public virtual int IndexForDropItem { get; set; }
     public virtual bool Rescuable => false;
 
+    // What the damage formula asks of who can be hurt.
+    public virtual float Armor => 0;
+    public virtual bool inControl => false;
+    public virtual bool OnFire => false;
+    public virtual bool InFaintWithStar => false;
+
     public virtual void StoryMode() { }
     public virtual void BattleMode() { }
     public virtual void Revive() { }
