@@ -488,11 +488,7 @@ public static class Houses
             Cat(i, i.Chance.Between(1.4f, w - 1.4f), .3f, .62f, t.Line);
         else if (i.Chance.Maybe(.5f))
             for (int k = 0; k < 3; k++)
-                i.At(w * .3f + k * w * .17f, .3f, () =>
-                {
-                    i.Shape(Svg("M-.24 .02 L-.42 .26 C-.2 .2 -.12 .3 -.02 .42 C.1 .52 .24 .42 .22 .3 L.32 .26 L.21 .22 C.16 .05 0 0 -.24 .02 Z"), hell ? 0x4A3040 : 0xA8A8B4, .03f, .8f);
-                    i.Fill(Oval(.12f, .34f, .025f, .025f), t.Line);
-                }, 1, 0, k == 1);
+                i.At(w * .3f + k * w * .17f, .3f, () => Pigeon(i), 1, 0, k == 1);
         else
             i.At(w / 2, .3f, () =>
             {
@@ -500,6 +496,20 @@ public static class Houses
                 i.Ball(0, .46f, .15f, .14f, accent.Light(.1f), .05f);
                 i.Shape(Poly(-.07f, .56f, 0, .85f, .07f, .56f), 0xE8B850, .03f);
             });
+    }
+
+    static void Pigeon(StreetInk i)
+    {
+        i.Shape(Svg("M-.24 .02 L-.42 .26 C-.2 .2 -.12 .3 -.02 .42 C.1 .52 .24 .42 .22 .3 L.32 .26 L.21 .22 C.16 .05 0 0 -.24 .02 Z"), i.Theme.Key == "hell" ? 0x4A3040 : 0xA8A8B4, .03f, .8f);
+        i.Fill(Oval(.12f, .34f, .025f, .025f), i.Theme.Line);
+    }
+
+    /// <summary>On its feet, with the beak in the air or in the dust.</summary>
+    public static void Pigeon(StreetInk i, bool pecks)
+    {
+        i.Line(i.Theme.Line, .06f, -.06f, .16f, -.03f, .01f, .04f, .01f);
+        i.Line(i.Theme.Line, .06f, .04f, .16f, .08f, .01f, .15f, .01f);
+        i.At(0, pecks ? .14f : .09f, () => Pigeon(i), 1, pecks ? -48 : 0);
     }
 
     /// <summary>The side of a tiled house: front edge at 0, ridge at 1.</summary>

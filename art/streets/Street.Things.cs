@@ -8,6 +8,24 @@ public sealed partial class Street
     {
         foreach (var thing in layout.Things) Put(thing);
         Wires();
+        Pigeons();
+    }
+
+    /// <summary>Somebody is always there, also before the first hero has come.</summary>
+    void Pigeons()
+    {
+        for (var x = 17f; x < Length; x += chance.Between(9, 16))
+            for (var bird = 0; bird < 3; bird++)
+            {
+                float at = x + bird * .95f + chance.Between(-.25f, .25f), z = 6.1f + bird % 2 * .12f, pace = chance.Between(.5f, 1.1f), phase = chance.Between(0, 1);
+                var left = chance.Maybe(.5f);
+                foreach (var pecks in new[] { false, true })
+                {
+                    var picture = studio.Paint($"pigeon{pecks}{left}", "things", -.5f, -.06f, .5f, .6f, ThingDensity, 1, ink => ink.At(0, 0, () => Houses.Pigeon(ink, pecks), .78f, 0, left));
+                    Stand(picture, at, 0, z, new Motion(Movement.Blink, pace, phase + (pecks ? .5f : 0)));
+                }
+                Shade(at, z - .03f, .3f, .14f);
+            }
     }
 
     Picture PictureOf(string name, int variant)

@@ -20,6 +20,7 @@ public abstract partial class KQShellHero
 
     IEnumerator Appear()
     {
+        Show(true);
         AttackReceiver.active = false;
         rootMethod = RootMethod.Physics;
         _hpBar.OrNull()?.show(false);

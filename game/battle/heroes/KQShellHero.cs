@@ -99,6 +99,13 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         _UltimateDuration = UltimateDuration;
     }
 
+    /// <summary>Until it drops in, neither the hero nor its name is there.</summary>
+    public void Show(bool yes)
+    {
+        skeletonAnimation.Enabled = yes;
+        Username.OrNull()?.Enabled = yes;
+    }
+
     void ShowName(string? name)
     {
         Username ??= Tag(NameAbove);

@@ -82,7 +82,6 @@ public class KQSunsetStory1_later : KQStageManager2
         if (MyHero is { } arriving)
         {
             arriving.Object.SetActive(true);
-            arriving.skeletonAnimation.Enabled = true;
             arriving.state = arriving.stateAppear;
         }
         yield return new WaitSeconds(4);

@@ -52,7 +52,7 @@ public abstract partial class KQStageManager : Component
         preloadShell();
         BattleManager.initialize(this, OnBattleManagerReady);
         BattleManager.onEnemyClear += OnEnemyClear;
-        if (BattleManager.MyHero is { } hero) hero.skeletonAnimation.Enabled = false;
+        BattleManager.MyHero?.Show(false);
         AfterBattleManagerInitialized();
     }
 
@@ -107,7 +107,6 @@ public abstract partial class KQStageManager : Component
     protected void ShowHero()
     {
         if (BattleManager.MyHero is not { } hero) return;
-        hero.skeletonAnimation.Enabled = true;
         hero.state = hero.stateAppear;
     }
 
