@@ -3,13 +3,13 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Keys, mouse, fingers and pads of the window. Called once a frame it collects, and a tick takes what has come together:
+/// Keys, mouse, fingers and pads of the window. It collects at least once a frame, and a tick takes what has come together:
 /// a tap may lie between two frames, and not every frame has a tick.
 /// </summary>
 sealed class Controls(Frame frame) : IInputSource
 {
     const float Slack = .2f;                                        // how far a stick moves before it counts
-    const int Pad = 0;
+    const int Pads = 4;
 
     static readonly (KeyboardKey, Key)[] keys = [.. Named()];
     static readonly (GamepadButton Button, Key Key)[] padButtons =
@@ -28,6 +28,11 @@ sealed class Controls(Frame frame) : IInputSource
     Vector2 stick, mouse;
     float wheel;
     string typed = "";
+    int pad = -1;                                                   // the one that was moved last
+    bool watched = true, leaves;
+
+    /// <summary>The player has closed the window.</summary>
+    public bool Closed { get; private set; }
 
     static IEnumerable<(KeyboardKey, Key)> Named()
     {
@@ -44,9 +49,10 @@ sealed class Controls(Frame frame) : IInputSource
         yield return (KeyboardKey.KpEnter, Key.Return);
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>After each time that the library looked for input.</summary>
     public void Read()
     {
+        Closed |= Raylib.WindowShouldClose();                       // the library forgets it when it looks again
         held.Clear();
         foreach (var (theirs, ours) in keys)
         {
@@ -60,6 +66,8 @@ sealed class Controls(Frame frame) : IInputSource
                 if ((int)theirs == pressed) down.Add(ours);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) typed += char.ConvertFromUtf32(letter);
         ReadPad();
+        leaves |= watched && !Raylib.IsWindowFocused();
+        watched = Raylib.IsWindowFocused();
         mouse = frame.ToGame(Raylib.GetMousePosition());
         wheel += Raylib.GetMouseWheelMove();
         buttons.Clear();
@@ -74,16 +82,24 @@ sealed class Controls(Frame frame) : IInputSource
     void ReadPad()
     {
         stick = default;
-        if (!Raylib.IsGamepadAvailable(Pad)) return;
+        if (pad >= 0 && !Raylib.IsGamepadAvailable(pad)) (pad, leaves) = (-1, true);
+        for (var other = 0; other < Pads; other++)
+            if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other) != default || padButtons.Any(b => Raylib.IsGamepadButtonDown(other, b.Button)))) pad = other;
+        if (pad < 0) return;
         foreach (var (theirs, ours) in padButtons)
         {
-            if (Raylib.IsGamepadButtonDown(Pad, theirs)) held.Add(ours);
-            if (Raylib.IsGamepadButtonPressed(Pad, theirs)) down.Add(ours);
-            if (Raylib.IsGamepadButtonReleased(Pad, theirs)) up.Add(ours);
+            if (Raylib.IsGamepadButtonDown(pad, theirs)) held.Add(ours);
+            if (Raylib.IsGamepadButtonPressed(pad, theirs)) down.Add(ours);
+            if (Raylib.IsGamepadButtonReleased(pad, theirs)) up.Add(ours);
         }
-        var way = new Vector2(Raylib.GetGamepadAxisMovement(Pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(Pad, GamepadAxis.LeftY));
+        stick = Stick(pad);
+    }
+
+    static Vector2 Stick(int pad)
+    {
+        var way = new Vector2(Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
         var far = way.Length();
-        if (far > Slack) stick = way / far * MathF.Min(1, (far - Slack) / (1 - Slack));
+        return far > Slack ? way / far * MathF.Min(1, (far - Slack) / (1 - Slack)) : default;
     }
 
     void ReadFingers()
@@ -124,11 +140,12 @@ sealed class Controls(Frame frame) : IInputSource
         state.ButtonsWentDown.UnionWith(buttonsDown);
         state.Touches.AddRange(touches);
         (state.Stick, state.Mouse, state.Wheel, state.Typed) = (stick, mouse, wheel, typed);
+        state.Leaves = leaves;
         down.Clear();
         up.Clear();
         buttonsDown.Clear();
         touches.Clear();
-        (wheel, typed) = (0, "");
+        (wheel, typed, leaves) = (0, "", false);
     }
 
     static void Replace<T>(HashSet<T> to, HashSet<T> from)

@@ -3,7 +3,8 @@ using Raylib_cs;
 
 namespace Desktop;
 
-sealed class Display : IDisplay
+/// <summary>What the game may ask of the window.</summary>
+sealed class Display(Frame frame) : IDisplay
 {
     static readonly (int, int)[] usual = [(1280, 720), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
 
@@ -16,9 +17,12 @@ sealed class Display : IDisplay
         }
     }
 
+    /// <summary>The screen keeps its own size in full screen: the picture gets the wished height and is stretched.</summary>
     public void Resize(int width, int height, bool fullScreen)
     {
+        frame.Wished = fullScreen ? height : int.MaxValue;
         if (fullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);         // the library puts it above all others, also above the one that the player changed to
         if (!fullScreen) Raylib.SetWindowSize(width, height);
     }
 

@@ -19,6 +19,14 @@ sealed class Frame
     public int Width { get; private set; }
     public int Height { get; private set; }
 
+    /// <summary>The most lines that the player wants to have drawn. A picture with fewer than the window is stretched.</summary>
+    public int Wished { get; set; } = int.MaxValue;
+
+    /// <summary>The size in which the picture is drawn.</summary>
+    public int DrawnWidth { get; private set; }
+    public int DrawnHeight { get; private set; }
+    public bool Stretched => DrawnHeight != Height;
+
     /// <summary>Lines for which pictures are painted: those of the last size that rested.</summary>
     public int Painted { get; private set; }
 
@@ -27,12 +35,15 @@ sealed class Frame
 
     public void Fit(int windowWidth, int windowHeight)
     {
-        if ((windowWidth, windowHeight) != (WindowWidth, WindowHeight)) rested.Restart();
+        var before = DrawnHeight;
         (WindowWidth, WindowHeight) = (windowWidth, windowHeight);
         var scale = MathF.Min((float)windowWidth / Screen.Width, (float)windowHeight / Screen.Height);
         (Width, Height) = (Math.Max(1, (int)MathF.Round(Screen.Width * scale)), Math.Max(1, (int)MathF.Round(Screen.Height * scale)));
         (X, Y) = ((windowWidth - Width) / 2, (windowHeight - Height) / 2);
-        if (Painted == 0 || rested.Elapsed.TotalSeconds > Rest) Painted = Height;
+        DrawnHeight = Math.Min(Height, Wished);
+        DrawnWidth = Stretched ? DrawnHeight * Screen.Width / Screen.Height : Width;
+        if (DrawnHeight != before) rested.Restart();
+        if (Painted == 0 || rested.Elapsed.TotalSeconds > Rest) Painted = DrawnHeight;
     }
 
     /// <summary>From pixels of the window, counted from its upper left corner, to those of the game's screen, from the lower left.</summary>

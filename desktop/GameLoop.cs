@@ -7,16 +7,18 @@ public static class GameLoop
 {
     const double Tick = 1 / 60.0;
     const int MostCaughtUp = 5;                                     // after a hang the rest of the time is dropped
+    const int Farewell = 30;                                        // ticks after the player turned away, for the options to open
+    const int Nap = 30;                                             // milliseconds between two pictures that nobody looks at
 
     /// <returns>How many pictures were drawn.</returns>
     public static int Run(Stage stage, Speaker? speaker = null, double seconds = double.PositiveInfinity, bool controlled = true)
     {
         if (controlled) Input.From(stage.Controls);
-        App.ShowOn(new Display());
+        App.ShowOn(stage.Display);
         World.Tick();
-        var pictures = 0;
+        var (pictures, away) = (0, 0);
         double start = Raylib.GetTime(), before = start, owed = 0;
-        while (!Raylib.WindowShouldClose() && !App.Quitting && before - start < seconds)
+        while (!stage.Closed && !App.Quitting && before - start < seconds)
         {
             stage.ReadControls();
             var now = Raylib.GetTime();
@@ -28,14 +30,22 @@ public static class GameLoop
                 owed = 0;
                 continue;
             }
+            var watched = Raylib.IsWindowFocused();
+            if (watched) away = 0;
+            else if (away == 0) Settings.Flush();                   // he may not come back
             for (; owed >= Tick && stage.Load(); owed -= Tick)
             {
+                // Nobody is bitten while the player is elsewhere: there is one tick that tells the game, and more only for its options.
+                if (!watched && away++ > 0 && (away > Farewell || !Clock.Paused)) continue;
                 World.Tick();
                 if (owed < 3 * Tick) stage.Remember();              // only the last two are shown
             }
             if (!stage.Load()) continue;
+            speaker?.Silent = !watched;
             speaker?.Update();
             stage.Draw((float)(owed / Tick));
+            if (!watched) Thread.Sleep(Nap);
+            InputMethod.Follow();
             pictures++;
         }
         App.ShowOn(null);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Art.Sound;
 using Content;
 using Desktop;
@@ -17,16 +18,20 @@ if (FolderLock.Take(data ?? Folders.Player))
 else Brivor.Instance.PopMessegeFill("夕陽城已經在另一個視窗裡開著了。\n請回到那裡繼續玩。", App.Quit);
 
 var store = data == null ? Folders.Store : Path.Combine(data, "store");
-try
+using (var stage = new Stage(size[0], size[^1], store, full: Option("--size") == null))
+using (var speaker = new Speaker(new SoundStudio(Catalogue.Sounds, Path.Combine(store, "sound"))))
 {
-    using var stage = new Stage(size[0], size[^1], store);
-    using var speaker = new Speaker(new SoundStudio(Catalogue.Sounds, Path.Combine(store, "sound")));
+    // The machine is shut down, or somebody ends the program from outside: the loop stops after its tick, as when the window is closed.
+    using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+    using var broken = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+    using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
     GameLoop.Run(stage, speaker);
+    Settings.Flush();                                                               // before anything that may hang
 }
-catch (NoScreenException error)
-{
-    Console.Error.WriteLine(error.Message);
-    return 1;
-}
-Settings.Flush();
 return 0;
+
+static void Leave(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    App.Quit();
+}

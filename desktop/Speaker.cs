@@ -13,11 +13,25 @@ public sealed class Speaker : IDisposable
     const int Buffered = 1024;
     /// <summary>Milliseconds between looks at the buffers.</summary>
     const int Nap = 4;
+    /// <summary>Milliseconds that the end of the program waits for the card.</summary>
+    const int MostPatience = 500;
 
     readonly Mixer mixer;
     readonly List<HeardSound> heard = [];
     readonly Thread? feeding;
     volatile bool closing;
+    bool silent;
+
+    /// <summary>While the player is in another window.</summary>
+    public bool Silent
+    {
+        set
+        {
+            if (!Open || value == silent) return;
+            silent = value;
+            Raylib.SetMasterVolume(silent ? 0 : 1);
+        }
+    }
 
     /// <summary>False where there is no sound card.</summary>
     public bool Open => feeding != null;
@@ -70,8 +84,12 @@ public sealed class Speaker : IDisposable
     public void Dispose()
     {
         closing = true;
-        feeding?.Join();
-        if (Open) Raylib.CloseAudioDevice();
-        mixer.Dispose();
+        // A sound server that sleeps or went away never lets go of a thread: the program ends without it.
+        var ended = Task.Run(() =>
+        {
+            feeding?.Join();
+            if (Open) Raylib.CloseAudioDevice();
+        }).Wait(MostPatience);
+        if (ended) mixer.Dispose();
     }
 }

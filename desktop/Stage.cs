@@ -23,10 +23,14 @@ public sealed class Stage : IDisposable
     readonly CanvasPainter canvases;
     readonly Curtain curtain;
     readonly Controls controls;
+    readonly SmallPicture small = new();
+    readonly Fence fence;
     readonly Stopwatch loading = new();
     int opened;                                                     // the number of the scene whose pictures are here or coming
 
     public IInputSource Controls => controls;
+    public IDisplay Display { get; }
+    public bool Closed => controls.Closed;
     public void ReadControls() => controls.Read();
 
     /// <summary>Milliseconds of a frame lately: writing the list, giving it to the driver, waiting for the pixels.</summary>
@@ -38,22 +42,17 @@ public sealed class Stage : IDisposable
     public int Figures => world.Seen;
 
     /// <param name="store">Folder of pictures that were painted before.</param>
-    public Stage(int width, int height, string store)
+    /// <param name="full">Fills the screen from the start: nothing is painted in two sizes.</param>
+    public Stage(int width, int height, string store, bool full = false)
     {
-        // What can be painted without a window starts before it opens.
-        frame.Fit(width, height);
+        _ = Task.Run(() => Letters.Width("國", 48));                // what needs no window starts before it opens
+        Window.Open(width, height, full);
+        frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Display = new Display(frame);
         scene = new(store, frame.Sharpness);
         Begin();
-        _ = Task.Run(() => Letters.Width("國", 48));
-
-        // The library below crashes without a screen.
-        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
-            throw new NoScreenException();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, "夕陽城");
-        Raylib.SetExitKey(KeyboardKey.Null);
         batch = new();
+        fence = new();
         var pictures = new Pictures(PictureBook.Main, store);
         curtain = new(pictures, frame);
         signs = new(pictures);
@@ -90,7 +89,7 @@ public sealed class Stage : IDisposable
             return false;
         }
         Thread.Sleep(2);
-        Raylib.PollInputEvents();                                   // else nobody hears that the window is to be closed
+        ReadAgain();                                                // else nobody hears that the window is to be closed
         return false;
     }
 
@@ -113,19 +112,32 @@ public sealed class Stage : IDisposable
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
-        Rlgl.Viewport(frame.X, frame.Y, frame.Width, frame.Height);
+        if (frame.Stretched) small.Begin(frame);
+        else
+        {
+            small.Free();
+            Rlgl.Viewport(frame.X, frame.Y, frame.Width, frame.Height);
+        }
         signs.Begin();
         world.Draw(batch, share);
         canvases.Draw(batch, frame);
         var list = watch.Elapsed.TotalMilliseconds;
         batch.Draw();
-        Rlgl.Viewport(0, 0, frame.WindowWidth, frame.WindowHeight);
+        if (frame.Stretched) small.End(frame);
+        else Rlgl.Viewport(0, 0, frame.WindowWidth, frame.WindowHeight);
         var driver = watch.Elapsed.TotalMilliseconds;
         if (picture != null) Save(picture);
+        fence.Wait(ReadAgain);
         Raylib.EndDrawing();
         if (Ready == 0) Ready = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         Cost = (Mean(Cost.List, list), Mean(Cost.Driver, driver - list), Mean(Cost.Pixels, watch.Elapsed.TotalMilliseconds - driver));
         static double Mean(double before, double now) => before + (now - before) * .05;
+    }
+
+    void ReadAgain()
+    {
+        Raylib.PollInputEvents();
+        controls.Read();
     }
 
     static void Save(string file)

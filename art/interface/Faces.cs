@@ -9,8 +9,17 @@ sealed class Faces(string store)
 {
     const float Small = .75f, Large = 1.5f;                         // pixels for a unit of a drawing: for icons the same as in the street, so both use one store
 
-    /// <summary>A stage of its own each time: faces are painted once, and whole figures are too large to keep for that.</summary>
-    FigureStage Stage(float scale) => new(Cast.Main, new Painter(store)) { Scale = scale };
+    readonly WeakReference<Painter?> painter = new(null);
+
+    /// <summary>Faces that are painted together share what they need; whole figures are too large to keep for longer.</summary>
+    FigureStage Stage(float scale)
+    {
+        lock (painter)
+        {
+            if (!painter.TryGetTarget(out var shared)) painter.SetTarget(shared = new(store));
+            return new(Cast.Main, shared) { Scale = scale };
+        }
+    }
 
     static Figure Pose(FigureStage stage, string who, string clip)
     {

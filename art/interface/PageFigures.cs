@@ -23,6 +23,7 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
 
     readonly Dictionary<(FigureBody, float), Made> made = [];
     readonly Quad[] quads = new Quad[96];
+    readonly Lazy<Atlas> things = new(() => new Painter(folder).Atlas(Cast.Main.Props().Drawing, Street));
     long uses;
 
     /// <summary>False when the window has to draw the figure itself.</summary>
@@ -58,12 +59,7 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
         if (!made.TryGetValue((body, density), out var it))
         {
             if (made.Count >= Most) made.Remove(made.MinBy(m => m.Value.LastUsed).Key);
-            // Its own painter: the street's lets go of its pixels once the graphics card has them.
-            it = made[(body, density)] = new(Task.Run(() =>
-            {
-                var painter = new Painter(folder);
-                return (painter.Atlas(body, density), painter.Atlas(Cast.Main.Props().Drawing, Street));
-            }));
+            it = made[(body, density)] = new(Task.Run(() => (new Painter(folder).Atlas(body, density), things.Value)));
         }
         return it;
     }

@@ -15,6 +15,7 @@ static class MainTitleUI
             (m.MaterialCash, m.MaterialIron, m.MaterialBomb, m.MaterialMilk, m.MaterialSuger, m.MaterialRadiation) =
                 (Sign("cash"), Sign("iron"), Sign("bomb"), Sign("milk"), Sign("sugar"), Sign("radiation"));
             ClickSounds.GiveTo(Ui.Screen("Screen", 0, [.. TitlePages.All.Select(build => (Trait)build(m))]));
+            foreach (var page in m.GetPages) page.Root?.SetActive(false);                   // what nobody sees yet needs no pictures
         }));
     }
 

@@ -48,7 +48,7 @@ static class BattleHud
             Arrows(pages),
             Buttons(battle, pages, furyBuilds, furyRuns),
             Thing("RuntimeUi", Filling<Widget>()));
-        var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnPause = true);
+        var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnPause = b.OnLeave = true);
         options.Transform.SetParent(page.Transform, keepWorldPose: false);
         (battle._SettingButton, battle._pageUIControl, battle.RuntimeUiGroup, pages._stateControl) = (options, page, page.Transform.Child("RuntimeUi"), page.Transform);
         return page;

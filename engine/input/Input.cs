@@ -60,6 +60,9 @@ public static class Input
 
     public static float Wheel => state.Wheel;
 
+    /// <summary>The player has just turned away.</summary>
+    internal static bool Leaves => state.Leaves;
+
     /// <summary>Letters typed since the last tick.</summary>
     public static string Typed => state.Typed;
     static bool Typing => InputField.Edited != null;

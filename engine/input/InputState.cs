@@ -24,8 +24,12 @@ public sealed class InputState
     /// <summary>Characters that were typed, as the platform's own input method made them.</summary>
     public string Typed { get; set; } = "";
 
+    /// <summary>He turned to another window, or his pad was pulled out: a fight waits for him.</summary>
+    public bool Leaves { get; set; }
+
     internal void BeginTick()
     {
+        Leaves = false;
         WentDown.Clear();
         WentUp.Clear();
         ButtonsWentDown.Clear();

@@ -42,7 +42,7 @@ public static class Focus
     internal static void Tick()
     {
         var escape = Input.WentDown(Key.Escape);
-        PressMarked(back: escape || Input.WentDown(Key.Joystick1), start: escape || Input.WentDown(Key.Joystick9));
+        PressMarked(back: escape || Input.WentDown(Key.Joystick1), start: escape || Input.WentDown(Key.Joystick9), leave: Input.Leaves);
         var areas = Canvas.FocusAreas;
         if (areas.Count == 0) { (on, area) = (null, null); return; }
         var top = areas[^1];
@@ -140,14 +140,14 @@ public static class Focus
     }
 
     /// <summary>The topmost button that answers the key: a page's own before the options of the battle below it.</summary>
-    static void PressMarked(bool back, bool start)
+    static void PressMarked(bool back, bool start, bool leave)
     {
-        if (!back && !start) return;
+        if (!back && !start && !leave) return;
         var picture = Canvas.Picture;
         for (var i = picture.Count - 1; i >= 0; i--)
         {
             if (picture[i] is not { Open: true, Part: Button { Interactable: true, Live: true } button }) continue;
-            if (!(back && button.OnEscape || start && button.OnPause) || !Reachable(button)) continue;
+            if (!(back && button.OnEscape || start && button.OnPause || leave && button.OnLeave) || !Reachable(button)) continue;
             Press(button);
             return;
         }

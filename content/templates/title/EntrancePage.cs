@@ -19,7 +19,7 @@ static class EntrancePage
             With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
             Ui.Text("Name", new(Centre, 0, 130, 1500, 320), "夕陽城", 260, Ui.Yellow, style: "shout red"),
             Ui.Text("Wait", new(Lower, 0, 170, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
-            Ui.Space("Start", new(Lower, 0, 140, 900, 130),
+            Ui.Space("Start", new(Lower, 0, 140, 900, 130), With<QuitOnEscapeOrBack>(),
                 Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))));
         (m.InitializePage, m.InitialPageAnimator, m.TapToStart) = (all, all.Part<Animator>(), all.Part<Button>());
         return all;

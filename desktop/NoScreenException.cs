@@ -1,3 +1,0 @@
-namespace Desktop;
-
-public sealed class NoScreenException() : Exception("There is no screen to open a window on.");

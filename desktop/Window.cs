@@ -1,0 +1,48 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Opens the window, or ends the program with a plain sentence.</summary>
+static unsafe partial class Window
+{
+    public static void Open(int width, int height, bool full)
+    {
+        // Where there is no screen, or one without OpenGL 3.3, the library says so and then crashes: its last words are the moment to end in order.
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(full ? 0 : width, full ? 0 : height, "夕陽城");
+        Raylib.SetTraceLogCallback(null);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        if (OperatingSystem.IsLinux()) OnLostScreen(&Lose);
+        if (!full) return;
+        Raylib.ToggleBorderlessWindowed();
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    /// <summary>A session that ends may take the screen away first. What follows ends the program at once, without any of our code.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Lose(nint display)
+    {
+        Settings.Flush();
+        return 0;
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
+    private static partial nint OnLostScreen(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    /// <summary>What the library says when there is no screen, no OpenGL, a version that is too old, or no fitting format.</summary>
+    static readonly string[] lastWords = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Hear(int level, sbyte* text, sbyte* values)
+    {
+        var message = Logging.GetLogMessage((nint)text, (nint)values);
+        if (!Array.Exists(lastWords, message.Contains)) return;
+        Console.Error.WriteLine($"No window can be opened: the game needs a screen and a graphics driver with OpenGL 3.3. ({message})");
+        Environment.Exit(1);
+    }
+}
