@@ -90,8 +90,10 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.Equal(kind == "profile" ? 10 : 20, Me.gems);
     }
 
-    [Fact]
-    public void Lost_settings_lose_no_account()
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{ \"System.Device\": 255 }")]
+    public void Lost_settings_lose_no_account(string left)
     {
         Login();
         Me.gems = 33;
@@ -99,7 +101,7 @@ public sealed class CloudTests : WorldTest, IDisposable
         Me.gems = 33;
         Save();
         Settings.Flush();
-        foreach (var file in Directory.GetFiles(folder, "settings.json*")) File.WriteAllText(file, "{");
+        foreach (var file in Directory.GetFiles(folder, "settings.json*")) File.WriteAllText(file, left);
         Restart();
         Login();
         Assert.Equal((33, "小明"), (Me.gems, Me.Username));

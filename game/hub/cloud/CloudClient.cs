@@ -68,7 +68,7 @@ sealed class CloudClient
     /// <summary>Logs in without a name: as whoever this device was last.</summary>
     public void LoginByDevice(Action<CloudAnswer> then)
     {
-        if (!Settings.Has(DeviceKey)) Settings.Set(DeviceKey, CloudService.NewSecret());
+        if (Settings.GetText(DeviceKey) == "") Settings.Set(DeviceKey, CloudService.NewSecret());
         Begin(new JObject { ["request"] = "handset", ["device"] = Settings.GetText(DeviceKey), ["login"] = Settings.GetText(LoginKey) }, then);
     }
 
