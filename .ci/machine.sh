@@ -40,11 +40,11 @@ fetch_ahead() {
     timeout 60 dotnet restore .ci/ahead.proj -v q >/dev/null 2>&1 || true
 }
 
-# build PROJECT PROGRAM: builds only when a source is newer than the program.
+# build PROJECT PROGRAM: builds only when a source is newer than the program, or a folder, from which one was deleted.
 build() {
     local program="$1/bin/Release/net10.0/$2.dll"
     if [ -e "$program" ] && [ -z "$(find engine art game content desktop workshop Directory.Build.props Directory.Build.targets \
-        \( -name bin -o -name obj -o -name out \) -prune -o -type f -newer "$program" -print -quit)" ]; then
+        \( -name bin -o -name obj -o -name out \) -prune -o \( -type f -o -type d \) -newer "$program" -print -quit)" ]; then
         return 0
     fi
     echo "Building" >&2

@@ -1,6 +1,11 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+using Art.Streets;
 using Content;
 using Content.Templates;
-using Engine;
+using Engine.Streets;
 
 namespace Workbench;
 
@@ -8,7 +13,7 @@ namespace Workbench;
 /// Proves the content complete before anybody plays it. What the game asks for and nobody has made yet stands in
 /// content/missing.txt; any other missing name is a fault, and so is a line there that is missing no longer.
 /// </summary>
-static class Check
+static partial class Check
 {
     const string ListFile = "content/missing.txt";
 
@@ -25,6 +30,9 @@ static class Check
         foreach (var path in TemplateList.Names)
             if (Resources.Load<SceneObject>(path) is { } template) faults.AddRange(SceneCheck.Faults(template).Select(f => $"template {path}: {f}"));
         faults.AddRange(Missing(rewrite));
+        faults.AddRange(UnknownDialogues());
+        foreach (var district in District.All)
+            if (Painted(district.Name) is { } fault) faults.Add($"district {district.Name}: {fault}");
         foreach (var scene in Scenes.Names)
         {
             Scenes.Open(scene);
@@ -33,6 +41,30 @@ static class Check
         foreach (var fault in faults.Distinct()) Console.WriteLine(fault);
         Console.WriteLine(faults.Count == 0 ? "The content is complete." : $"{faults.Distinct().Count()} faults");
         return faults.Count;
+    }
+
+    /// <summary>Scripts name what is said as "2_7_1": every such word in the compiled game must be a dialogue.</summary>
+    static IEnumerable<string> UnknownDialogues()
+    {
+        var known = Sheet.StoryLine.Instance.Rows.Select(row => row._section).ToHashSet();
+        using var file = new PEReader(File.OpenRead(typeof(KQStageManager).Assembly.Location));
+        var reader = file.GetMetadataReader();
+        for (var at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = reader.GetNextHandle(at))
+            if (reader.GetUserString(at) is var word && Section().IsMatch(word) && !known.Contains(word)) yield return $"there is no dialogue \"{word}\"";
+    }
+
+    [GeneratedRegex(@"^[1-5]_\d+(_\d+)*$")]
+    private static partial Regex Section();
+
+    /// <summary>What prevents a short street of that district from being painted.</summary>
+    static string? Painted(string district)
+    {
+        try
+        {
+            _ = new Street(new StreetPlan(district, 1, 40), .25f);
+            return null;
+        }
+        catch (Exception error) when (error is KeyNotFoundException or ArgumentException or FormatException or InvalidOperationException) { return error.Message; }
     }
 
     static IEnumerable<string> Missing(bool rewrite)

@@ -6,7 +6,6 @@ using Art.Sound;
 using Art.Streets;
 using Content;
 using Desktop;
-using Engine;
 using Engine.Figures;
 using SkiaSharp;
 
@@ -22,7 +21,7 @@ static class Gallery
     {
         ["effects"] = (folder, part) => Save(folder, new EffectSheets(Catalogue.Effects).Paint(part)),
         ["streets"] = (folder, part) => Save(folder, StreetSheets.Paint(part)),
-        ["figures"] = (folder, part) => new FigureGallery(Cast.Main, new Painter(Folders.Store)).Write(folder, part == "outline"),
+        ["figures"] = (folder, part) => new FigureGallery(Cast.Main, new Painter(Folders.Store)).Write(folder, part == "outline", part == "outline" ? null : part),
         ["icons"] = (folder, part) => Save(folder, Icons(part)),
         ["pages"] = (folder, part) => Save(folder, Pages(part)),
         ["sounds"] = (folder, _) => SoundSheet.PaintAll(Catalogue.Sounds, folder),

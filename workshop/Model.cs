@@ -1,5 +1,4 @@
 using KQModel;
-
 namespace Workbench;
 
 /// <summary>Prints the game data as it stands: units, items, stages, and what the balance of the tables comes to.</summary>

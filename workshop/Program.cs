@@ -1,11 +1,11 @@
 using Content;
-using Engine;
 using Workbench;
 
 const string Help = """
     ./workbench list                        names all scenes
     ./workbench run SCENE                   opens one, writes down what happens, and says how fast it ran
         --seed N --seconds S --input FILE   which game, for how long, played by a script
+        --plays                             by itself, to its end: logs sections, troops, victory and defeat; --beginner with late hands
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
         --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth, --whole all of the picture
@@ -23,7 +23,7 @@ const string Help = """
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--note-missing", "--rooms", "--whole", "--outline");
+    var options = new Options(args, "--window", "--note-missing", "--rooms", "--whole", "--outline", "--plays", "--beginner");
     switch (options.Words.FirstOrDefault())
     {
         case "list":

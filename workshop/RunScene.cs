@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using Desktop;
-using Engine;
 
 namespace Workbench;
 
@@ -11,9 +10,9 @@ namespace Workbench;
 /// </summary>
 static class RunScene
 {
-    const int MostRooms = 10;
+    const int MostRooms = 10, LongestMission = 900;
 
-    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, int Every, string? Data, bool Rooms, bool Whole);
+    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, int Every, string? Data, bool Rooms, bool Whole, StageRun.Fight? Plays);
 
     /// <returns>Errors that were logged.</returns>
     public static int Run(Options options)
@@ -26,9 +25,10 @@ static class RunScene
         var every = Math.Max(1, (int)options.Number("--every", 1));
         var window = options.Has("--window");
         var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames * every / 60.0);
-        var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : 60);
+        StageRun.Fight? plays = options.Has("--beginner") ? StageRun.Fight.ByKeys : options.Has("--plays") ? StageRun.Fight.Struck : null;
+        var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : plays != null ? LongestMission : 60);
         var wishes = new Wishes(options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0], (int)options.Number("--seed", 1), Math.Max(seconds, least), window,
-            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, every, options.Text("--data"), options.Has("--rooms"), options.Has("--whole"));
+            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, every, options.Text("--data"), options.Has("--rooms"), options.Has("--whole"), plays);
         options.Finish();
         if (!Scenes.Exists(wishes.Scene)) throw new ArgumentException($"there is no scene \"{wishes.Scene}\"; \"list\" names them");
         return Run(wishes);
@@ -40,17 +40,20 @@ static class RunScene
         try
         {
             var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
-            Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
+            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed) : null;
+            if (player == null) Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
+            player?.Overhear();
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
             GC.Collect();                                               // what loading has left behind is no part of the fight
             if (w.Rooms) TickTimes.Watch();
             var (paused, collected) = (GC.GetTotalPauseDuration(), GC.CollectionCount(0));
-            var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w);
+            var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w, player);
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused {GC.CollectionCount(0) - collected} times, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all"));
             if (w.Rooms)
                 foreach (var (name, seconds, bytes) in TickTimes.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
                     output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000 / Math.Max(1, ticks),9:0.000} ms {bytes / Math.Max(1, ticks),9} bytes  {name}"));
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"ran {ticks / 60.0:0.0} s in {spent:0.00} s, {ticks / 60.0 / Math.Max(spent, 1e-6):0} x"));
+            if (player != null) output.WriteLine(player.Story);
             output.Flush();
             return Log.Errors;
         }
@@ -79,7 +82,7 @@ static class RunScene
 
     static Stage Open(Wishes w) => new(w.Size.Item1, w.Size.Item2, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
 
-    static (long, double) Measure(Wishes w)
+    static (long, double) Measure(Wishes w, StageRun? player)
     {
         using var stage = w.Shot != null || w.Strip != null ? Open(w) : null;
         var strip = w.Strip == null ? null : new Strip(w.Frames, w.Whole);
@@ -87,7 +90,7 @@ static class RunScene
         var shot = w.Shot == null ? -1 : Math.Max(1, (long)Math.Round(w.ShotAt * 60));
         var first = (long)Math.Round(w.From * 60);
         var watch = new Stopwatch();
-        for (var tick = 1L; tick <= last && !App.Quitting; tick++)
+        for (var tick = 1L; tick <= last && !App.Quitting && player is not ({ Won: true } or { Lost: true }); tick++)
         {
             watch.Start();
             World.Tick();

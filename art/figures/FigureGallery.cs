@@ -8,30 +8,41 @@ public sealed class FigureGallery(Cast cast, Painter painter)
     static readonly SKColor Paper = SKColor.Parse("#f3d9a4"), Ink = SKColor.Parse("#3a2446");
     const float GameScale = .5f;                                                    // a hero is 200 pixels tall on a screen of 1080 lines
 
+    const int ClipsOnSheet = 12;
+
     readonly FigureStage stage = new(cast, painter) { Scale = .75f };
 
     /// <summary>Each look once: some have several names, and food is not of the cast.</summary>
     IEnumerable<Role> Everybody => cast.Roles.Where(r => r.Figure != "dish").DistinctBy(r => (r.Figure, r.Skin, string.Join(' ', r.Held)));
 
     /// <summary>Paints all sheets into a folder and returns the files.</summary>
-    public IEnumerable<string> Write(string folder, bool outline = false)
+    /// <param name="only">A figure or somebody of the cast; his looks and motions alone.</param>
+    public IEnumerable<string> Write(string folder, bool outline = false, string? only = null)
     {
         if (outline)
         {
             yield return LineUp(Path.Combine(folder, "outlines.png"), Shuffled(), outline: true);
             yield break;
         }
-        yield return LineUp(Path.Combine(folder, "cast.png"), Everybody);
-        yield return Faces(Path.Combine(folder, "faces.png"));
-        yield return Weapons(Path.Combine(folder, "weapons.png"));
-        foreach (var figure in Everybody.GroupBy(r => r.Figure))
+        var shown = Everybody.Where(r => only == null || r.Figure == only || string.Equals(r.Id, only, StringComparison.OrdinalIgnoreCase)).ToList();
+        if (shown.Count == 0) throw new ArgumentException($"nobody is called \"{only}\"");
+        yield return LineUp(Path.Combine(folder, "cast.png"), shown);
+        if (only == null)
+        {
+            yield return Faces(Path.Combine(folder, "faces.png"));
+            yield return Weapons(Path.Combine(folder, "weapons.png"));
+        }
+        foreach (var figure in shown.GroupBy(r => r.Figure))
         {
             var who = string.Join(' ', figure.First().Held.Select(h => $"{h.Key}={h.Value}").Prepend(figure.First().Skin).Prepend(figure.Key));
             var clips = cast.Body(figure.Key).Moves.Authored.Where(m => !m.Contains('.')).ToList();
-            var file = Path.Combine(folder, $"motion-{figure.Key}.png");
-            MotionSheet.Write(stage, file, 10, .3f, [.. clips.Select(c => $"{who} : {c}")]);
-            stage.Scale = .75f;
-            yield return file;
+            foreach (var (number, some) in clips.Chunk(ClipsOnSheet).Index())
+            {
+                var file = Path.Combine(folder, $"motion-{figure.Key}-{number + 1}.png");
+                MotionSheet.Write(stage, file, 10, .3f, [.. some.Select(c => $"{who} : {c}")]);
+                stage.Scale = .75f;
+                yield return file;
+            }
         }
     }
 

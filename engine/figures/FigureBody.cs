@@ -61,6 +61,7 @@ public sealed class FigureBody
         var numbers = new Dictionary<string, int>();
         void Add(string name, Joint joint, string parent, Vector2 pivot, Spring spring = default)
         {
+            if (firsts.GetValueOrDefault(name)?.Group.Attribute("on") is { } on && !numbers.ContainsKey(parent)) throw new FormatException($"{drawing.Name}: {name} is on=\"{on.Value}\", which is no bone before it");
             numbers[name] = bones.Count;
             joints.TryAdd(joint, bones.Count);
             var up = numbers.GetValueOrDefault(parent, 0);
@@ -124,7 +125,8 @@ public sealed class FigureBody
         Touches = [.. touches];
     }
 
-    static Joint Named(string slot) => Enum.Parse<Joint>(slot.Replace("f-", "far"), true);
+    static Joint Named(string slot) =>
+        Enum.TryParse<Joint>(slot.Replace("f-", "far"), true, out var joint) ? joint : throw new FormatException($"like=\"{slot}\" names no joint");
 
     /// <summary>Number of the bone that a joint turns, or -1.</summary>
     internal int Bone(Joint joint) => joints.GetValueOrDefault(joint, -1);

@@ -115,9 +115,21 @@ public sealed class InputScript : IInputSource
         if (name == "") throw new FormatException("a place or a name is missing");
         return s =>
         {
-            if (Canvas.MiddleOf(name) is { } middle) s.Mouse = middle;
+            if (Canvas.Seen(name) is { } shown)
+            {
+                s.Mouse = shown.Middle;
+                // Whoever hears the press stands above or below it among the objects; anybody else is in the way.
+                if (Pointer.At(s.Mouse) is { } hit && !Holds(hit, shown.Part.Object) && !Holds(shown.Part.Object, hit)) Log.Error($"the input script points at \"{name}\", which \"{hit.Name}\" covers");
+            }
             else Log.Error($"the input script looks for \"{name}\", which cannot be seen");
         };
+    }
+
+    static bool Holds(SceneObject outer, SceneObject inner)
+    {
+        for (var at = inner.Transform; at != null; at = at.Parent)
+            if (at.Object == outer) return true;
+        return false;
     }
 
     static Vector2 Point(string[] words, int from) => new((float)Number(words[from]), (float)Number(words[from + 1]));

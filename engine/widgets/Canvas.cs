@@ -118,10 +118,10 @@ public sealed class Canvas : Component
     }
 
     /// <summary>Where the pointer finds what bears that name.</summary>
-    internal static Vector2? MiddleOf(string name)
+    internal static Shown? Seen(string name)
     {
         for (var i = shown.Count - 1; i >= 0; i--)
-            if (shown[i].Part is Widget { Live: true } && shown[i].Part.Object.Name == name) return shown[i].Middle;
+            if (shown[i].Part is Widget { Live: true } && shown[i].Part.Object.Name == name) return shown[i];
         return null;
     }
 }

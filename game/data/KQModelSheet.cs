@@ -7,6 +7,9 @@ namespace KQSheet;
 public class KQModelSheet : IKQModel
 {
     // Texts are read when the first one is asked for, not while the game starts.
+    /// <summary>Two talks of the first fight, in which looks say it all.</summary>
+    static readonly string[] wordless = ["1__2", "1__3"];
+
     readonly Lazy<ILookup<string, StoryLineRow>> linesBySection = new(() => StoryLine.Instance.Rows.ToLookup(row => row._section));
     readonly Lazy<Dictionary<string, KQLocalizationRow>> translations =
         new(() => KQLocalization.Instance.Rows.DistinctBy(row => row._originaltext).ToDictionary(row => row._originaltext));
@@ -74,6 +77,7 @@ public class KQModelSheet : IKQModel
     public KQMDialogue[] dialogues(KQMHero.Name hero, string section)
     {
         var lines = new List<KQMDialogue>();
+        if (!linesBySection.Value.Contains(section) && !wordless.Contains(section)) Log.Error($"there is no dialogue \"{section}\"");
         foreach (var row in linesBySection.Value[section])
         {
             var (speaker, emotion, text, file) = hero switch

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Content;
 
-namespace Tests.Stages;
+namespace Workbench;
 
 /// <summary>
 /// Plays a stage without a window and tells where it stops. Dialogues turn by themselves; the hero walks to the way out, or
@@ -28,7 +28,7 @@ public sealed class StageRun : IInputSource
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
     int section = -1, alive;
-    float quietSince, deaf;
+    float quietSince, deaf, troopAt = float.NegativeInfinity;
     bool auto, broken;
     Vector3 stoodAt;
     (float Until, float Way) aside;
@@ -98,7 +98,6 @@ public sealed class StageRun : IInputSource
         for (var end = Clock.Time + seconds; Clock.Time < end;)
         {
             World.Tick();
-            Look();
             if (done()) return true;
             if (Won || Lost) return false;
         }
@@ -107,10 +106,20 @@ public sealed class StageRun : IInputSource
 
     public void For(float seconds) => Until(() => false, seconds);
 
+    /// <summary>Writes down who says what.</summary>
+    public void Overhear() => EventLog.ListenWith(line =>
+    {
+        if (line.Contains(" says: ")) Note(line[11..]);
+    });
+
     public static void Kill(IKQTeamMember enemy, IKQTeamMember? by = null) => enemy.Hurt(
         new KQOffensive { attack = new KQMAttack { damage = 9999999, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] }, ShowNumber = false, Shell = by }, new KQAttackArgs { Killer = by });
 
-    public void Note(string what) => journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.Time,7:0.0}  {what}"));
+    public void Note(string what)
+    {
+        troopAt = float.NegativeInfinity;
+        journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.Time,7:0.0}  {what}"));
+    }
 
     void Look()
     {
@@ -126,7 +135,13 @@ public sealed class StageRun : IInputSource
         if (battle.CurrentSection != section) Note($"section {section = battle.CurrentSection}");
         var enemies = battle.teamEnemy.Alives;
         if (battle.InControlMode) Met = Math.Max(Met, enemies.Count);
-        if (enemies.Count > alive) Note($"{enemies.Count} enemies, the last {enemies[^1]} at {enemies[^1].Position.X:0}");
+        if (enemies.Count > alive)
+        {
+            // Who comes within the same second is one troop.
+            if (Clock.Time - troopAt < 1) journal.RemoveAt(journal.Count - 1);
+            Note($"{enemies.Count} enemies, the last {enemies[^1]} at {enemies[^1].Position.X:0}");
+            troopAt = Clock.Time;
+        }
         alive = enemies.Count;
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
         // Lessons are read, like dialogues.
@@ -169,6 +184,7 @@ public sealed class StageRun : IInputSource
     // The hero's legs
     void IInputSource.Collect(InputState state)
     {
+        Look();
         if (fight == Fight.ByKeys && Hands && !battle.IsGone())
         {
             if (battle.InControlMode && battle.MyHero is { Dead: false } mine) beginner.Play(battle, mine, WayOut, state);

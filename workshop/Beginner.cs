@@ -1,4 +1,4 @@
-namespace Tests.Stages;
+namespace Workbench;
 
 /// <summary>
 /// Hands that play with the keys, like somebody on his first evening: they answer late what the eyes have seen, run to the
