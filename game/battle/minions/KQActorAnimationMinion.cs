@@ -17,7 +17,8 @@ public class KQActorAnimationMinion : KQActorAnimation
     public KQActorAnimationMinion(KQShell shell, string dataId)
     {
         this.shell = shell;
-        row = AnimationMinion.Instance.GetRow(dataId) ?? AnimationMinion.Instance.Rows[0];
+        // Some kinds name no motions of their own.
+        row = (dataId == "" ? null : AnimationMinion.Instance.GetRow(dataId)) ?? AnimationMinion.Instance.Rows[0];
         dataName = dataId;
         data = row;
     }
