@@ -8,6 +8,9 @@ public sealed class Kit(SKCanvas canvas)
 {
     public const float Line = 5;
 
+    /// <summary>How far a speech bubble points down to who speaks.</summary>
+    public const float Tail = 34;
+
     public SKCanvas Canvas => canvas;
 
     // Plain shapes
@@ -282,7 +285,7 @@ public sealed class Kit(SKCanvas canvas)
     /// <summary>A speech bubble; its tail points down at a share of its width.</summary>
     public void Bubble(Box r, Hue face, float tip)
     {
-        var body = r with { H = r.H - 34 };
+        var body = r with { H = r.H - Tail };
         using var round = Quad(body, MathF.Min(30, body.H * .45f), 4);
         var x = r.X + r.W * tip;
         using var tail = Paths.Rounded([new(x, r.Bottom), new(x + (r.CX - x) * .25f - 18, body.Bottom - 10), new(x + (r.CX - x) * .25f + 24, body.Bottom - 10)], 2);

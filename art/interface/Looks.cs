@@ -61,6 +61,7 @@ static class Looks
         ["ribbon"] = new(20, (k, r, w, _) => k.Slab(r, w.Tone("orange"), 12, 7, 7, 5, 5)),
         ["banner"] = new(26, (k, r, w, _) => k.Banner(r, w.Tone("red"))),
         ["pill"] = new(8, Pill),
+        ["nameplate"] = new(16, Nameplate),
         ["badge"] = new(10, Badge),
         ["bubble"] = new(20, (k, r, w, _) => k.Bubble(r, w.Tone("white"), w.Number < 0 ? .3f : w.Number / 100f)),
         ["purse"] = new(12, (k, r, w, _) => k.Purse(r)),
@@ -69,6 +70,7 @@ static class Looks
         // Cells and gauges
         ["cell"] = new(16, (k, r, w, s) => Cell(k, r, w, s)),
         ["bar"] = new(14, (k, r, w, _) => k.Bar(r, w.Tone("green"), Parts(w), w.Has("straight"))),
+        ["gauge"] = new(8, Gauge),
         ["pie"] = new(0, Pie),
         ["cooldown"] = new(0, (k, r, w, _) => k.Fill(r, Palette.Ink.Fade(.6f), 18)),
 
@@ -131,6 +133,25 @@ static class Looks
         using var all = Kit.Quad(r, r.H / 2);
         kit.Stroke(all, Palette.Ink, 7);
         kit.Fill(all, w.Tone("night"));
+    }
+
+    /// <summary>A person's name, with a tip that shows whose.</summary>
+    static void Nameplate(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        using var plate = Kit.Quad(r, r.H / 2);
+        using var tip = Paths.Rounded([new(r.CX - 13, r.Bottom - 4), new(r.CX + 13, r.Bottom - 4), new(r.CX, r.Bottom + 12)], 2);
+        using var all = plate.Op(tip, SKPathOp.Union)!;
+        kit.Stroke(all, Palette.Ink, 9);
+        kit.Stroke(all, w.Second("yellow"), 4);
+        kit.Fill(all, w.Tone("night"));
+    }
+
+    /// <summary>What lies over a bar in the street: round ends and a highlight.</summary>
+    static void Gauge(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        using var edge = Kit.Quad(r.Pad(-2), r.H / 2 + 2);
+        kit.Stroke(edge, Palette.Ink, 8);
+        kit.Fill(new Box(r.X + r.H * .5f, r.Y + r.H * .24f, r.W - r.H, r.H * .2f), Hue.White.Fade(.5f), r.H * .1f);
     }
 
     static void Badge(Kit kit, Box r, StyleWords w, WidgetState _)

@@ -24,15 +24,15 @@ static class BattleParts
 
     public static SceneObject Number()
     {
-        var text = Thing("Text", With<WorldText>(t => (t.Size, t.Order) = (.42f, InFront)));
+        var text = Thing("Text", With<WorldText>(t => (t.Size, t.Order) = (.42f, InFront + 1)));
         return Thing("Number", text, With<Animator>(a => a.Clips = number), With<MivolBoucingNumber>(n => n.textMeshes = [text.Get<WorldText>()!]));
     }
 
     public static SceneObject Bubble()
     {
-        var label = Thing("Text", At(0, .12f, -.02f), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.22f, InFront + 1, Colour.White)));
-        var shown = Thing("Shown", At(0, 1.75f, 0), With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(2.6f, .62f)), InFront)),
-            With<Animator>(a => a.Clips = bubble), label);
+        // Numbers fly before it, names lie behind it.
+        var label = Thing("Text", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.23f, InFront, Ui.Ui.Ink, "bubble white")));
+        var shown = Thing("Shown", At(0, 1.85f, 0), With<Animator>(a => a.Clips = bubble), label);
         return Thing("Bubble", shown, With<KQUIBubbleBox>(b => (b.label, b._animator) = (label.Get<WorldText>(), shown.Get<Animator>())));
     }
 

@@ -20,7 +20,7 @@ static class Heroes
         ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro", Sings),
         ["Misc/VideroDisco"] = () => Thing("VideroDisco", With<Particles>(p => p.Effect = "VideroDisco"),
             Thing("MirrorBall", At(0, 0, .3f), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("MirrorBall")), With<SkeletonView>())),
-        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order) = (.24f, 4))),
+        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 4, Ui.Ui.Yellow, "nameplate"))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
         ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", .5f),
@@ -61,8 +61,7 @@ static class Heroes
 
         var collector = Thing("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
         var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
-        var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden, With<SpriteView>(v => (v.Sprite, v.Order) = (new("bubble white", new(.9f, .36f)), 5)),
-            Thing("Text", At(0, .03f, -.02f), With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour) = ("救命!", .22f, 6, new(.85f, .1f, .15f)))));
+        var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden, With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
         var clip = UnitBody.Bar(0);
         clip.Name = "ClipBar";
         clip.Transform.LocalScale = new(ClipWidth, .6f, 1);

@@ -9,7 +9,7 @@ namespace Content.Templates;
 public static class UnitBody
 {
     /// <summary>Metres: by how much the hurt-box is wider than the body, the health bar, and its room above the head.</summary>
-    const float EasyToHit = .1f, BarWidth = 1, BarHeight = .11f, AboveHead = .25f, Layer = .001f;
+    const float EasyToHit = .1f, BarWidth = 1, BarHeight = .13f, AboveHead = .25f, Layer = .001f;
 
     /// <summary>Metres, for units that the cast doesn't know.</summary>
     const float Radius = .4f, Height = 2 * KQShell.Hip;
@@ -60,12 +60,11 @@ public static class UnitBody
         var cover = Thing("Value", At(BarWidth / 2, above, 0), Thing("Cover", At(-BarWidth / 2, 0, 0), Strip("flat night")));
         var late = Thing("ValueDelta", At(BarWidth / 2, above, 0));
         var back = Thing("Background", At(0, above, Layer), Strip("flat white"));
-        var frame = Thing("Frame", At(0, above, 2 * Layer), Strip("flat night", .05f));
+        var frame = Thing("Frame", At(0, above, -Layer), Strip("gauge"));
         var bar = Thing("HealthBar", frame, back, cover, late);
         bar.Add<KQBar>(b => (b._root, b._value, b._valueDelta) = (bar, cover.Transform, late.Transform));
         return bar;
     }
 
-    static Trait Strip(string look, float wider = 0) =>
-        With<SpriteView>(v => (v.Sprite, v.Order) = (new(look, new(BarWidth + wider, BarHeight + wider)), 1));
+    static Trait Strip(string look) => With<SpriteView>(v => (v.Sprite, v.Order) = (new(look, new(BarWidth, BarHeight)), 1));
 }

@@ -36,6 +36,7 @@ sealed unsafe class Batch
             vec4 c = texture(page, spot) * tint;
             float light = dot(c.rgb, vec3(.3, .59, .11));
             c.rgb = mix(c.rgb, vec3(light), glow.a) + glow.rgb * light * 2.0;                   // dark outlines stay dark in a flash
+            if (tint.r + tint.g + tint.b == 0.0) c.rgb = glow.rgb * c.a;                        // without a colour only the shape is left, in its glow
             result = c;
         }
         """;

@@ -19,6 +19,7 @@ readonly record struct SightPose(Vector3 At, Vector3 Right, Vector3 Up)
 /// <summary>One thing that can be seen in the world, as it was in the last two ticks.</summary>
 sealed class Sight(Component part)
 {
+    const float Step = 1.1f;                                        // metres
     const float Leap = 1.2f;                                        // metres in one tick: more is a teleport, not a movement
 
     public readonly Component Part = part;
@@ -32,6 +33,9 @@ sealed class Sight(Component part)
     public long Tick;
 
     public int Order => View?.Order ?? 0;
+
+    /// <summary>The place in the order of drawing. Whoever has a rim is not lost behind those around him.</summary>
+    public float Depth => View is SkeletonView { Rim.A: > 0 } ? Now.At.Z - Step : Now.At.Z;
 
     public void Remember(long tick, FigurePainter figures)
     {

@@ -9,6 +9,7 @@ sealed class Signs
 {
     const float PixelsPerMetre = 130;                               // what the camera shows at the front of the strip
     const float Letter = 48;                                        // texts are written in this size, then enlarged: no size costs anything new
+    const float OnPaper = 30, PaperStep = 16;                       // letters for which paper is painted; its widths go in steps, so that texts share it
     const float Dark = .25f;                                        // darker letters get no outline: it would clog them
 
     static readonly SKRect everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
@@ -52,7 +53,8 @@ sealed class Signs
     }
 
     /// <summary>A line of text with its middle at a pixel of the game's screen, counted from the upper left corner.</summary>
-    public void Write(Batch batch, string text, Vector2 middle, float size, Colour colour)
+    /// <param name="paper">What lies below it; empty for nothing.</param>
+    public void Write(Batch batch, string text, string paper, Vector2 middle, float size, Colour colour)
     {
         if (!texts.TryGetValue(text, out var line)) texts[text] = line = [.. TextSetting.Of(text, Letter, 0, 0, false).Lines[0].Letters];
         if (line.Length == 0) return;
@@ -61,8 +63,23 @@ sealed class Signs
         writer.Write(line, Letter, 1, default, Vector2.UnitX, Vector2.UnitY, Writer.Passes(StyleWords.Of(hue.Brightness < Dark ? "plain" : "outline"), hue), hue, colour.A, everywhere);
         Settle();
         var k = size / Letter;
+        if (paper != "") Lay(batch, paper, ref middle, (line[^1].X + line[^1].Width) * k, size, colour.A);
         var start = middle - new Vector2((line[^1].X + line[^1].Width) / 2 * k, 0);
         foreach (var piece in pieces)
             batch.Add(Sheets.Spot(piece.Page!, piece.Part), new(start + piece.Corner * k, 0), new(piece.Right * k, 0), new(piece.Down * k, 0), piece.Colour);
+    }
+
+    /// <summary>Paper as wide as its text. What would stick out of the picture is moved into it.</summary>
+    void Lay(Batch batch, string paper, ref Vector2 middle, float width, float size, float alpha)
+    {
+        var k = size / OnPaper;
+        var area = new Vector2(MathF.Ceiling(width / k / PaperStep + 2) * PaperStep, OnPaper * 1.7f);
+        var tail = paper.StartsWith("bubble") ? Kit.Tail : 0;
+        var half = area.X / 2 * k;
+        if (middle.X > 0 && middle.X < Screen.Width) middle.X = Math.Clamp(middle.X, half + PaperStep, Screen.Width - half - PaperStep);
+        var (spot, marginX, marginY) = Of(new(paper, (area + new Vector2(0, tail)) / PixelsPerMetre));
+        var full = new Vector2(area.X * (1 + 2 * marginX), (area.Y + tail) * (1 + 2 * marginY)) * k;
+        var corner = middle - new Vector2(full.X / 2, (area.Y / 2 + (area.Y + tail) * marginY) * k);
+        batch.Add(spot, new(corner, 0), new(full.X, 0, 0), new(0, full.Y, 0), Tint.Of(1, 1, 1, alpha));
     }
 }

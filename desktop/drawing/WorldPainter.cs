@@ -12,7 +12,10 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     const float CameraLeap = 2.5f;                                  // metres in one tick: more is a cut
     const float Margin = 2.5f;                                      // metres beside the picture in which things may still reach into it
 
-    static readonly Comparison<Sight> farToNear = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Now.At.Z.CompareTo(a.Now.At.Z);
+    static readonly Comparison<Sight> farToNear = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Depth.CompareTo(a.Depth);
+
+    const float RimWidth = .03f;                                    // metres
+    static readonly Vector3[] around = [.. Enumerable.Range(0, 8).Select(i => new Vector3(MathF.Cos(i * MathF.PI / 4), MathF.Sin(i * MathF.PI / 4), 0))];
 
     readonly Dictionary<Component, Sight> known = new(ReferenceEqualityComparer.Instance);
     readonly List<Sight> sights = [], seen = [];
@@ -101,8 +104,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
         foreach (var sight in seen)
         {
-            if (sight.Order == 0) Street?.Draw(batch, sight.Now.At.Z, mark);
-            while (sight.Order >= 0 && next < effects.Length && effects[next].Depth > sight.Now.At.Z) Draw(batch, effects[next++], mark);
+            if (sight.Order == 0) Street?.Draw(batch, sight.Depth, mark);
+            while (sight.Order >= 0 && next < effects.Length && effects[next].Depth > sight.Depth) Draw(batch, effects[next++], mark);
             if (sight.Order > 0) Street?.Draw(batch, float.NegativeInfinity, mark);
             Draw(batch, sight, share, grey);
         }
@@ -138,7 +141,12 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         if (sight.View is { Enabled: false }) return;
         var pose = SightPose.Between(sight.Before, sight.Now, share);
         var (colour, mark) = Look(sight.View, grey, (sight.Part as Skeleton)?.Enabled == false);
-        if (sight.Part is Skeleton skeleton) Draw(batch, skeleton.Seen!.Body, sight, share, pose, colour, mark);
+        if (sight.Part is Skeleton skeleton)
+        {
+            if (sight.View is SkeletonView { Rim: { A: > 0 } rim })
+                foreach (var way in around) Draw(batch, skeleton.Seen!.Body, sight, share, pose with { At = pose.At + way * RimWidth }, Tint.Of(0, 0, 0, sight.View.Colour.A), Tint.Mark(rim, 0));
+            Draw(batch, skeleton.Seen!.Body, sight, share, pose, colour, mark);
+        }
         else if (sight.Part is SpriteView { Sprite: { } sprite } view) Draw(batch, view.Paint.Texture ?? sprite, view.FlipX, pose, colour, mark);
     }
 
@@ -180,6 +188,6 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     {
         var at = lens.ToScreen(pose.At);
         var height = text.Size * pose.Up.Length() * Screen.Height / MathF.Max(at.Z, .1f);
-        signs.Write(batch, text.Text, new(at.X, Screen.Height - at.Y), height, text.Colour);
+        signs.Write(batch, text.Text, text.Paper, new(at.X, Screen.Height - at.Y), height, text.Colour);
     }
 }

@@ -25,6 +25,9 @@ public sealed class SkeletonView : View
 {
     const float Height = 7.8f, Width = 4;                           // of a hero, in the figure's own measure
 
+    /// <summary>For whom the player must never lose: a thin line round the figure, which is drawn before others who stand a step nearer.</summary>
+    [SceneSet] public Colour Rim;
+
     public override Bounds Bounds => new(Transform.ToWorld(new(0, Height / 2, 0)), new Vector3(Width, Height, 1) / 2 * Transform.Scale);
 }
 
@@ -43,6 +46,9 @@ public sealed class WorldText : View
 
     /// <summary>Height of the letters in metres.</summary>
     [SceneSet] public float Size = .4f;
+
+    /// <summary>What it is written on, in the words of the interface's grounds, as wide as the text needs it.</summary>
+    [SceneSet] public string Paper = "";
 }
 
 /// <summary>The street that a scene plays in.</summary>

@@ -16,9 +16,13 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
     /// <summary>Metres by which it errs about the side on which its rally point lies.</summary>
     const float RallyNoise = 2;
 
+    /// <summary>Metres: who reaches no further comes close, and so far beside its enemy, in the depth of the street, it may stand then.</summary>
+    const float Close = 2.5f, Beside = .8f;
+
     readonly KQTeam _team;
     Vector3 drift;
     Vector3? home;
+    float? beside;
 
     /// <summary>Metres to the nearest point of a member, both ends left out.</summary>
     public float Distance = 10, MinDistance;
@@ -62,6 +66,8 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
         var look = goal ?? Stroll(home ??= at);
         var feet = look;
         if (goal != null) feet.X -= (look.X > at.X ? 1 : -1) * (Distance - Closer);
+        // A crowd stands around its enemy, not in a line before him.
+        if (goal != null && Distance < Close) feet.Z += beside ??= Chance.Game.Range(-Beside, Beside);
         feet = ClampPositionInCameraWall(feet);
         var strayed = me.Owner is { Exists: true } owner && Vector3.Distance(at, owner.Position) > FromOwner;
         if (strayed) feet = me.Owner!.MovingTarget;

@@ -11,7 +11,7 @@ public partial class KQBattleManager
     /// <summary>Metres ahead that a new hero looks.</summary>
     const float FirstStep = .2f;
 
-    static readonly Colour ownBar = new(.36f, .78f, .3f);
+    static readonly Colour ownBar = new(.36f, .78f, .3f), ownRim = new(1, .95f, .62f);
 
     /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
     [SceneSet] public bool turnsToEnemies;
@@ -51,6 +51,7 @@ public partial class KQBattleManager
         networkManager.AppendView(hero.Origin);
         MyHero = hero;
         if (hero._hpBar.OrNull()?.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = ownBar;
+        hero.skeletonAnimation.Get<SkeletonView>()?.Rim = ownRim;
         hero.MovingTarget = hero.Position + Vector3.UnitX * FirstStep;
         _uiBattle?.slots?.skill?.applyFury(hero);
         hero.Hurted += (_, _) => bloodScreen();

@@ -7,6 +7,9 @@ public partial class KQBattleManager
     const float SecondsToShow = 3, WithHim = 5;
     const float SecondsOfGoal = 2;
 
+    /// <summary>For missions that don't say whose health it is.</summary>
+    const string Goal = "保護目標";
+
     [SceneSet] public SceneObject? _defendenceMode, _escortMode;
 
     readonly ProtecteeCounter protecteeCounter;
@@ -36,7 +39,7 @@ public partial class KQBattleManager
         Show(questGroup, true);
         Show(targetHpSlider, true);
         Show(this.questText, true);
-        this.questText?.Text = questText;
+        this.questText?.Text = questText == "" ? Goal : questText;
         watchAndFollow(protectee.DisplayTransform);
         protectee.Hp.onChange += ShowTargetHealth;
         protectee.Hp.rate = 1;

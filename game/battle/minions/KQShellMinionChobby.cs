@@ -78,6 +78,7 @@ public abstract class KQShellMinionChobby : KQShellMinion
     {
         KQPool.spawnFx("FX_GroundPoison_L", position);
         KQPool.spawnFx("FxPoisonSplash", position);
+        KQAudio.SpawnAudioSource(position, KQAudio.Group.poisonPool);
         KQBattle.RepeatingAttack(new KQShellOffensive(Attack("ZombieChobbyRangedPool"), this) { position = position }, position, this);
         if (!SpawningPool || Chance.Game.Value >= HatchChance) return;
         var team = Team;

@@ -76,7 +76,6 @@ public class KQShellMinionChobbyRanged : KQShellMinionChobby
         var ball = Throw(Ball, from, velocity, Pace, Spittle, Splash, place =>
         {
             KQAudio.Play3D(place, "綠毒液炸彈", KQAudio.MinionVolumeScale);
-            KQAudio.SpawnAudioSource(place, KQAudio.Group.poisonPool);
             poisionPool(Ground.Nearest(place));
         });
         if (ball != null) ProjectileLaunched(this, new SplitArgs(ball.Rigidbody));

@@ -16,7 +16,7 @@ public abstract partial class KQShell
 
     public const string FX_WayWarning_Circle = "FX_WayWarning_Circle", fxDangerWarning = "fxDangerWarning";
 
-    static readonly Colour HumanBlood = new(1, 0, 90 / 255f), ZombieBlood = new(15 / 255f, 94 / 255f, 0), CriticalYellow = new(1, .9216f, .0157f);
+    static readonly Colour HumanBlood = new(1, 0, 90 / 255f), ZombieBlood = new(15 / 255f, 94 / 255f, 0), CriticalYellow = new(1, .9216f, .0157f), PoisonGreen = new(.72f, 1, .2f);
 
     int StartIdex;
 
@@ -172,7 +172,7 @@ public abstract partial class KQShell
         {
             if (DamageNumberFx((int)result.damage) is not { } number) continue;
             number.Transform.LocalScale = new(result.criticalStrike ? CriticalSize : 1);
-            if (number.textMeshes.Length > 0) number.textMeshes[0].Colour = ours ? Colour.Red : result.criticalStrike ? CriticalYellow : Colour.White;
+            if (number.textMeshes.Length > 0) number.textMeshes[0].Colour = offensive.attack.tags.Contains(KQMAttack.Tag.poision) ? PoisonGreen : ours ? Colour.Red : result.criticalStrike ? CriticalYellow : Colour.White;
         }
     }
 
