@@ -3,16 +3,7 @@ namespace Art.Interface;
 /// <summary>What stands behind the pages: a district's sky with rays, a low sun and a skyline.</summary>
 static class Backdrop
 {
-    sealed record District(Hue Sky, Hue Light, Hue Sun, Hue Far, Hue Near);
-
-    static readonly Dictionary<string, District> all = new()
-    {
-        ["sunset"] = new(0xFF7A3C, 0xFF9F45, 0xFFD25E, 0xC4436B, 0x6B2A6E),
-        ["night"] = new(0x34206B, 0x4A2C8C, 0xF7C9FF, 0x5B35A8, 0x24164F),
-        ["redroof"] = new(0xF25C4A, 0xFF8460, 0xFFE0A0, 0xB8324F, 0x701F48),
-        ["green"] = new(0x2BA88A, 0x4CC79A, 0xFFF0A8, 0x1E7F7A, 0x174F5C),
-        ["hell"] = new(0x8E1B3A, 0xC62F3A, 0xFF9B2E, 0x6A1136, 0x3A0B2B),
-    };
+    readonly record struct District(Hue Sky, Hue Light, Hue Sun, Hue Far, Hue Near);
 
     internal static void Paint(Kit kit, Box r, string name, bool town)
     {
@@ -22,7 +13,8 @@ static class Backdrop
 
     static void PaintAll(Kit kit, Box r, string name, bool town)
     {
-        var d = all.GetValueOrDefault(name) ?? all["sunset"];
+        var page = Streets.Theme.Get(name).Page;
+        var d = new District(page[0], page[1], page[2], page[3], page[4]);
         var k = r.H / 1080;
         float horizon = r.Y + r.H * .76f, sun = horizon - 200 * k;
         kit.Fill(r, d.Sky);

@@ -27,7 +27,7 @@ public sealed class Pictures(PictureBook book, string store)
             else
             {
                 Log.Missing($"there is no picture \"{name}\"");
-                Sign("question").Draw(canvas, r.CX - r.H / 2, r.Y, r.H);
+                Sign(canvas, "question", r.CX, r.CY, r.H);
             }
         }
         catch (FormatException error)
@@ -43,7 +43,7 @@ public sealed class Pictures(PictureBook book, string store)
         var r = all.Mid(side, side);
         switch (e.Kind)
         {
-            case "sign": Draw(canvas, Sign(e.Word(0)), r); break;
+            case "sign": Sign(canvas, e.Word(0), r); break;
             case "thing": Thing(canvas, e, r); break;
             case "gun": Draw(canvas, Item(ItemArt.Gun(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
             case "blade": Draw(canvas, Item(ItemArt.Blade(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
@@ -65,7 +65,16 @@ public sealed class Pictures(PictureBook book, string store)
 
     static void Draw(SKCanvas canvas, Sketch sketch, float cx, float cy, float size) => sketch.Draw(canvas, cx - size / 2, cy - size / 2, size);
 
-    Sketch Sign(string name) => new Sketch { Outer = 8, Inner = 5, Depth = 9 }.Add(book.Sign(name) ?? throw new FormatException($"there is no sign \"{name}\""));
+    void Sign(SKCanvas canvas, string name, Box r) => Sign(canvas, name, r.CX, r.CY, r.W);
+
+    /// <summary>Small signs need thick lines, which would swallow a large one.</summary>
+    void Sign(SKCanvas canvas, string name, float cx, float cy, float size)
+    {
+        const float Small = 110, Thinnest = .42f;                   // pixels; part of the usual width
+        var line = Math.Clamp(Small / size, Thinnest, 1);
+        var sign = new Sketch { Outer = 8 * line, Inner = 5 * line, Depth = 9 * line };
+        Draw(canvas, sign.Add(book.Sign(name) ?? throw new FormatException($"there is no sign \"{name}\"")), cx, cy, size);
+    }
 
     static Sketch Item(string shapes, string colours, int level = 0) => new Sketch { Outer = 4.4f, Inner = 2.6f, Depth = 5 }.Add(shapes, Names(colours), level: level);
 
@@ -81,14 +90,14 @@ public sealed class Pictures(PictureBook book, string store)
         var level = int.TryParse(e.Option("level"), out var n) ? n : 0;
         var item = Item(book.Thing(e.Word(0))!, e.Word(1), level);
         Draw(canvas, e.Words.Contains("turned") ? item.Fit(5, 5, 90, 90, -36) : item.Fit(9, 9, 82, 82), r);
-        if (e.Option("on") is not "" and var sign) Draw(canvas, Sign(sign), r.CX - r.W * .03f, r.CY - r.H * .03f, r.W * .5f);
+        if (e.Option("on") is not "" and var sign) Sign(canvas, sign, r.CX - r.W * .03f, r.CY - r.H * .03f, r.W * .5f);
         Corner(canvas, e, r);
     }
 
     /// <summary>A small sign at the lower right tells apart what has the same shape.</summary>
     void Corner(SKCanvas canvas, Recipe e, Box r)
     {
-        if (e.Option("with") is not "" and var sign) Draw(canvas, Sign(sign), r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
+        if (e.Option("with") is not "" and var sign) Sign(canvas, sign, r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
     }
 
     void Armour(SKCanvas canvas, Recipe e, Box r)
@@ -99,7 +108,7 @@ public sealed class Pictures(PictureBook book, string store)
         if (book.Thing(part) is not { } shapes) throw new FormatException($"there is no armour \"{part}\"");
         var metal = level switch { >= 5 => "rose,cherry", 4 => "gold,black", _ => "steel,black" };
         Draw(canvas, Item(shapes, $"{colours},{metal}", level).Fit(9, 9, 82, 82), r);
-        Draw(canvas, Sign(sign), r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
+        Sign(canvas, sign, r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
     }
 
     /// <summary>A face, and beside it what tells its owner from others of the same looks: the weapon, or a sign.</summary>
@@ -118,7 +127,7 @@ public sealed class Pictures(PictureBook book, string store)
     void Medal(SKCanvas canvas, string sign, string colours, Box r)
     {
         Draw(canvas, Item(book.Thing("medal")!, colours), r);
-        Draw(canvas, Sign(sign), r.CX, r.CY - r.H * .01f, r.W * .54f);
+        Sign(canvas, sign, r.CX, r.CY - r.H * .01f, r.W * .54f);
     }
 
     /// <summary>A stat: its sign on a card in the colour of its meaning, with a green arrow, for even what shrinks is for the better.</summary>
@@ -127,15 +136,15 @@ public sealed class Pictures(PictureBook book, string store)
         var (sign, colours) = book.Meaning(name);
         Draw(canvas, Item("a q 16 8 8 92 8 92 92 8 92; b^ p 0 0 64 0 20 100 0 100", colours), r);
         var signs = sign.Split('+');
-        if (signs.Length == 1) Draw(canvas, Sign(sign), r.CX, r.CY, r.W * .62f);
+        if (signs.Length == 1) Sign(canvas, sign, r.CX, r.CY, r.W * .62f);
         else
         {
-            Draw(canvas, Sign(signs[0]), r.CX + r.W * .06f, r.CY - r.H * .08f, r.W * .58f);
+            Sign(canvas, signs[0], r.CX + r.W * .06f, r.CY - r.H * .08f, r.W * .58f);
             var small = new Box(r.X + r.W * .04f, r.Y + r.H * .5f, r.W * .46f, r.H * .46f);
             if (book.Sign(signs[1]) == null) faces.Head(canvas, signs[1], small);
-            else Draw(canvas, Sign(signs[1]), small.Pad(small.W * .06f, small.H * .06f));
+            else Sign(canvas, signs[1], small.Pad(small.W * .06f, small.H * .06f));
         }
-        Draw(canvas, Sign("up"), r.X + r.W * .82f, r.Y + r.H * .8f, r.W * .32f);
+        Sign(canvas, "up", r.X + r.W * .82f, r.Y + r.H * .8f, r.W * .32f);
     }
 
     /// <summary>Difficulties: a skull that gets wilder colours, horns and stars.</summary>
@@ -144,7 +153,7 @@ public sealed class Pictures(PictureBook book, string store)
         string[] colours = ["lock,cream,steel", "green,mint,steel", "blue,sky,steel", "violet,lilac,lilac", "orange,yellow,gold", "red,orange,gold", "black,cherry,rose"];
         if (tier >= 4) Draw(canvas, Item("bone t 16 3 24 30 4 18 0 -6; bone t 16 3 76 30 96 18 100 -6", "red,gold"), r);
         Draw(canvas, Item(book.Thing("medal")!, colours[Math.Clamp(tier, 0, colours.Length - 1)]), r);
-        Draw(canvas, Sign("skull"), r.CX, r.CY - r.H * .06f, r.W * .5f);
-        for (var i = 0; i < Math.Min(tier, 6); i++) Draw(canvas, Sign("star"), r.CX + (i - (tier - 1) / 2f) * r.W * .15f, r.Y + r.H * .86f, r.W * .19f);
+        Sign(canvas, "skull", r.CX, r.CY - r.H * .06f, r.W * .5f);
+        for (var i = 0; i < Math.Min(tier, 6); i++) Sign(canvas, "star", r.CX + (i - (tier - 1) / 2f) * r.W * .15f, r.Y + r.H * .86f, r.W * .19f);
     }
 }

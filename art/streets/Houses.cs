@@ -30,7 +30,7 @@ public static class Houses
         });
         if (top != "broken")
             i.Box(-.06f, h - .16f, w + .12f, .2f, wall.Light(.28f), .04f, .06f);
-        if (t.Key == "green")
+        if (t.Vines)
             for (float x = .2f; x < w - .5f; x += i.Chance.Between(.7f, 1.6f))
                 if (i.Chance.Maybe(.7f))
                     Vine(i, x, h, i.Chance.Between(.5f, 1.5f));
@@ -62,7 +62,7 @@ public static class Houses
     {
         var dark = wall.Times(i.Theme.Shade).Mix(wall, .55f);
         int kind = i.Chance.Int(0, 2);
-        if (i.Theme.Key == "hell")
+        if (i.Theme.CrackedWalls)
             for (int n = 0; n < w * h * .09f; n++)
             {   // cracks that glow a little
                 float x = i.Chance.Between(.2f, w), y = i.Chance.Between(Ground, h);
@@ -395,13 +395,13 @@ public static class Houses
         {
             float x = k * bay + .24f, bw = bay - .48f;
             bool lit = t.LitWindows > 0 && i.Chance.Maybe(.6f);
-            var paper = lit ? t.Glow : t.Key == "redroof" ? ((Hue)0xE2C49A).Mix(wood, .14f) : wall.Times(t.Shade).Mix(wood, .18f);
+            var paper = lit ? t.Glow : t.Paper?.Mix(wood, .14f) ?? wall.Times(t.Shade).Mix(wood, .18f);
             var hole = upper ? Rect(x, .45f, bw, h - .95f, .04f) : Rect(x, k % 2 == 1 || n == 2 ? .1f : .95f, bw, k % 2 == 1 || n == 2 ? h - .75f : h - 1.6f, .04f);
             i.Lit = lit;
             i.Fill(hole, lit ? paper.Mix(0xB03A2A, .35f) : paper);
             i.Lit = false;
             var b = hole.Bounds;
-            var bar = wood.Mix(paper, t.Key == "hell" ? .1f : .45f);
+            var bar = wood.Mix(paper, t.Bars);
             i.In(hole, () =>
             {
                 for (float q = b.Left; q < b.Right; q += .24f)
@@ -411,7 +411,7 @@ public static class Houses
             });
             if (open && !upper && (k > 0 || n == 2))
             {   // an open shop: dark room, a few jars, a short curtain
-                var room = wood.Mix(t.Key == "hell" ? 0x2A1420 : 0x8A7468, .55f).Dark(.12f);
+                var room = wood.Mix(t.Room, .55f).Dark(.12f);
                 i.Fill(hole, room);
                 i.In(hole, () =>
                 {
@@ -479,11 +479,10 @@ public static class Houses
     public static void Ridge(StreetInk i, float w, Hue accent)
     {
         var t = i.Theme;
-        bool hell = t.Key == "hell";
-        float up = hell ? 1.15f : .62f;
+        float up = t.RidgeTail;
         var p = Svg($"M.5 0 L{w - .5f} 0 L{w - .5f} .1 Q{w - .1f} .16 {w + .25f} {up} Q{w - .3f} .4 {w - .9f} .34 L.9 .34 Q.3 .4 -.25 {up} Q.1 .16 .5 .1 Z");
-        i.Shape(p, hell ? 0x8A5060 : t.Roof.Times(t.Shade).Light(.08f), .06f, 1.2f);
-        i.Line((hell ? (Hue)0xD8A070 : accent).Mix(0xF2D9A0, .4f), .05f, 1, .17f, w - 1, .17f);
+        i.Shape(p, t.Ridge ?? t.Roof.Times(t.Shade).Light(.08f), .06f, 1.2f);
+        i.Line((t.RidgeLine ?? accent).Mix(0xF2D9A0, .4f), .05f, 1, .17f, w - 1, .17f);
         if (i.Chance.Maybe(.3f))
             Cat(i, i.Chance.Between(1.4f, w - 1.4f), .3f, .62f, t.Line);
         else if (i.Chance.Maybe(.5f))
@@ -500,7 +499,7 @@ public static class Houses
 
     static void Pigeon(StreetInk i)
     {
-        i.Shape(Svg("M-.24 .02 L-.42 .26 C-.2 .2 -.12 .3 -.02 .42 C.1 .52 .24 .42 .22 .3 L.32 .26 L.21 .22 C.16 .05 0 0 -.24 .02 Z"), i.Theme.Key == "hell" ? 0x4A3040 : 0xA8A8B4, .03f, .8f);
+        i.Shape(Svg("M-.24 .02 L-.42 .26 C-.2 .2 -.12 .3 -.02 .42 C.1 .52 .24 .42 .22 .3 L.32 .26 L.21 .22 C.16 .05 0 0 -.24 .02 Z"), i.Theme.Feathers, .03f, .8f);
         i.Fill(Oval(.12f, .34f, .025f, .025f), i.Theme.Line);
     }
 
@@ -550,16 +549,10 @@ public static class Houses
     public static void Fence(StreetInk i, float w)
     {
         var t = i.Theme;
-        var c = t.Key switch
-        {
-            "redroof" => (Hue)0xE4D4B4,
-            "hell" => 0x6A5460,
-            "green" => t.Wood.Light(.2f),
-            _ => t.Walls[2]
-        };
+        var c = t.Fence ?? t.Walls[2];
         i.Box(0, 0, w, .62f, c, .02f, .07f);
         i.Box(-.05f, .56f, w + .1f, .13f, c.Light(.2f), .03f, .03f);
-        if (t.Key == "redroof")
+        if (t.FenceTop == "tiles")
         {
             for (float x = .1f; x < w; x += .3f)
                 i.Ball(x, .72f, .15f, .12f, t.Roof, .03f, .8f);
@@ -568,11 +561,11 @@ public static class Houses
         for (float x = .2f; x < w; x += .36f)
         {
             i.Line(t.Line, .075f, x, .66f, x, 1.2f);
-            if (t.Key == "hell")
+            if (t.FenceTop == "spikes")
                 i.Shape(Poly(x - .09f, 1.15f, x, 1.4f, x + .09f, 1.15f), t.Line, 0, .5f);
         }
         i.Line(t.Line, .06f, 0, 1.08f, w, 1.08f);
-        if (t.Key == "green")
+        if (t.FenceTop == "hedge")
             for (float x = .1f; x < w; x += .45f)
                 i.Bush(x, .8f, .32f, .3f, t.Leaf, 6, .8f);
     }

@@ -13,11 +13,11 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
 
     public static readonly IReadOnlyDictionary<string, Landmark> All = new Dictionary<string, Landmark>
     {
-        ["sunset"] = new(Station, 4.1f, 0xC07A6A, new Shine(5.5f, 6.1f, 1.5f, 0xFFD890, new(Movement.Pulse, .2f, 0))),
-        ["night"] = new(Cinema, 6.2f, 0x5A4A8A, new Shine(5.5f, 3.4f, 3, 0xFF6AC0, new(Movement.Pulse, .6f, 0)), new Shine(5.5f, 5.75f, 2.4f, 0x3FE0F5, new(Movement.Flicker, .16f, .3f))),
-        ["redroof"] = new(Temple, 0, 0xC9402F, new Shine(2.2f, 2.9f, 1.6f, 0xFF8A4A), new Shine(8.8f, 2.9f, 1.6f, 0xFF8A4A), new Shine(5.5f, 8.1f, 1.3f, 0xFFD84A)),
-        ["green"] = new(Greenhouse, 0, 0x9CC8B4, new Shine(5.5f, 5.6f, 3.4f, 0xF8F0A0), new Shine(2.6f, 2, 2.4f, 0xF8F0A0), new Shine(8.4f, 2, 2.4f, 0xF8F0A0)),
-        ["hell"] = new(DemonGate, 0, 0x5A3440, new Shine(3.7f, 6.2f, 1.5f, 0xFFC83A, new(Movement.Pulse, .7f, 0)), new Shine(7.3f, 6.2f, 1.5f, 0xFFC83A, new(Movement.Pulse, .7f, 0)), new Shine(5.5f, 2, 3.2f, 0xFF5A2A, new(Movement.Pulse, .45f, .4f))),
+        ["station"] = new(Station, 4.1f, 0xC07A6A, new Shine(5.5f, 6.1f, 1.5f, 0xFFD890, new(Movement.Pulse, .2f, 0))),
+        ["cinema"] = new(Cinema, 6.2f, 0x5A4A8A, new Shine(5.5f, 3.4f, 3, 0xFF6AC0, new(Movement.Pulse, .6f, 0)), new Shine(5.5f, 5.75f, 2.4f, 0x3FE0F5, new(Movement.Flicker, .16f, .3f))),
+        ["temple"] = new(Temple, 0, 0xC9402F, new Shine(2.2f, 2.9f, 1.6f, 0xFF8A4A), new Shine(8.8f, 2.9f, 1.6f, 0xFF8A4A), new Shine(5.5f, 8.1f, 1.3f, 0xFFD84A)),
+        ["greenhouse"] = new(Greenhouse, 0, 0x9CC8B4, new Shine(5.5f, 5.6f, 3.4f, 0xF8F0A0), new Shine(2.6f, 2, 2.4f, 0xF8F0A0), new Shine(8.4f, 2, 2.4f, 0xF8F0A0)),
+        ["demonGate"] = new(DemonGate, 0, 0x5A3440, new Shine(3.7f, 6.2f, 1.5f, 0xFFC83A, new(Movement.Pulse, .7f, 0)), new Shine(7.3f, 6.2f, 1.5f, 0xFFC83A, new(Movement.Pulse, .7f, 0)), new Shine(5.5f, 2, 3.2f, 0xFF5A2A, new(Movement.Pulse, .45f, .4f))),
     };
 
     static void Sign(StreetInk i, float x, float y, float width, string name, string print, Hue back, Hue letters)

@@ -11,7 +11,7 @@ public static class Signboards
     {
         var t = i.Theme;
         bool neon = t.Neon > .5f, glow = t.Neon > 0;
-        bool old = t.Key == "redroof" || style == Carved;
+        bool old = t.CarvedSigns || style == Carved;
         Hue ink = back.Brightness > .55f ? t.Line : 0xFFF4DC, back0 = back;
         if (neon)
         {

@@ -14,20 +14,20 @@ public static class Sky
         ink.Lit = true;
         ink.Gradient(Rect(0, -.2f, width, 1.3f), 1, 0, (0, bands[0]), (.3f, bands[1]), (.58f, bands[2]), (.82f, bands[3]), (1, bands[4]));
         var x = SunX(width);
-        switch (ink.Theme.Key)
+        switch (ink.Theme.Sun)
         {
-            case "sunset":
+            case "low":
                 Halo(ink, x, .36f, 0xFFE0A0, (.62f, .10f), (.46f, .14f), (.33f, .22f));
                 ink.Fill(Oval(x, .36f, .2f), 0xFFF3C4);
                 break;
-            case "night":
+            case "moon":
                 Stars(ink, width);
                 Halo(ink, x, .7f, 0xC8C8FF, (.20f, .10f));
                 ink.Fill(Oval(x, .7f, .105f), 0xFFF2D0);
                 ink.Fill(Oval(x + .03f, .72f, .02f), 0xE8D8B8);
                 ink.Fill(Oval(x - .035f, .67f, .028f), 0xE8D8B8);
                 break;
-            case "hell":
+            case "grin":
                 Halo(ink, x, .5f, 0xFF5A2A, (.5f, .10f), (.34f, .14f));
                 GrinningSun(ink, x, .5f);
                 break;
@@ -78,12 +78,6 @@ public static class Sky
     {
         var sky = theme.Sky;
         var behind = sky[Math.Clamp((int)((1 - height) * 4) + 1, 0, 4)];
-        return theme.Key switch
-        {
-            "night" => sky[2].Mix(sky[1], .4f).Fade(.8f),
-            "hell" => sky[1].Mix(sky[2], .3f).Fade(.8f),
-            "sunset" => behind.Mix(0xFFC08A, .4f).Fade(.8f),
-            _ => Hue.White.Fade(.85f),
-        };
+        return behind.Mix(theme.Clouds, theme.CloudTint).Fade(.82f);
     }
 }

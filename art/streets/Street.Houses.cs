@@ -23,12 +23,8 @@ public sealed partial class Street
     /// <summary>All signs of the district take their turn; the same icon never comes twice in a row.</summary>
     Sign NextSign(string? wish)
     {
-        if (!string.IsNullOrEmpty(wish))
-        {
-            var words = wish.Split('|');
-            return new(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "star");
-        }
-        if (!signs.Exists(s => s.Icon != lastIcon)) signs.AddRange(chance.Shuffle(Sign.Of(Theme.Key).Except(signs)));
+        if (!string.IsNullOrEmpty(wish)) return Sign.Read(wish);
+        if (!signs.Exists(s => s.Icon != lastIcon)) signs.AddRange(chance.Shuffle(Theme.Signs.Except(signs)));
         var next = signs.Find(s => s.Icon != lastIcon) ?? signs[0];
         signs.Remove(next);
         lastIcon = next.Icon;
@@ -63,7 +59,7 @@ public sealed partial class Street
 
     void Landmark(House h)
     {
-        var it = Streets.Landmark.All[Theme.Key];
+        var it = Streets.Landmark.All[Theme.Landmark];
         if (it.Wall > 0)
         {
             house = h.X + h.Width / 2;
@@ -90,7 +86,7 @@ public sealed partial class Street
         var own = OwnChance(h);
         float x = h.X, width = h.Width, height = Houses.Height(h.Floors);
         Hue wall = WallOf(h), accent = AccentOf(h);
-        var arcade = Theme.Key != "green" && own.Maybe(.7f);
+        var arcade = Theme.Arcades > 0 && own.Maybe(Theme.Arcades);
         int look = own.Seed(), style = own.Int(0, 2);
         string windows = own.Weighted(Theme.Windows), top = own.Weighted(Theme.Tops), shop = own.Weighted(Theme.Fronts);
 
@@ -128,7 +124,7 @@ public sealed partial class Street
     void Blade(House h)
     {
         const float Width = .86f;
-        if (tallSigns.Count == 0) foreach (var s in chance.Shuffle(Sign.Tall(Theme.Key))) tallSigns.Enqueue(s);
+        if (tallSigns.Count == 0) foreach (var s in chance.Shuffle(Theme.TallSigns)) tallSigns.Enqueue(s);
         var text = tallSigns.Dequeue();
         var colour = Theme.Accents[text[0] % Theme.Accents.Length];
         var height = MathF.Min(h.Floors * 2.3f - 1.7f, text.Length * .72f + .3f);

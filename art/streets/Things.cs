@@ -470,14 +470,14 @@ public static class Things
             }
             i.Line(c, w, [.. p]);
         }
-        switch (i.Theme.Key)
+        switch (i.Theme.Wires)
         {
-            case "redroof":
+            case "lanterns":
                 Rope(0, .8f, .05f, i.Theme.Line);
                 for (float x = .8f; x < len - .5f; x += 1.25f)
                     Lampion(i, x, Y(x, .8f) - .26f, .19f, "");
                 break;
-            case "green":
+            case "leaves":
                 Rope(0, .8f, .06f, i.Theme.Leaf.Dark(.2f));
                 for (float x = .3f; x < len; x += .42f)
                 {
@@ -496,7 +496,7 @@ public static class Things
 
     static void Lampion(StreetInk i, float x, float y, float r, string s)
     {
-        var red = i.Theme.Key == "hell" ? (Hue)0xD8402A : 0xD84A36;
+        Hue red = 0xD84A36;
         i.Line(i.Theme.Line, .04f, x, y + r * 1.3f, x, y - r * 1.5f);
         i.Line(0xE0A848, .07f, x, y - r * .95f, x, y - r * 1.4f);
         i.Lit = i.Theme.LampPool > 0;

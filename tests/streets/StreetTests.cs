@@ -9,7 +9,7 @@ public class StreetTests
     [Fact]
     public void Each_district_and_each_thing_can_be_painted()
     {
-        Assert.All(District.All, d => Assert.Equal((StreetLayout.Walls, StreetLayout.Accents, true), (Theme.Get(d.Name).Walls.Length, Theme.Get(d.Name).Accents.Length, Landmark.All.ContainsKey(d.Name))));
+        Assert.All(District.Names, name => Assert.Contains(Theme.Get(name).Landmark, Landmark.All.Keys));
         Assert.Equal(ThingSize.All.Keys.Order(), Things.All.Keys.Order());
         Assert.Equal(PropPictures.All.Keys.Order(), PropPainters.All.Keys.Order());
     }

@@ -47,14 +47,7 @@ static class StageScenes
         if (Finds.All.TryGetValue(scene, out var finds)) set.Finds(finds);
     }
 
-    static string District(StageRow row) => row._picbg switch
-    {
-        "StagePic_bg_night" => "night",
-        "StagePic_bg_red" => "redroof",
-        "StagePic_bg_green" => "green",
-        "StagePic_bg_hell" => "hell",
-        _ => "sunset",
-    };
+    static string District(StageRow row) => Engine.Streets.District.All.FirstOrDefault(d => d.Map == row._picbg)?.Name ?? "sunset";
 
     /// <summary>Missions on the same map play in the same street: "mapSunset6_story02" on the sixth.</summary>
     static int Map(string scene)
