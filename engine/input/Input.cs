@@ -22,7 +22,12 @@ public static class Input
         touches.Clear();
     }
 
-    public static void From(IInputSource? it) => source = it;
+    /// <summary>What the last hands held is let go.</summary>
+    public static void From(IInputSource? it)
+    {
+        source = it;
+        state.LetGo();
+    }
 
     /// <summary>What the player has in his hands: the last that he used.</summary>
     [field: WorldState] public static Device Device { get; private set; }

@@ -41,9 +41,15 @@ public sealed class InputState
     internal void Clear()
     {
         BeginTick();
+        LetGo();
+        Mouse = default;
+    }
+
+    internal void LetGo()
+    {
         Held.Clear();
         Buttons.Clear();
-        Stick = Mouse = default;
+        Stick = default;
     }
 }
 

@@ -55,4 +55,15 @@ public sealed class SceneTests : WorldTest
         Assert.Null(Manager.Instance);
         Assert.Empty(World.Roots);
     }
+
+    [Fact]
+    public void Who_takes_over_the_hands_finds_them_empty()
+    {
+        Input.From(new InputScript("0 stick 1 0\n0 down J"));
+        Ticks(2);
+        Assert.Equal((1, true), (Input.Axis("Horizontal"), Input.Held(Key.J)));
+        Input.From(null);
+        Ticks(1);
+        Assert.Equal((0, false, true), (Input.Axis("Horizontal"), Input.Held(Key.J), Input.WentUp(Key.J)));
+    }
 }

@@ -42,6 +42,24 @@ public sealed class SharedBattleTests : HeroBattle
     KQShell[] Enemies => [.. Battle.teamEnemy.OfType<KQShell>()];
 
     [Fact]
+    public void Everybody_sees_how_it_goes_with_whom_they_protect()
+    {
+        var fiddler = Content.Templates.Objectives.Fiddler().Get<KQDefenceTarget>()!;
+        fiddler.Initialize();
+        fiddler.Hp.rate = .5f;
+        Run(30);
+        Assert.Equal((.5f, "whole_intro_PlayingFiddle"), ((float)friend.News[^1].Values[0]!, (string)friend.News[^1].Values[1]!));
+
+        var defeats = 0;
+        Battle.Defeated += (_, _) => defeats++;
+        foreach (object?[] news in (object?[][])[[float.NaN, null], ["x"], [.2f, "no such motion"]]) fiddler.Read(news);
+        Assert.Equal((.2f, 0), (fiddler.Hp.rate, defeats));
+        fiddler.Read([0f, "whole_Dead_PlayingFiddle"]);
+        fiddler.Read([0f, "whole_Dead_PlayingFiddle"]);
+        Assert.Equal(1, defeats);
+    }
+
+    [Fact]
     public void The_others_hear_of_a_unit_for_as_long_as_it_exists()
     {
         var zombie = Zombie(3);

@@ -107,8 +107,8 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
             Available = true;
             yield break;
         }
+        Available = false;
         _animator?.Play("ItemSlotActive");
-        _button?.Interactable = false;
         var (start, length) = (Clock.Time, slot.duration);
         while (!Destroyed && slot.duration > Clock.Time - start)
         {

@@ -1,4 +1,4 @@
-/// <summary>The stick on the left half of the screen. Nobody sees it until a finger steers.</summary>
+/// <summary>The stick on the left half of the screen. While keys or a pad steer it makes way, as the buttons do.</summary>
 public class KQImplosionInput : Component, IKQInput
 {
     public const string key = "KQImplosionInput.FixedStick";
@@ -125,7 +125,7 @@ public class KQImplosionInput : Component, IKQInput
             _coorBase = coor(_anchoredPositionInit);
             if (_base.Destroyed || _stick.Destroyed) return;
             _base.Position = _stick.Position = new(_anchoredPositionInit.X, _anchoredPositionInit.Y);
-            Show(false);
+            Show(Input.Device == Device.Pointer);
         }
 
         public void release() => onRelease(this);

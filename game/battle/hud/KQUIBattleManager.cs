@@ -81,9 +81,9 @@ public static partial class KQBattle
         {
             KQAudio.Play2D(KQAudio.Group.battleUiGogogo);
             if (_gogogoRight == null) return;
+            HideArrows();
             gogogoExcute(right ? _gogogoRight : _gogogoLeft);
-            CancelCalls(nameof(_gogogo));
-            CallLater(nameof(_gogogo), ArrowStays);
+            CallLater(nameof(HideArrows), ArrowStays);
         }
 
         public void gogogoExcute(SceneObject? go)
@@ -93,8 +93,10 @@ public static partial class KQBattle
             KQAudio.SpawnAudioSource(go.Transform.Position, KQAudio.Group.battleUiGogogo);
         }
 
-        void _gogogo()
+        /// <summary>There is one way on: a new arrow takes the place of the last, and of its end.</summary>
+        public void HideArrows()
         {
+            CancelCalls(nameof(HideArrows));
             Show(_gogogoRight, false);
             Show(_gogogoLeft, false);
         }
@@ -102,6 +104,7 @@ public static partial class KQBattle
         public void bloodScreen()
         {
             Show(_bloodScreen?.Object, true);
+            CancelCalls(nameof(_bloodScreenEnd));
             CallLater(nameof(_bloodScreenEnd), BloodStays);
         }
 
@@ -110,6 +113,7 @@ public static partial class KQBattle
         public void newItemGet(IKQMInventory data)
         {
             Show(_newItem, true);
+            CancelCalls(nameof(_newItemGet));
             CallLater(nameof(_newItemGet), NewItemStays);
         }
 

@@ -55,13 +55,19 @@ public partial class KQBattleManager
         ShowFor(_uiWaveReady, SecondsOfStart);
     }
 
+    readonly Dictionary<SceneObject, int> showings = [];
+
     Routine ShowFor(SceneObject? go, float duration) => StartRoutine(_gameObjectToggle(go, duration));
 
-    static IEnumerator _gameObjectToggle(SceneObject? go, float duration)
+    /// <summary>Who shows a banner again lets it begin anew; the end of the showing before is no longer his.</summary>
+    IEnumerator _gameObjectToggle(SceneObject? go, float duration)
     {
-        Show(go, true);
+        if (go.IsGone()) yield break;
+        var showing = showings[go] = showings.GetValueOrDefault(go) + 1;
+        go.SetActive(false);
+        go.SetActive(true);
         yield return new WaitSeconds(duration);
-        Show(go, false);
+        if (showings[go] == showing) Show(go, false);
         yield return new WaitSeconds(SecondsAfterBanner);
     }
 
@@ -83,16 +89,16 @@ public partial class KQBattleManager
 
     public void uiShowGogogoToggle(bool right, bool active)
     {
-        if (active) KQAudio.Play2D(KQAudio.Group.battleUiGogogo);
+        if (active)
+        {
+            HideArrows();                                           // there is one way on
+            KQAudio.Play2D(KQAudio.Group.battleUiGogogo);
+        }
         Show(right ? _uiBattle?._gogogoRight : _uiBattle?._gogogoLeft, active);
         UiGogogoRight = right;
     }
 
-    void HideArrows()
-    {
-        Show(_uiBattle?._gogogoRight, false);
-        Show(_uiBattle?._gogogoLeft, false);
-    }
+    void HideArrows() => _uiBattle?.HideArrows();
 
     // Who is out of sight
 

@@ -1,6 +1,9 @@
 /// <summary>Somebody who stands there and fiddles, and whom the player must keep alive. His death ends the battle at once, so it is told to nobody else.</summary>
-public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever
+public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever, INetworkStream
 {
+    /// <summary>Of the first one in a scene, for all players in a room.</summary>
+    const int FirstView = 20;
+
     /// <summary>Of a plain hero's health, on the lowest difficulty.</summary>
     const float HealthOfHeroes = 2;
 
@@ -52,6 +55,8 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever
         var bonus = 1 + Team.membersIncludingFainted.Sum(member => .01f * member.value(KQMAttribute.Group.increase_escort_hp_percent));
         _hp.max = bonus * HealthOfHeroes * KQMHero.StandardHealth * KQLevel.HealthRate;
         _hp.rate = 1;
+        // Every game of a room sets them up in the same order.
+        if (KQRelay.InRoom && Get<NetworkView>() == null) Object.Add<NetworkView>(view => view.Id = FirstView + Team.membersIncludingFainted.Count(member => member is KQDefenceTarget));
         Team.join(this);
         enemy = battle.teamEnemy;
         animationAppear();
@@ -70,16 +75,37 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever
         var result = KQAttackFormula.calculate(offensive, this);
         if (!HealthLock) _hp.value = MathF.Max(0, before - result.damage);
         if (_hp.value > 0) animationHurt();
-        else if (before > 0)
-        {
-            CancelCalls(nameof(_switchAnimation));
-            animationDead();
-            Battle?.Defeat(_traSelf!);
-        }
+        else if (before > 0) Fall();
         _hp.clamp();
         (report.Victim, report.Result) = (this, result);
         Hurted(this, report);
         return result;
+    }
+
+    void Fall()
+    {
+        CancelCalls(nameof(_switchAnimation));
+        animationDead();
+        Battle?.Defeat(_traSelf!);
+    }
+
+    // The host of a room tells the others how it is
+
+    string? Playing => _skeletonAnimation!.Current(0)?.Animation.Name;
+
+    public virtual void Write(List<object?> values)
+    {
+        values.Add(_hp.rate);
+        values.Add(Playing);
+    }
+
+    public virtual void Read(object?[] values)
+    {
+        if (values is not [float health, var motion, ..] || !float.IsFinite(health)) return;
+        var before = _hp.value;
+        _hp.rate = Math.Clamp(health, 0, 1);
+        if (before > 0 && _hp.value <= 0) Fall();
+        else if (motion is string name && name != Playing && _skeletonAnimation!.Find(name) != null) _skeletonAnimation.Set(0, name, false);
     }
 
     public override void Revive()

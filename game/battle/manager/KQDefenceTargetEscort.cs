@@ -153,6 +153,18 @@ public class KQDefenceTargetEscort : KQDefenceTarget
         return result;
     }
 
+    public override void Write(List<object?> values)
+    {
+        base.Write(values);
+        values.Add(_ccr!.Transform.Position);
+    }
+
+    public override void Read(object?[] values)
+    {
+        base.Read(values);
+        if (values is [_, _, Vector3 place] && float.IsFinite(place.LengthSquared())) _ccr!.Transform.Position = place;
+    }
+
     void GoOn()
     {
         if (!Destroyed) state = State.move;

@@ -7,6 +7,9 @@ public static partial class KQRelay
     public static Link Here => link.OrNull() ?? Use(new RoomService());
     public static RoomClient Client => Here.Client;
 
+    /// <summary>Asks without connecting.</summary>
+    public static bool InRoom => link.OrNull()?.Client.Room != null;
+
     public static Link Use(RoomService service)
     {
         link.OrNull()?.Object.Destroy();

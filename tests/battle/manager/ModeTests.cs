@@ -36,6 +36,25 @@ public sealed class ModeTests : WholeBattle
     }
 
     [Fact]
+    public void A_banner_that_is_shown_again_outlives_the_first_ones_end_and_one_arrow_takes_the_others_place()
+    {
+        var banner = Battle._uiStart!;
+        Battle.UIStart();
+        Seconds(1.5f);
+        Battle.UIStart();
+        Seconds(1);
+        Assert.True(banner.Active);
+        Seconds(1.2f);
+        Assert.False(banner.Active);
+
+        Battle.uiGogogo(true);
+        Seconds(4);
+        Battle.uiShowGogogoToggle(right: false, active: true);
+        Seconds(2);
+        Assert.Equal((false, true), (Pages._gogogoRight!.ActiveSelf, Pages._gogogoLeft!.ActiveSelf));
+    }
+
+    [Fact]
     public void The_end_of_the_scene_leaves_nothing_behind()
     {
         Pages.OptionButton();

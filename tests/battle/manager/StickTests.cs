@@ -34,9 +34,8 @@ public sealed class StickTests : WorldTest, IInputSource
     static Touch At(float x, float y, TouchPhase phase = TouchPhase.Moved, int id = 1) => new(id, new(x, y), phase);
 
     [Fact]
-    public void The_floating_stick_follows_the_finger_and_is_seen_only_while_one_steers()
+    public void The_floating_stick_follows_the_finger_and_lies_ready_unless_keys_steer()
     {
-        Assert.False(ground.Object.Active);
         Assert.Equal(default, Axis(At(1400, 300)));
         Assert.Equal(default, Axis(At(place.X + 2 * Radius, place.Y, TouchPhase.Began)));
         Assert.Equal(2, Axis(At(place.X + 2 * Radius, place.Y)).X, .001f);
@@ -45,8 +44,11 @@ public sealed class StickTests : WorldTest, IInputSource
         // The later finger steers.
         Assert.Equal(-1, MathF.Sign(Axis(At(place.X + 2 * Radius, place.Y), At(place.X - 200, place.Y, id: 2)).X));
         Assert.Equal(default, Axis());
-        Assert.False(ground.Object.Active);
+        Assert.True(ground.Object.Active);
         Assert.Equal(place, ground.Position);
+        Input.From(new InputScript("0 tap J"));
+        Ticks(5);
+        Assert.False(ground.Object.Active);
     }
 
     [Fact]
