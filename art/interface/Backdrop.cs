@@ -5,13 +5,14 @@ static class Backdrop
 {
     readonly record struct District(Hue Sky, Hue Light, Hue Sun, Hue Far, Hue Near);
 
-    internal static void Paint(Kit kit, Box r, string name, bool town)
+    /// <param name="between">Paints what stands before the sun and behind the nearest houses, whose colour it is told.</param>
+    internal static void Paint(Kit kit, Box r, string name, bool town, Action<Hue>? between = null)
     {
         using var frame = Paths.Rect(r.X, r.Y, r.W, r.H);
-        kit.In(frame, () => PaintAll(kit, r, name, town));
+        kit.In(frame, () => PaintAll(kit, r, name, town, between));
     }
 
-    static void PaintAll(Kit kit, Box r, string name, bool town)
+    static void PaintAll(Kit kit, Box r, string name, bool town, Action<Hue>? between)
     {
         var page = Streets.Theme.Get(name).Page;
         var d = new District(page[0], page[1], page[2], page[3], page[4]);
@@ -30,6 +31,7 @@ static class Backdrop
         if (!town) return;
         Town(kit, r, horizon, 150 * k, d.Far, 7, d.Sun.Fade(.3f));
         Landmark(kit, r.CX + MathF.Max(0, r.W - r.H * 1.2f) * 1.1f, horizon + 90 * k, k, name, d);
+        between?.Invoke(d.Near);
         Town(kit, r, horizon + 90 * k, name == "green" ? 90 * k : 150 * k, d.Near, 3, d.Sun.Fade(.65f));
         kit.Fill(new Box(r.X, horizon + 85 * k, r.W, r.H), d.Near);
         kit.Halftone(new(r.X, horizon + 60 * k, r.W, r.Bottom - horizon), d.Near.Mix(d.Far, .35f), 26 * k);
@@ -83,12 +85,20 @@ static class Backdrop
                 Shape(d.Sun, -104, -466, -50, -436, 0, -471, 60, -436, 104, -466, 150, -330, 96, -370, 70, -200, 24, -360, -30, -270, -60, -370, -130, -340);
                 foreach (var (cx, cy, size) in new[] { (-150f, -590f, 28f), (-40f, -680f, 38f), (90f, -610f, 24f), (190f, -690f, 18f) }) Disc(d.Near, cx, cy, size);
                 break;
-            default:                                                                // the water tower on its legs
-                Shape(d.Near, -150, 0, -105, -300, -80, -300, -120, 0);
-                Shape(d.Near, 150, 0, 105, -300, 80, -300, 120, 0);
-                Shape(d.Near, -130, -150, 130, -170, 130, -148, -130, -128);
-                Shape(d.Near, -140, -290, -140, -480, 140, -480, 140, -290);
-                Shape(d.Near, -170, -475, 0, -600, 170, -475);
+            default:                                                                // the water tower on its legs, lit by the sun at its left
+                var (rim, hoop) = (d.Sun.Mix(d.Sky, .45f), d.Near.Mix(d.Far, .55f));
+                foreach (var side in new[] { -1, 1 }) Shape(d.Near, side * 100, 0, side * 70, -250, side * 54, -250, side * 80, 0);
+                Shape(d.Near, -86, -100, 86, -190, 86, -176, -86, -86);
+                Shape(d.Near, -86, -190, 86, -100, 86, -86, -86, -176);
+                Shape(d.Near, -94, -240, -94, -372, 94, -372, 94, -240);
+                Shape(d.Near, -114, -368, 0, -452, 114, -368);
+                Shape(d.Near, -5, -440, 0, -490, 5, -440);
+                foreach (var y in new[] { -262f, -306, -350 }) Shape(hoop, -94, y, 94, y, 94, y - 7, -94, y - 7);
+                Shape(rim, -94, -240, -94, -368, -86, -368, -86, -240);
+                Shape(rim, -114, -368, 0, -452, 0, -442, -92, -374);
+                Shape(rim, -100, 0, -70, -240, -65, -240, -93, 0);
+                foreach (var rail in new[] { 44f, 66 }) Shape(hoop, rail, 0, rail, -372, rail + 5, -372, rail + 5, 0);
+                for (var y = -16f; y > -370; y -= 22) Shape(hoop, 44, y, 70, y, 70, y - 5, 44, y - 5);
                 break;
         }
     }

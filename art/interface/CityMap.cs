@@ -5,13 +5,14 @@ namespace Art.Interface;
 static class CityMap
 {
     const float Width = 2400, Height = 1080;                        // in which everything here is measured
-    const float HouseSize = 88, FromRoad = 88, FromHouse = 76;
+    const float HouseSize = 88, Sight = 190;                        // of a house and of what a district is known by
     const float Upper = 195, Lower = 905;                           // between the head and the foot of the page
 
     static readonly SKPoint[] shore = [new(-40, -40), new(235, -40), new(180, 230), new(228, 430), new(150, 610), new(30, 700), new(-40, 720)];
     static readonly SKPoint[] toNight = [new(930, -50), new(945, 300), new(900, 560), new(975, 730), new(1010, 1130)], toRoofs = [new(1500, -50), new(1560, 250), new(1545, 470), new(1650, 640), new(1610, 860), new(1660, 1130)];
     static readonly float[] signs = [640, 1262, 1990];               // names of the districts hang there
     static readonly string[][] houses = [["maphotel", "mapbar", "mapflat", "mappalm", "mappalm"], ["mapspire", "mapclub", "mapbank"], ["maphouse", "mapcottage", "maptall", "maptree"]];
+    static readonly string[] sights = ["mapwheel", "maptower", "mappagoda"];
 
     /// <param name="words">The places through which the road leads, as "x,y" from the upper left.</param>
     internal static void Paint(Kit kit, Box r, IEnumerable<string> words)
@@ -70,26 +71,52 @@ static class CityMap
         kit.Canvas.DrawPath(road, paint);
     }
 
-    /// <summary>Wherever the road, the borders and the shore leave room; always the same.</summary>
+    /// <summary>One sight for each district, and round it neighbours in small groups, wherever the road, the borders and the shore leave room; always the same.</summary>
     static void Houses(SKCanvas canvas, SKPath road)
     {
         using var way = new SKPathMeasure(road);
         var bends = Enumerable.Range(0, 260).Select(i => way.GetPosition(way.Length * i / 259f, out var at) ? at : default).ToArray();
         var dice = new Random(11);
-        var spots = new List<(float X, float Y)>();
-        for (var i = 0; i < 5000 && spots.Count < 110; i++)
+        var all = new List<(string Name, float X, float Y, float Size)>();
+        for (var district = 0; district < sights.Length; district++)
+            for (var size = Sight; size > HouseSize && !all.Exists(a => a.Name == sights[district]); size -= 15)
+                if (Widest(district, size) is { } at) all.Add((sights[district], at.X, at.Y, size));
+        for (var i = 0; i < 1600 && all.Count < 120; i++)
         {
             float x = 250 + dice.NextSingle() * (Width - 290), y = Upper + dice.NextSingle() * (Lower - Upper);
-            if (bends.Any(at => MathF.Abs(at.X - x) < FromRoad && at.Y - y is > -136 and < 66)) continue;
-            if (spots.Any(s => MathF.Abs(s.X - x) < FromHouse && MathF.Abs(s.Y - y) < 66)) continue;
-            if (MathF.Abs(Border(toNight, y) - x) < 56 || MathF.Abs(Border(toRoofs, y) - x) < 56 || x < 330 && y < 700) continue;
-            if (y < 262 && signs.Any(at => MathF.Abs(at - x) < 170)) continue;
-            spots.Add((x, y));
+            for (var neighbours = dice.Next(1, 5); neighbours > 0; neighbours--)
+            {
+                var size = HouseSize * (.72f + dice.NextSingle() * .5f);
+                var kinds = houses[At(x, y)];
+                if (Free(x, y, size) && !all.Exists(a => MathF.Abs(a.X - x) < (a.Size + size) * .38f && MathF.Abs(a.Y - y) < (a.Size + size) * .3f)) all.Add((kinds[dice.Next(kinds.Length)], x, y, size));
+                (x, y) = (x + size * (.75f + dice.NextSingle() * .2f), y + (dice.NextSingle() - .5f) * 46);
+            }
         }
-        foreach (var (x, y) in spots.OrderBy(s => s.Y))
+        foreach (var (name, x, y, size) in all.OrderBy(a => a.Y)) House(canvas, name, x, y, size);
+
+        // Where the road keeps the furthest away.
+        SKPoint? Widest(int district, float size)
         {
-            var kinds = houses[x < Border(toNight, y) ? 0 : x < Border(toRoofs, y) ? 1 : 2];
-            House(canvas, kinds[dice.Next(kinds.Length)], x, y);
+            var (best, room) = ((SKPoint?)null, 0f);
+            for (var i = 0; i < 1200; i++)
+            {
+                var at = new SKPoint(250 + dice.NextSingle() * (Width - 290), Upper + size * .6f + dice.NextSingle() * (Lower - 45 - Upper - size * .6f));
+                if (At(at.X, at.Y) != district || !Free(at.X, at.Y, size)) continue;
+                var free = bends.Min(bend => SKPoint.Distance(bend, new(at.X, at.Y - size / 2)));
+                if (free > room) (best, room) = (at, free);
+            }
+            return best;
+        }
+
+        int At(float x, float y) => x < Border(toNight, y) ? 0 : x < Border(toRoofs, y) ? 1 : 2;
+
+        bool Free(float x, float y, float size)
+        {
+            var half = size / 2 + 6;
+            if (x > Width - half || y < Upper || y > Lower || x < 330 && y < 700) return false;
+            if (MathF.Abs(Border(toNight, y) - x) < half + 6 || MathF.Abs(Border(toRoofs, y) - x) < half + 6) return false;
+            if (y - size < 176 && Array.Exists(signs, at => MathF.Abs(at - x) < 126 + half)) return false;
+            return !Array.Exists(bends, at => MathF.Abs(at.X - x) < half + 40 && at.Y - y > -size * 1.2f - 44 && at.Y - y < 62);
         }
     }
 
@@ -101,6 +128,6 @@ static class CityMap
         return a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
     }
 
-    static void House(SKCanvas canvas, string name, float x, float y) =>
-        new Sketch { Outer = 4.5f, Inner = 2.6f, Depth = 6 }.Add(PictureBook.Main.Thing(name)!).Draw(canvas, x - HouseSize / 2, y - HouseSize, HouseSize);
+    static void House(SKCanvas canvas, string name, float x, float y, float size) =>
+        new Sketch { Outer = 4.5f * HouseSize / size, Inner = 2.6f * HouseSize / size, Depth = 6 }.Add(PictureBook.Main.Thing(name)!).Draw(canvas, x - size / 2, y - size, size);
 }

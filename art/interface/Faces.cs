@@ -64,6 +64,30 @@ sealed class Faces(string store)
         canvas.Restore();
     }
 
+    /// <summary>Only the shape of somebody, and his eyes.</summary>
+    internal void Silhouette(SKCanvas canvas, string who, Box r, Hue colour, Hue eyes)
+    {
+        var stage = Stage(Small);
+        var figure = Pose(stage, who, "idle");
+        var quads = Quads(stage, figure, out var count);
+        var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
+        var k = r.H / box.Height;
+        var at = new Vector2(r.CX - box.MidX * k, r.Bottom - box.Bottom * k);
+        using (var shade = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn))
+        using (var layer = new SKPaint { ColorFilter = shade })
+        {
+            canvas.SaveLayer(layer);
+            Draw(canvas, stage, quads[..count], k, at);
+            canvas.Restore();
+        }
+        var heads = HeadPictures(figure);
+        var body = stage.Painter.Atlas(figure.Body, stage.Scale);
+        var head = quads[..count].Where(q => q.Atlas == body && heads.Contains(q.Region)).Select(Bounds).Aggregate(SKRect.Union);
+        using var light = new SKPaint { Color = eyes, IsAntialias = true };
+        foreach (var aside in new[] { .02f, .26f })
+            canvas.DrawOval(at.X + (head.MidX + head.Width * aside) * k, at.Y + (head.Top + head.Height * .5f) * k, head.Width * k * .07f, head.Height * k * .05f, light);
+    }
+
     internal void Group(SKCanvas canvas, string[] who, Box r)
     {
         canvas.Save();

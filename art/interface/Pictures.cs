@@ -11,7 +11,7 @@ public sealed class Pictures(PictureBook book, string store)
     internal string Store => store;
 
     /// <summary>Room that outlines need beyond the picture's rectangle, in units.</summary>
-    public int Margin(string name) => book.Find(name) is { } recipe ? recipe.Kind == "backdrop" ? 0 : 8 : Look(name)?.Margin ?? 8;
+    public int Margin(string name) => book.Find(name) is { } recipe ? recipe.Kind is "backdrop" or "poster" ? 0 : 8 : Look(name)?.Margin ?? 8;
 
     /// <summary>Grounds of the interface stand in the world too: health bars, speech bubbles.</summary>
     static Looks.Look? Look(string name) => Looks.All.GetValueOrDefault(StyleWords.Of(name).Kind);
@@ -55,6 +55,7 @@ public sealed class Pictures(PictureBook book, string store)
             case "unit": Unit(canvas, e, r); break;
             case "portrait": faces.Bust(canvas, e.Word(0), all); break;
             case "group": faces.Group(canvas, e.Words, all); break;
+            case "poster": TitlePicture.Paint(canvas, faces, all, e.Word(0), e.Words[1..]); break;
             case "backdrop": Backdrop.Paint(new Kit(canvas), all, e.Word(0), true); break;
             case "tier": Tier(canvas, int.Parse(e.Word(0), CultureInfo.InvariantCulture), r); break;
             default: throw new FormatException($"nobody knows the kind \"{e.Kind}\"");

@@ -60,7 +60,11 @@ public sealed class Writer(PictureStore store, List<Piece> to)
         if (pixels < 8) return;
         var sharp = pixels / 4f;
         Vector2 x = upright ? Vector2.UnitX : right / k, y = upright ? Vector2.UnitY : down / k;
-        foreach (var layer in passes)
+        for (var i = 0; i < passes.Length; i++)
+        {
+            var layer = passes[i];
+            // What lies under a letter goes before it, or the dark rim would shine through a text that fades.
+            var seen = MathF.Pow(alpha * colour.A, passes.Length - i);
             foreach (var letter in line)
             {
                 if (letter.IsPicture || letter.Text == " " || letter.Text == "　") continue;
@@ -78,9 +82,10 @@ public sealed class Writer(PictureStore store, List<Piece> to)
                 var text = letter.Text;
                 int w = (int)MathF.Ceiling(letter.Width * k) + 2, h = (int)MathF.Ceiling(sharp * 1.1f);
                 var glyph = Glyph(text, pixels, fat, shift, heavy, w, h, pad);
-                var tint = layer.Own ? letter.Colour ?? colour : layer.Colour;
-                Add(glyph.Page!, glyph.Part, pen - x * pad - y * (pad + h / 2), x * glyph.Part.Width, y * glyph.Part.Height, Pack(tint, alpha), clip);
+                var tint = layer.Own ? letter.Colour ?? colour with { A = 1 } : layer.Colour;
+                Add(glyph.Page!, glyph.Part, pen - x * pad - y * (pad + h / 2), x * glyph.Part.Width, y * glyph.Part.Height, Pack(tint, seen), clip);
             }
+        }
     }
 
     /// <summary>Adds a piece, cut where a list ends.</summary>

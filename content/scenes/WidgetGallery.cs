@@ -5,7 +5,7 @@ static class WidgetGallery
 {
     public static void Build()
     {
-        SceneObject? card = null;
+        SceneObject? card = null, page = null;
         Label? said = null;
         void Say(string text)
         {
@@ -14,18 +14,18 @@ static class WidgetGallery
             Log.Info($"gallery: {text}");
         }
 
-        card = Ui.Popup("Popup", 1100, 500, "要復活嗎？", "雷札德被殭屍同事叫去<color=red>開會</color>了。\n花費 <color=violet>50 顆寶石</color>，馬上帶著滿滿的生命回到戰場！", "red",
+        card = Ui.Card("Popup", 1100, 500, "要復活嗎？", "red", null,
+            Ui.Text("Text", new(Upper, 0, -84, 980, 270), "雷札德被殭屍同事叫去<color=red>開會</color>了。\n花費 <color=violet>50 顆寶石</color>，馬上帶著滿滿的生命回到戰場！", 36),
             Ui.Press("No", new(Lower, -190, -30, 330, 108), "放棄", "violet", () => { Say("放棄"); card!.Get<Page>()!.Close(); }),
             Ui.Press("Yes", new(Lower, 190, -30, 330, 108), "<icon=heart> 復活", "green strong", () => { Say("復活！"); card!.Get<Page>()!.Close(); }));
-        card.SetActive(false);
 
         var story = Story();
 
         Ui.Screen("Gallery", 10,
-            Ui.Page("Widgets", "元件展示", "gear", "green",
-                Ui.Purse("Luck", new(UpperRight, -640, -18, 240, 58), "luck", "1,286"),
-                Ui.Purse("Gems", new(UpperRight, -350, -18, 240, 58), "gem", "3,450"),
-                Ui.Purse("Cash", new(UpperRight, -40, -18, 270, 58), "coin", "128,900"),
+            page = Ui.Page("Widgets", "green", Ui.Head("元件展示", "gear", () => page!.Get<Page>()!.Close(),
+                    Ui.Purse("Luck", new(UpperRight, -640, -18, 240, 58), "luck", "1,286"),
+                    Ui.Purse("Gems", new(UpperRight, -350, -18, 240, 58), "gem", "3,450"),
+                    Ui.Purse("Cash", new(UpperRight, -40, -18, 270, 58), "coin", "128,900")),
                 Buttons(Say, () => card.Get<Page>()!.Open(), () => story.SetActive(true)),
                 Settings(Say),
                 Ui.Tabs("Tabs", new(UpperRight, -40, -140, 900, 560), "red",

@@ -5,7 +5,8 @@ namespace Content.Templates;
 /// <summary>The page that counts out what a won battle has brought.</summary>
 static class BattleResult
 {
-    const int Places = 24;
+    const int Places = 12;
+    const float CellScale = 1.34f;                                  // loot is the reason to be here
 
     static readonly string[] conditions = ["完成任務", "沒有隊友倒下", "在時間內完成"];
 
@@ -19,19 +20,19 @@ static class BattleResult
         result._prefab = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
         Label Amount(SceneObject purse) => purse.Transform.Child("Amount")!.Object.Get<Label>()!;
         SceneObject Gain(string name, float x, string sign) => Purse(name, new(LowerLeft, x, 34, 250, 66), sign, "");
-        SceneObject experience = Gain("Experience", 36, "star"), money = Gain("Money", 306, "coin"), gems = Gain("Gems", 576, "gem");
-        SceneObject cash = Purse("Cash", new(UpperRight, -40, -24, 290, 64), "coin", ""), stones = Purse("Stones", new(UpperRight, -360, -24, 240, 64), "gem", "");
+        SceneObject experience = Gain("Experience", 36, "star"), money = Gain("Money", 306, "cash"), gems = Gain("Gems", 576, "gem");
+        SceneObject cash = Purse("Cash", new(UpperRight, -40, -24, 250, 64), "cash", ""), stones = Purse("Stones", new(UpperRight, -316, -24, 210, 64), "gem", "");
         (result._exp, result._money, result._gems, result._moneyTopbar, result._gemsTopbar) = (Amount(experience), Amount(money), Amount(gems), Amount(cash), Amount(stones));
         // Loot comes onto a board with empty places.
         SceneObject Cells(string name, params ReadOnlySpan<Trait> cells) => Thing(name,
-            [Widget<Widget>(Upper, 0, -64, 810, 640), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(122), new(14))), .. cells]);
+            [Widget<Widget>(Upper, 0, -52, 4 * 122 + 3 * 14, 3 * 122 + 2 * 14), Scaled(CellScale), With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(122), new(14))), .. cells]);
         var board = Cells("Board", [.. Enumerable.Range(0, Places).Select(i => (Trait)Thing($"Place {i}", With<Image>(c => c.Style = "cell")))]);
         var grid = Cells("Grid");
         result._grid = grid.Transform;
         var learned = Thing("New skill", Widget<Label>(UpperRight, -20, 36, 420, 80, l => (l.Text, l.FontSize, l.Colour, l.Style, l.Wraps) = ("領悟新天賦！", 46, Yellow, "shout red", false)), Hidden, With<Animator>(a => a.Clips = Motions.Thing));
         result._newSkillLearned = learned;
         return result.group = Thing("Result", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<WidgetGroup>(), With<Animator>(a => a.Clips = Motions.Page),
-            Thing("Head", Widget<Image>(Upper, -130, -40, 900, 170, i => i.Style = "banner red"), Text("Title", new(Centre, 0, 10, 640, 150), "大獲全勝！", 100, Yellow, style: "shout")),
+            Thing("Head", Widget<Image>(Upper, 0, -30, 720, 150, i => i.Style = "banner red"), Text("Title", new(Centre, 0, 8, 520, 130), "大獲全勝！", 84, Yellow, style: "shout")),
             cash, stones,
             Thing("Body", Filling<Widget>(),
                 Panel("Mission", new(LowerLeft, 60, 56, 870, 740), "<icon=target> 任務", "teal",

@@ -39,12 +39,13 @@ public static class Scenes
         ChangeIfAsked();
     }
 
-    internal static void ChangeIfAsked()
+    internal static bool ChangeIfAsked()
     {
-        if (asked is not { } name) return;
+        if (asked is not { } name) return false;
         asked = null;
         active = name;
         opened++;
         World.Change(builders[name]);
+        return true;
     }
 }

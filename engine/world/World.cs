@@ -63,7 +63,7 @@ public static partial class World
         Routines.Run(atFrameEnd: true);
         TickTimes.Enter("scene and layout");
         RunDestroys();
-        Scenes.ChangeIfAsked();
+        if (Scenes.ChangeIfAsked()) RunStarts();                   // nobody sees a scene before it has set itself up
         Layout.Tick();
         TickTimes.Enter("effects");
         Particles.TickAll();

@@ -9,7 +9,8 @@ static class DetailView
     {
         var (line, socket) = (Stat((spot.Width - 2 * Side - Gap) / 2), Socket());
         var wide = spot.Width - Picture - 3 * Side;
-        var stats = Thing("Stats", With<Widget>(w => { Spot.Tall(Line).Apply(w); w.CatchesPointer = false; }), With<Layout>(l => (l.Kind, l.Cell, l.Spacing, l.Fits) = (LayoutKind.Grid, new((spot.Width - 2 * Side - Gap) / 2, Line), new(Gap), true)));
+        var stats = Ui.Cells("Stats", Spot.Tall(Line), new((spot.Width - 2 * Side - Gap) / 2, Line), Gap);
+        stats.Part<Layout>().Fits = true;
         var sockets = Ui.Line("Places", new(UpperRight, 0, 0, wide - 146, 46), 8);
         var texts = Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - Head), 14, stats,
             Text("Feature", 30, Colour.White, "tag night"),

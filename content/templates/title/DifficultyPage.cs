@@ -12,7 +12,7 @@ static class DifficultyPage
         var reward = Thing("Reward", Widget<Button>(MiddleLeft, 60, 0, 170, 170, b => b.Style = "none"),
             Ui.View("Frame", Spot.Whole),
             Ui.View("Icon", Spot.Inside(16)));
-        var all = Page(m, "Difficulty", "難度", "skull", "hell", tiers, tier.Object,
+        var all = Ui.Page("Difficulty", "hell", Ui.Head("難度", "skull", m.dismissClicked, Purses.Build()), tiers, tier.Object,
             Ui.Panel("Chosen", new(Lower, 0, 70, 1780, 320), "<icon=trophy> 究極獎勵", "red", reward,
                 Ui.Text("Description", new(MiddleLeft, 270, 0, 960, 200), "", 44, anchor: TextAnchor.MiddleLeft),
                 Ui.Press("Apply", new(MiddleRight, -60, 0, 380, 130), "<icon=check> 切換", "green strong")));
@@ -29,7 +29,7 @@ static class DifficultyPage
         var cell = Pattern("Tier", 280, 410, "card",
             Ui.View("Selected", Spot.Whole, "card yellow", Hidden),
             Ui.View("Icon", new(Upper, 0, -24, 220, 220)),
-            Thing("Level", Widget<Label>(Lower, 0, 88, 260, 70, l => (l.FontSize, l.Style, l.Colour) = (56, "shout red", Ui.Yellow))),
+            Ui.Tag("Level", new(Lower, 0, 92, 120, 58), "", 40, "pill night"),
             Ui.Text("Name", new(Lower, 0, 26, 260, 60), "", 42),
             Ui.View("Locked", Spot.Whole, "cooldown", Ui.Icon("Lock", new(Centre, 0, 40, 130, 130), "lock")));
         cell.Add<TierCell>(c =>

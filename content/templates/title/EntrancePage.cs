@@ -6,7 +6,7 @@ namespace Content.Title;
 static class EntrancePage
 {
     [Kept("data")] static readonly AnimatorClips states = new AnimatorClips("entrance")
-        .State("waiting", 1, s => s.Pop("Name").Appear("Name").Switch("Start", 0, false).Appear("Wait", .3f))
+        .State("waiting", 1, s => s.Switch("Start", 0, false).Appear("Wait", .3f))
         .State("DownloadCompleted", .4f, s => s.Switch("Wait", 0, false).Switch("Start", 0, true).Pop("Start"))
         .State("TappedToFadeOut", .4f, s => s.Switch("Wait", 0, false).Fade("", 1, 0).Scale("Name", 1, 1.5f, ease: Ease.In).Call(.4f, nameof(Page.Hide)));
 
@@ -15,11 +15,11 @@ static class EntrancePage
     internal static SceneObject Build(Manager m)
     {
         var all = Thing("Entrance",
-            Filling<Button>(0, b => b.Style = "backdrop sunset"), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(),
+            Filling<Button>(0, b => b.Sprite = TitleFront.Picture), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(),
             With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
-            Ui.Text("Name", new(Centre, 0, 130, 1500, 320), "夕陽城", 260, Ui.Yellow, style: "shout red"),
-            Ui.Text("Wait", new(Lower, 0, 170, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
-            Ui.Space("Start", new(Lower, 0, 140, 900, 130), With<QuitOnEscapeOrBack>(),
+            TitleFront.Name(),
+            Ui.Text("Wait", new(Lower, 0, 34, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
+            Ui.Space("Start", new(Lower, 0, 14, 900, 130), With<QuitOnEscapeOrBack>(),
                 Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))));
         (m.InitializePage, m.InitialPageAnimator, m.TapToStart) = (all, all.Part<Animator>(), all.Part<Button>());
         return all;

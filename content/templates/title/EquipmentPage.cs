@@ -23,17 +23,18 @@ static class EquipmentPage
         left.Add<KQMaintitleHeroIcon>(i => (i._icon, i._level, i.Asset) = (left.Part<Image>("Face/Icon"), left.Part<Label>("Level"), KQAsset.playerAsset));
 
         var slots = Ui.Cells("Slots", new(Centre, 0, 64, 3 * Slot + 2 * 18, 2 * 300 + 18), new(Slot, 300), 18);
-        slots.Add<Centred>(c => (c.Cells, c.Middle) = (slots.Part<Layout>(), new(0, 64)));
         var tabs = Ui.Line("Tabs", new(LowerRight, -64, 858, 790, 78), 10);
-        var right = Ui.Panel("Equipment", new(LowerRight, -44, 34, 830, 832), "", "orange", slots,
+        var right = Ui.Panel("Equipment", new(UpperRight, -44, -214, 830, 832), "", "orange", slots,
             Note("Items", "<icon=mouse> 點一格，換一件"),
             Note("Talents", "每升五級，多一項絕活"),
             Note("Costumes", "打殭屍，也要穿得體面"),
             Ui.Press("Enhance", new(LowerRight, -34, 30, 330, 104), "<icon=hammer> 強化工廠", "violet", () => Modification.Instance?.Enter()));
 
-        var hint = Ui.View("Hint", new(UpperLeft, 100, -180, 84, 84), Sign("up"), With<Animator>(a => a.Clips = Motions.Thing), Hidden);
+        slots.Add<Centred>(c => (c.Cells, c.Middle, c.Ground, c.Around) = (slots.Part<Layout>(), new(0, 64), right.Part<Image>(), 214));
+
+        var hint = Ui.Pointer("Hint", new(UpperLeft, 100, -180, 84, 84), "up");
         var hintTalent = Ui.Tag("Talent hint", new(LowerRight, -270, 920, 66, 44), "!", 26, "badge", Hidden);
-        var all = PageUnderBand("Equipment", "sunset", left,
+        var all = Ui.Page("Equipment", "sunset", null, left,
             Ui.Picture("Podium", new(LowerLeft, 560, 120, 450, 120), "podium"),
             Ui.Space("Stand", new(LowerLeft, 770, 182, 0, 0), Figure("Figure"), Figure("Costume figure")),
             Thing("Tap", Widget<Button>(LowerLeft, 590, 180, 390, 660, b => b.Style = "none")),
@@ -80,8 +81,11 @@ static class EquipmentPage
             Ui.View("Frame", new(Upper, 0, -16, 196, 196), Ui.View("Icon", Spot.Inside(18))),
             Ui.Text("Text", new(Lower, 0, 14, Slot - 24, 68), "", 28),
             Ui.Tag("New", new(UpperRight, 6, 8, 66, 44), "新", 24, "badge", Hidden), With<WidgetGroup>());
-        cell.Add<HeroSlotCell>(c => (c.Button, c.ColorFrame, c.RareFrame, c.Image, c.Text, c.New, c.CanvasGroup) =
-            (cell.Part<Button>(), cell.Part<Image>("Ground"), cell.Part<Image>("Frame"), cell.Part<Image>("Frame/Icon"), cell.Part<Label>("Text"), cell.At("New"), cell.Part<WidgetGroup>()));
+        cell.Add<HeroSlotCell>(c =>
+        {
+            (c.Button, c.ColorFrame, c.RareFrame) = (cell.Part<Button>(), cell.Part<Image>("Ground"), cell.Part<Image>("Frame"));
+            (c.Image, c.Text, c.New, c.CanvasGroup) = (cell.Part<Image>("Frame/Icon"), cell.Part<Label>("Text"), cell.At("New"), cell.Part<WidgetGroup>());
+        });
         return cell.Part<HeroSlotCell>();
     }
 }

@@ -24,7 +24,7 @@ static class FactoryPages
             Ui.View("Frame", new(Upper, 0, -30, 200, 200), Ui.View("Icon", Spot.Inside(18))),
             Ui.Text("Name", new(Upper, 0, -236, 430, 62), "", 38), stats);
         var none = Ui.Text("No sockets", new(Centre, 240, -40, 900, 200), "這件東西沒地方裝零件。\n好東西才有。", 46, Colour.White, style: "outline");
-        var all = PageUnderBand("Parts", "green", item, none, sockets, materials, stat.Object, price.Object, socket.Object, offer.Object, cost.Object);
+        var all = Ui.Page("Parts", "green", null, item, none, sockets, materials, stat.Object, price.Object, socket.Object, offer.Object, cost.Object);
         (page.NoSockets, page.Root, page.Icon, page.RareFrame) = (none, all, item.Part<Image>("Frame/Icon"), item.Part<Image>("Frame"));
         page.Name = item.Part<Label>("Name");
         (page.AttributeGroup, page.AttributePrefab, page.SocketGtroup, page.SocketPrefab) = (stats.Transform, stat, sockets.Transform, socket);
@@ -103,23 +103,22 @@ static class FactoryPages
                 Ui.Picture("Card", new(Centre, 0, 0, 900, 850), "panel yellow", result,
                     Ui.Press("Again", new(LowerLeft, 40, 34, 380, 120), "<icon=gem> 1 再試一次", "violet"),
                     Ui.Press("Take", new(LowerRight, -40, 34, 380, 120), "<icon=check> 滿意", "green strong")));
-            var flash = Ui.View("Flash", new(Centre, 0, 40, 1200, 1200), Look("rays yellow"), With<WidgetGroup>(), With<Animator>(a => a.Clips = crafting), Hidden);
-            var page = Ui.Picture("Factory", Spot.Whole, "backdrop green", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
-                Ui.Picture("Head", new(Upper, 0, 0, 1920, Head), "head",
-                    Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", () => e.Root!.SetActive(false), b => b.OnEscape = true),
-                    Ui.Text("Title", new(UpperLeft, 150, -14, 620, 84), "<icon=hammer> 強化工廠", 52, Ui.Yellow, TextAnchor.MiddleLeft),
+            var flash = Ui.View("Flash", new(Centre, 0, 40, 1200, 1200), Look("rays yellow"),
+                With<WidgetGroup>(), With<Animator>(a => a.Clips = crafting), Hidden);
+            var page = Ui.Page("Factory", "green",
+                Ui.Head("強化工廠", "hammer", () => e.Root!.SetActive(false),
                     Ui.Press("Explain", new(UpperRight, -50, -14, 210, 84), "<icon=question> 說明", "teal"),
                     Ui.Press("Retry", new(UpperRight, -280, -14, 250, 84), "能重來嗎？", "teal")),
-                Ui.Space("Body", Spot.Whole,
-                    Ui.Panel("Target", new(LowerLeft, 50, 34, 800, 870), "要強化的道具", "teal", view,
-                        Ui.Press("Choose", new(Lower, 0, 34, 430, 116), "<icon=bag> 選擇道具", "teal")),
-                    Ui.Panel("Materials", new(LowerRight, -50, 200, 960, 704), "素材", "orange", grid,
-                        Ui.Text("Told", new(Centre, 0, 40, 840, 400), "", 38, Ui.Bark),
-                        Ui.Text("None", new(Centre, 0, 40, 840, 120), "你沒有能用的素材。\n素材必須有相同的改裝。", 40, Ui.Bark),
-                        Ui.Press("Choose materials", new(Lower, 0, 34, 430, 116), "<icon=plus> 選擇素材", "orange")),
-                    Ui.Press("Craft", new(LowerRight, -50, 34, 960, 140), "<icon=hammer> 開始強化（人品 1 點）", "green strong"),
-                    material.Object),
+                Ui.Panel("Target", new(LowerLeft, 50, 34, 800, 870), "要強化的道具", "teal", view,
+                    Ui.Press("Choose", new(Lower, 0, 34, 430, 116), "<icon=bag> 選擇道具", "teal")),
+                Ui.Panel("Materials", new(LowerRight, -50, 200, 960, 704), "素材", "orange", grid,
+                    Ui.Text("Told", new(Centre, 0, 40, 840, 400), "", 38, Ui.Bark),
+                    Ui.Text("None", new(Centre, 0, 40, 840, 120), "你沒有能用的素材。\n素材必須有相同的改裝。", 40, Ui.Bark),
+                    Ui.Press("Choose materials", new(Lower, 0, 34, 430, 116), "<icon=plus> 選擇素材", "orange")),
+                Ui.Press("Craft", new(LowerRight, -50, 34, 960, 140), "<icon=hammer> 開始強化（人品 1 點）", "green strong"),
+                material.Object,
                 flash, done);
+            page.SetActive(false);
             all.Put(page, talking);
 
             (e.Root, e.InventoryDetail, e.InventoryDetailResult) = (page, view.Part<InventoryDetail>(), result.Part<InventoryDetail>());

@@ -23,11 +23,13 @@ static class HeroPage
                 Ui.Text("Text", new(UpperLeft, 196, -70, 610, 126), "", 30, anchor: TextAnchor.UpperLeft)));
         var said = Ui.Space("Said", new(LowerLeft, 620, 800, 400, 180), With<Animator>(a => a.Clips = bubble),
             Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Style, l.Colour) = (32, "bubble", Ui.Ink))));
-        var all = Page(m, "Hero selection", "選擇特工", "people", "night",
+        var all = Ui.Page("Hero selection", "night", Ui.Head("選擇特工", "people", m.dismissClicked, Purses.Build()),
             Ui.Picture("Podium", new(LowerLeft, 280, 196, 400, 110), "podium"), ring,
             Thing("Tap", Widget<Button>(LowerLeft, 280, 250, 400, 640, b => b.Style = "none")), said, card, heroes, cell.Object,
             Ui.Press("Confirm", new(LowerRight, -70, 50, 420, 136), "<icon=check> 就是他", "green strong"),
             Ui.Press("Unlock", new(LowerRight, -70, 50, 420, 136), "", "violet strong"));
+        all.Part<Label>("Body/Unlock/Text").Position = new(34, 0);
+        all.At("Body/Unlock").Put(Ui.Icon("Gem", new(MiddleLeft, 22, 5, 70, 70), "gem"));
         card.Add<KQMaintitleHeroIcon>(i => (i._icon, i._level, i.Asset) = (card.Part<Image>("Face/Icon"), card.Part<Label>("Level"), KQAsset.playerAsset));
 
         var page = m.PageHeroSelection;

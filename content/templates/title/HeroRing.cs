@@ -12,7 +12,9 @@ sealed class HeroRing : Component
     internal static SceneObject Build(string name, float tall, string motion = "whole_Idle")
     {
         SceneObject[] heroes = [.. Enum.GetValues<KQMHero.Name>().Where(hero => hero != KQMHero.Name.StandardHero)
-            .Select(hero => Thing($"{hero}", Turned(-KQMaintitleHeroSelect.HeroEulerAngle(hero)), Scaled(Skeleton.Unit * tall / 1.8f), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new($"{hero}"), motion))))];
+            .Select(hero => Thing($"{hero}",
+                Turned(-KQMaintitleHeroSelect.HeroEulerAngle(hero)), Scaled(Skeleton.Unit * tall / 1.8f),
+                With<Skeleton>(s => (s.Data, s.StartAnimation) = (new($"{hero}"), motion))))];
         return Thing(name, [With<HeroRing>(r => r.Heroes = heroes), .. heroes.Select(hero => (Trait)hero)]);
     }
 

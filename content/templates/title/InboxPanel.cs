@@ -8,7 +8,7 @@ static class InboxPanel
         var map = m.PageWorldMap;
         var cell = Cell();
         var list = Ui.List("List", new(Lower, 0, 64, 1120, 660), 14);
-        var card = Card("Inbox", 1220, 830, "信箱", "violet", null, list, cell.Object,
+        var card = Ui.Card("Inbox", 1220, 830, "信箱", "violet", null, list, cell.Object,
             Ui.Press("ReadAll", new(Lower, 0, -42, 300, 88), "全部已讀", "teal", () => m.CleanInbox()),
             Ui.Text("Empty", new(Centre, 0, 0, 800, 200), "沒有新消息。\n特工也是要休息的。", 40, Ui.Bark));
         (map.Inbox, map.InboxEmpty, map.InboxContainer, map.NewsPrefab) = (card, card.At("Card/Empty"), list.Part<ScrollView>().Content!.Transform, cell);

@@ -9,23 +9,20 @@ static class ItemPages
         var shelf = ShelfView.Build(page.Shelf, new(Lower, 0, 34, 1820, 900));
         (page.ConfirmText, page.OverWeightText) = (page.Shelf.Confirm!.Object.Part<Label>("Text"), page.Shelf.OverWeight!.Object.Part<Label>("Text"));
         shelf.At("Bag").Put(Ui.Press("Discard", new(LowerLeft, 34, 46, 230, 92), "<icon=cross> 丟棄", "red", m.ShowDiscardUi));
-        return page.Root = PageUnderBand("Items", "sunset", shelf);
+        return page.Root = Ui.Page("Items", "sunset", null, shelf);
     }
 
     internal static SceneObject Picker(Manager m)
     {
-        var picker = new SceneObject("Picker");
-        picker.Add<Widget>(w => { w.Stretch(); w.CatchesPointer = false; });
+        var picker = Ui.Space("Picker", Spot.Whole);
         picker.Add<Halvemont.MobileGameBrivor.MaintitleUI.Inventory>(p =>
         {
             var shelf = ShelfView.Build(p.Shelf, new(Lower, 0, 34, 1820, 900));
             p.Shelf.Confirm!.Object.Part<Label>("Text").Text = "<icon=check> 選好了";
-            var all = Ui.Picture("Picker page", Spot.Whole, "backdrop redroof", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Page), Hidden,
-                Ui.Picture("Head", new(Upper, 0, 0, 1920, Head), "head",
-                    Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", p.Exit, b => b.OnEscape = true),
-                    Ui.Text("Title", new(UpperLeft, 150, -14, 900, 84), "", 46, Ui.Yellow, TextAnchor.MiddleLeft),
-                    Ui.Press("All", new(UpperRight, -50, -14, 300, 84), "選取本頁", "teal")),
-                Ui.Space("Body", Spot.Whole, shelf));
+            var all = Ui.Page("Picker page", "redroof",
+                Ui.Head("", "", p.Exit, Ui.Press("All", new(UpperRight, -50, -14, 300, 84), "選取本頁", "teal")),
+                shelf);
+            all.SetActive(false);
             picker.Put(all);
             (p.Root, p.Title, p.ButtonSelelecThisPage) = (all, all.Part<Label>("Head/Title"), all.Part<Button>("Head/All"));
         });
@@ -35,7 +32,7 @@ static class ItemPages
     internal static SceneObject Card(Manager m)
     {
         var view = DetailView.Build("View", new(Centre, 0, -6, 820, 720));
-        var card = TitleParts.Card("Item", 880, 780, "", "orange", null, view);
+        var card = Ui.Card("Item", 880, 780, "", "orange", null, view);
         (m.InventoryDetail, m.InventoryDetailRoot) = (view.Part<InventoryDetail>(), card);
         (m.pageStageDetail.ItemDetail, m.pageStageDetail.ItemDetailGroup) = (m.InventoryDetail, card);
         return card;

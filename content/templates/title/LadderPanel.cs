@@ -18,7 +18,7 @@ static class LadderPanel
             c.Text2 = cell.Part<Label>("Order");
         });
         var list = Ui.List("List", new(Lower, 0, 34, 1120, 690), 14);
-        var card = Card("Ladder", 1220, 830, "挑戰天梯", "red", null, list, cell);
+        var card = Ui.Card("Ladder", 1220, 830, "挑戰天梯", "red", null, list, cell);
         return Ui.Space("Ladder panel", Spot.Whole, card, With<Ladder>(l =>
         {
             (l.Root, l.PrefabCell, l.Group) = (card, cell.Part<LadderCell>(), list.Part<ScrollView>().Content!.Transform);

@@ -7,7 +7,7 @@ static class LuckPanel
     {
         var card = Ui.Picture("Card", new(UpperRight, -120, -120, 780, 740), "panel green",
             Ui.Heading("Title", new(UpperLeft, 26, 34, 600, 64), "<icon=luck> 人品", 40, "ribbon green"),
-            Ui.Slider("Meter", new(Upper, -80, -64, 520, 44), "bar green parts 3 straight", 1),
+            Ui.Gauge("Meter", new(Upper, -80, -64, 520, 44), "bar green parts 3 straight", 1),
             Ui.Text("Now", new(UpperRight, -146, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleRight),
             Ui.Text("Slash", new(UpperRight, -112, -60, 30, 52), "/", 40),
             Ui.Text("Most", new(UpperRight, -36, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleLeft),
@@ -25,7 +25,6 @@ static class LuckPanel
             Line("Nothing", 6.7f, "人品用盡", "0", "%"),
             Line("Usual", 7.7f, "人品效果", "", "%"),
             Line("Strong", 8.7f, "爆發中的人品效果", "", "%"));
-        card.Part<Slider>("Meter").Interactable = card.Part<Slider>("Meter").CatchesPointer = false;
         var shade = Thing("Shade",
             Filling<Button>(0, b => (b.Style, b.OnEscape) = ("none", true)), With<FocusArea>(),
             With<Animator>(a => a.Clips = Motions.Popup), Hidden, card);

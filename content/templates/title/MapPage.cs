@@ -9,16 +9,23 @@ static class MapPage
 
     /// <summary>Where the missions lie, from the map's upper left corner, and where the road comes from and goes to.</summary>
     [Kept("data")] static readonly Vector2[] places =
-    [new(304, 786), new(440, 714), new(462, 559), new(462, 402), new(542, 268), new(680, 314), new(704, 475), new(721, 627), new(788, 772), new(934, 793), new(1008, 661), new(1028, 502), new(1038, 344), new(1155, 245), new(1285, 319), new(1304, 476), new(1311, 633), new(1383, 771), new(1534, 786), new(1598, 649), new(1614, 489), new(1626, 334), new(1749, 243), new(1877, 330), new(1892, 483), new(1941, 632), new(2074, 669), new(2158, 543), new(2162, 387), new(2271, 288), ];
+    [
+        new(304, 786), new(440, 714), new(462, 559), new(462, 402), new(542, 268), new(680, 314), new(704, 475), new(721, 627),
+        new(788, 772), new(934, 793), new(1008, 661), new(1028, 502), new(1038, 344), new(1155, 245), new(1285, 319), new(1304, 476),
+        new(1311, 633), new(1383, 771), new(1534, 786), new(1598, 649), new(1614, 489), new(1626, 334), new(1749, 243), new(1877, 330),
+        new(1892, 483), new(1941, 632), new(2074, 669), new(2158, 543), new(2162, 387), new(2271, 288),
+    ];
     [Kept("data")] static readonly Vector2[] before = [new(-60, 640), new(120, 720)], after = [new(2470, 250)];
 
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("map")
-        .State("MapAnimtor", .6f, s => s.Fade("City", .2f, 1, 0, .3f).Scale("City", 1.12f, 1, 0, .6f, Ease.Out).Slide("Foot", 0, -220, .15f).Slide("Head", 0, 140, .1f))
+        .State("MapAnimtor", .6f, s => s.Fade("City", .2f, 1, 0, .3f).Scale("City", 1.12f, 1, 0, .6f, Ease.Out)
+            .Slide("Foot", 0, -220, .15f).Slide("Head", 0, 140, .1f))
         .State("idle", .02f);
 
-    [Kept("data")] static readonly AnimatorClips next = new AnimatorClips("next").State("beat", 1.2f, s => s.Pulse("", .1f), loop: true);
     [Kept("data")] static readonly AnimatorClips here = new AnimatorClips("here")
-        .State("hop", 1.2f, s => s.Pulse("Rays", .1f).Move("Pin", new Vector2(0, 16), Vector2.Zero, 0, .6f, Ease.In).Move("Pin", Vector2.Zero, new Vector2(0, 16), .6f, 1.2f, Ease.Out), loop: true);
+        .State("hop", 1.2f, s => s.Pulse("Rays", .1f)
+            .Move("Pin", new Vector2(0, 8), Vector2.Zero, 0, .6f, Ease.In)
+            .Move("Pin", Vector2.Zero, new Vector2(0, 8), .6f, 1.2f, Ease.Out), loop: true);
     [Kept("data")] static readonly AnimatorClips change = new AnimatorClips("change").State("flash", .45f, s => s.Fade("", 1, 0, .05f, .45f));
 
     internal static SceneObject Build(Manager m)
@@ -29,7 +36,7 @@ static class MapPage
         Transform[] anchors = [.. places.Select((at, i) => Anchor($"Mission {i + 1}", at))];
         var missions = Ui.Space("Missions", Spot.Whole);
         var hint = Ui.Space("Mission hint", new(Centre, 0, 0, 2, 2), Hidden,
-            Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Resources.Load<Sprite>("Sign/up"), With<Animator>(a => a.Clips = next)));
+            Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Resources.Load<Sprite>("Sign/up"), With<Animator>(a => a.Clips = Motions.Pointing)));
         map.HintMission = [hint];
         var city = Thing("City",
             Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
@@ -66,7 +73,7 @@ static class MapPage
         var cell = Pattern("Mission", Mark, Mark, "none",
             Ui.Space("Current", new(Centre, 0, 0, 10, 10), With<Animator>(a => a.Clips = here), Hidden,
                 Ui.View("Rays", new(Centre, 0, 0, 184, 184), Look("rays yellow")),
-                Ui.View("Pin", new(Centre, 0, 96, 96, 108), Look("pin teal"), Ui.View("Hero", new(Upper, 0, -4, 84, 84)))),
+                Ui.View("Pin", new(Centre, 0, 60, 78, 88), Look("pin teal"), Ui.View("Hero", new(Upper, 0, -3, 68, 68)))),
             Ui.Space("Badge", new(Centre, 0, 0, 76, 76),
                 Ui.View("Boost", Spot.Whole),
                 Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2))))),
@@ -101,9 +108,8 @@ static class MapPage
 
         var luck = Thing("Luck button", Widget<Button>(UpperRight, -330, -18, 300, 62, b => b.Style = "purse"),
             Ui.View("Lock", new(MiddleLeft, -10, 0, 76, 76), Look("round white"), Ui.Icon("Sign", new(Centre, 0, 2, 60, 60), "luck")),
-            Ui.Slider("Meter", new(MiddleLeft, 74, 0, 120, 28), "bar green parts 3 straight", 1),
+            Ui.Gauge("Meter", new(MiddleLeft, 74, 0, 120, 28), "bar green parts 3 straight", 1),
             Ui.Text("Percent", new(MiddleRight, -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight));
-        luck.Part<Slider>("Meter").Interactable = luck.Part<Slider>("Meter").CatchesPointer = false;
         (m.Luck, m.LuckPercent, map.LockIcon) = (luck.Part<Slider>("Meter"), luck.Part<Label>("Percent"), luck.Part<Image>("Lock"));
         var moral = LuckPanel.Build(map.TipMoralBar);
         map.TipMoralBar.Button = luck.Part<Button>();
@@ -119,8 +125,7 @@ static class MapPage
         m.TopRight = inner.Part<Animator>();
         var player = Ui.Text("Player", new(UpperLeft, 370, -18, 560, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft);
         m.config.ChangeUsername.CurrentUsername = player.Part<Label>();
-        return Ui.Picture("Head", new(Upper, 0, 0, 1920, TitleParts.Head), "head",
-            Ui.Text("Title", new(UpperLeft, 44, -14, 620, 84), "<icon=pin> 城市地圖", 52, Ui.Yellow, TextAnchor.MiddleLeft), player,
+        return Ui.Head("城市地圖", "pin", null, player,
             energyButton, friendsButton, bloodButton, inner, gold, energy, friends, blood, moral);
     }
 
@@ -186,7 +191,7 @@ static class MapPage
             Ui.Icon("Icon", new(Upper, 0, -10, 82, 82), sign),
             Ui.Text("Name", new(Lower, 0, 8, 130, 44), text, 31, Colour.White, style: "outline"),
             Ui.Tag("New", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden),
-            Ui.View("Hint", new(Upper, 0, 78, 70, 70), Resources.Load<Sprite>("Sign/down"), With<Animator>(a => a.Clips = next), Hidden));
+            Ui.Pointer("Hint", new(Upper, 0, 78, 70, 70), "down"));
         tile.Add<WorldMapTab>(t =>
         {
             (t.Button, t.Icon, t.Name) = (tile.Part<Button>(), tile.Part<Image>("Icon"), tile.Part<Label>("Name"));
@@ -209,16 +214,17 @@ static class MapPage
         map.SwitchMap = change.Part<WorldMapTab>();
 
         var tier = Thing("Difficulty", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile green")),
-            Thing("Level", Widget<Label>(Upper, 0, -14, 130, 76, l => (l.FontSize, l.Style, l.Colour) = (62, "shout leaf", Ui.Yellow))),
+            Ui.View("Icon", new(Upper, 0, -6, 90, 90)),
+            Ui.Tag("Level", new(Upper, 42, -58, 60, 38), "", 26, "pill night"),
             Ui.Text("Name", new(Lower, 0, 8, 130, 44), "難度", 31, Colour.White, style: "outline"),
             Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge"));
         (map.DifficultyTier, map.DifficultyTierLevel, map.DifficultyHint) = (tier.Part<Button>(), tier.Part<Label>("Level"), tier.At("Hint"));
+        map.DifficultyTierIcon = tier.Part<Image>("Icon");
 
         var ultra = Thing("Ultra", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile red")),
             Ui.View("Boss", new(Upper, 0, 16, 96, 96)),
             Ui.Text("Name", new(Lower, 0, 30, 130, 36), "究極", 28, Colour.White, style: "outline"),
-            Ui.Slider("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight", 0));
-        ultra.Part<Slider>("Progress").Interactable = ultra.Part<Slider>("Progress").CatchesPointer = false;
+            Ui.Gauge("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight", 0));
         (map.UltraStage, map.UltraIcon, map.UltraProgress) = (ultra.Part<Button>(), ultra.Part<Image>("Boss"), ultra.Part<Slider>("Progress"));
 
         return Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange", Group("Seats", seats.Select(s => s.Object)), team, seat.Object,

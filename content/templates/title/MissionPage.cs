@@ -9,7 +9,7 @@ static class MissionPage
         SceneObject rewards = Row("Rewards"), attributes = Row("Attributes"), users = Row("Users");
         var others = Ui.Space("Others", new(LowerLeft, 560, 40, 420, 200),
             Ui.Text("Text", new(UpperLeft, 0, 0, 420, 44), "最近來過的特工", 28, Ui.Bark, TextAnchor.MiddleLeft), users);
-        var panel = Card("Mission", 1240, 760, "", "red", delegate { },
+        var panel = Ui.Card("Mission", 1240, 760, "", "red", delegate { },
             Thing("Picture", Widget<Image>(Upper, 0, -28, 1184, 360)),
             Ui.View("Figures", new(Upper, 0, -52, 560, 336)),
             Ui.Heading("Name", new(UpperLeft, 26, 34, 1000, 84), "", 52, "ribbon red"),

@@ -8,7 +8,7 @@ static class ModePanel
         SceneObject campaign = Choice("Story", -230, "主線故事", "StagePic/StagePic_Sunset", "Portraits/Rizade");
         SceneObject contract = Choice("Commissions", 230, "委託任務", "StagePic/StagePic_Night", "Portraits/Videro");
         GameModeSelection? panel = null;
-        var card = TitleParts.Card("Modes", 1060, 740, "選擇任務", "orange", delegate { }, campaign, contract,
+        var card = Ui.Card("Modes", 1060, 740, "選擇任務", "orange", delegate { }, campaign, contract,
             Ui.Text("Description", new(Lower, 0, 160, 940, 70), "", 34),
             Ui.Press("Confirm", new(Lower, 0, 32, 340, 108), "<icon=check> 確定", "green strong"));
         card.Add<GameModeSelection>(p =>

@@ -46,6 +46,10 @@ sealed class Centred : Component
     [SceneSet] public System.Numerics.Vector2 Middle;
     [SceneSet] public int Columns = 3;
 
+    /// <summary>What lies below the cells is as high as they are, and so much more.</summary>
+    [SceneSet] public Widget? Ground;
+    [SceneSet] public float Around;
+
     protected override void OnEnabled() => Place();
     protected override void OnUpdate() => Place();
 
@@ -59,5 +63,6 @@ sealed class Centred : Component
         var rows = (count + columns - 1) / columns;
         own.Size = new(columns * (grid.Cell.X + grid.Spacing.X) - grid.Spacing.X, rows * (grid.Cell.Y + grid.Spacing.Y) - grid.Spacing.Y);
         own.Position = Middle;
+        Ground?.Size.Y = own.Size.Y + Around;
     }
 }

@@ -6,7 +6,8 @@ namespace Content.Title;
 static class ResultPage
 {
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("result")
-        .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f).Slide("Ring", 0, -700, .2f).Slide("Trophy", 900, 0, .5f)
+        .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f)
+            .Slide("Ring", 0, -700, .2f).Slide("Trophy", 900, 0, .5f)
             .Pop("Back", .8f).Appear("Back", .8f).Pop("Equip", .7f).Appear("Equip", .7f).Appear("Numbers", .7f));
 
     [Kept("data")] static readonly AnimatorClips pin = new AnimatorClips("pin")
@@ -19,20 +20,23 @@ static class ResultPage
         item.Object.Add<WidgetGroup>();
         item.Object.Add<Animator>(a => a.Clips = Motions.Thing);
         item.Object.Add<PopsInTurn>();
+        var level = Ui.Text("Pin", new(UpperRight, -60, -190, 300, 90), "升級！", 62, Ui.Yellow, style: "shout red");
+        level.Add<WidgetGroup>();
+        level.Add<Animator>(a => a.Clips = pin);
         var squad = Ui.Panel("Squad", new(LowerLeft, 60, 190, 860, 500), "<icon=star> 小隊", "teal",
             Ui.Picture("Face", new(UpperLeft, 36, -52, 130, 130), "portrait teal", Ui.View("Icon", Spot.Inside(8))),
             Ui.Text("Hero", new(UpperLeft, 190, -52, 400, 64), "", 46, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Hero level", new(UpperRight, -40, -52, 220, 64), "", 40, Ui.Bark, TextAnchor.MiddleRight),
-            Gauge("Hero before", new(UpperLeft, 190, -124, 630, 44), "bar yellow"),
-            Gauge("Hero now", new(UpperLeft, 190, -124, 630, 44), "bar orange"),
+            Ui.Gauge("Hero before", new(UpperLeft, 190, -124, 630, 44), "bar yellow", 0),
+            Ui.Gauge("Hero now", new(UpperLeft, 190, -124, 630, 44), "bar orange", 0),
             Ui.Text("Squad name", new(UpperLeft, 40, -216, 560, 60), "", 40, anchor: TextAnchor.MiddleLeft),
-            Thing("Gain", Widget<Label>(UpperRight, -40, -216, 130, 60, l => (l.FontSize, l.Colour, l.Anchor, l.Wraps) = (40, Ui.Moss, TextAnchor.MiddleLeft, false))),
+            Ui.Text("Gain", new(UpperRight, -40, -216, 130, 60), "", 40, Ui.Moss, TextAnchor.MiddleLeft),
             Ui.Text("Gained", new(UpperRight, -176, -216, 260, 60), "經驗值 +", 34, Ui.Moss, TextAnchor.MiddleRight),
-            Gauge("Squad now", new(UpperLeft, 110, -292, 640, 54), "bar yellow"),
-            Gauge("Squad before", new(UpperLeft, 110, -292, 640, 54), "bar green"),
+            Ui.Gauge("Squad now", new(UpperLeft, 110, -292, 640, 54), "bar yellow", 0),
+            Ui.Gauge("Squad before", new(UpperLeft, 110, -292, 640, 54), "bar green", 0),
             Ui.Text("Level", new(UpperLeft, 24, -290, 80, 58), "", 42),
             Ui.Text("Next level", new(UpperRight, -24, -290, 80, 58), "", 42),
-            Thing("Pin", Widget<Label>(UpperRight, -60, -190, 300, 90, l => (l.Text, l.FontSize, l.Style, l.Colour) = ("升級！", 62, "shout red", Ui.Yellow)), With<WidgetGroup>(), With<Animator>(a => a.Clips = pin)),
+            level,
             Ui.View("Tier", new(LowerLeft, 36, 30, 96, 96)),
             Ui.Text("Tier text", new(LowerLeft, 144, 44, 110, 66), "", 46, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Bonus", new(LowerRight, -40, 44, 520, 66), "", 36, Ui.Moss, TextAnchor.MiddleRight));
@@ -42,8 +46,11 @@ static class ResultPage
         var turn = HeroRing.Build("Turn", 620, "whole_Victory");
         var ring = Ui.Space("Ring", new(LowerLeft, 290, 400, 0, 0), turn);
 
-        var all = Ui.Picture("Result", Spot.Whole, "backdrop sunset", With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden, ring,
-            Ui.Icon("Trophy", new(Upper, 640, -110, 300, 300), "trophy"), squad, loot,
+        var all = Ui.Picture("Result", Spot.Whole, "backdrop sunset",
+            With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
+            ring,
+            Ui.Icon("Trophy", new(Upper, 640, -110, 300, 300), "trophy"),
+            squad, loot,
             Ui.Picture("Banner", new(Upper, 0, -56, 900, 180), "banner red", With<WidgetGroup>(),
                 Ui.Text("Won", new(Centre, 0, 10, 560, 130), "大獲全勝！", 96, Ui.Yellow, style: "shout red")),
             Ui.Tag("Stage", new(Upper, 0, -250, 900, 64), "", 38, "ribbon violet"),
@@ -73,13 +80,6 @@ static class ResultPage
             (m.PageVictoryResult.VictoryResult, m.PageVictoryResult.RotateRoot) = (v, ring);
         });
         return all;
-    }
-
-    static SceneObject Gauge(string name, Spot spot, string style)
-    {
-        var gauge = Ui.Slider(name, spot, style, 0);
-        gauge.Part<Slider>().Interactable = false;
-        return gauge;
     }
 
     static SceneObject Press(string name, float x, string text, string tone)

@@ -17,7 +17,7 @@ static class SettingsPanel
                 ("系統|gear", System(m, u)),
                 ("帳號|people", Account(u)),
                 ("支援|question", Help(u)));
-            var card = Card("Settings page", 1480, 900, "", "teal", null, tabs);
+            var card = Ui.Card("Settings page", 1480, 900, "", "teal", null, tabs);
             (u.SystemToggle, u.AccountToggle, u.SupportToggle) = (tabs.Part<Toggle>("系統"), tabs.Part<Toggle>("帳號"), tabs.Part<Toggle>("支援"));
             u.AccountToggle.Changed.Wire(_ => u.AccountTab());
             u.CanvasRoot = card;
@@ -104,7 +104,8 @@ static class SettingsPanel
 
     // Forms
 
-    static SceneObject Form(string name, string title, string tone, string go, Action confirm, Action? close, params ReadOnlySpan<(string Name, string Hint, bool Masked)> fields)
+    static SceneObject Form(string name, string title, string tone, string go, Action confirm, Action? close,
+        params ReadOnlySpan<(string Name, string Hint, bool Masked)> fields)
     {
         var traits = new List<Trait>();
         for (var i = 0; i < fields.Length; i++)
@@ -114,7 +115,7 @@ static class SettingsPanel
             (box.Part<InputField>().Masked, box.Part<InputField>().Limit) = (masked, LongestWord);
             traits.Add(box);
         }
-        return Card(name, 860, 290 + fields.Length * 116, title, tone, close, [.. traits,
+        return Ui.Card(name, 860, 290 + fields.Length * 116, title, tone, close, [.. traits,
             Ui.Press("Go", new(Lower, 0, 36, 420, 116), go, "green strong", confirm)]);
     }
 
@@ -122,7 +123,7 @@ static class SettingsPanel
     {
         SceneObject Press(string text, int at, Action speak) =>
             Ui.Press(text, new(Upper, 0, -80 - at * 116, 520, 100), text, "teal", () => { speak(); u.ChangeLanguage(); });
-        return u.SelectLanguage = Card("Languages", 700, 590, "語言", "teal", u.ChangeLanguage,
+        return u.SelectLanguage = Ui.Card("Languages", 700, 590, "語言", "teal", u.ChangeLanguage,
             Press("繁體中文", 0, u.zhTW),
             Press("简体中文", 1, u.zhCN),
             Press("English", 2, u.Eng),

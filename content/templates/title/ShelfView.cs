@@ -5,8 +5,6 @@ static class ShelfView
 {
     const float Cell = 180, Gap = 18;
 
-    [Kept("data")] static readonly AnimatorClips pointing = new AnimatorClips("pointing").State("beat", 1.2f, s => s.Pulse("", .1f), loop: true);
-
     /// <summary>1820 x 900, for a page or a card.</summary>
     internal static SceneObject Build(ItemShelf shelf, Spot spot)
     {
@@ -17,7 +15,7 @@ static class ShelfView
         var detail = DetailView.Build("Detail", new(Upper, 0, -10, 720, 716));
         SceneObject Press(string name, float x, float width, string text, string tone) =>
             Ui.Press(name, new(x < 0 ? LowerRight : LowerLeft, x, 30, width, 112), text, tone);
-        var hint = Ui.View("Hint", new(LowerRight, -188, 156, 84, 84), DetailView.Sign("down"), With<Animator>(a => a.Clips = pointing), Hidden);
+        var hint = Ui.Pointer("Hint", new(LowerRight, -188, 156, 84, 84), "down");
         var panel = Ui.Panel("Item", new(LowerLeft, 0, 0, 740, 900), "", "teal", detail,
             Press("Sell", 34, 250, "<icon=hammer> 拆解", "violet"),
             Press("Cancel", 34, 250, "取消", "violet"),

@@ -15,7 +15,11 @@ static class ShopPages
     {
         var (item, option) = (ItemCell(124), Option());
         var prize = PrizeCell();
-        var shop = PageUnderBand("Shop", "redroof", Capsules(m.PageShop, option, item), Luck(m.PageShopEnergy, option), Won(m.PageShopPostGacha, prize), Seasoned(m.PageGachyaSeasoned, prize),
+        var shop = Ui.Page("Shop", "redroof", null,
+            Capsules(m.PageShop, option, item),
+            Luck(m.PageShopEnergy, option),
+            Won(m.PageShopPostGacha, prize),
+            Seasoned(m.PageGachyaSeasoned, prize),
             Tab("Capsule tab", 50, "<icon=gift> 小雞扭蛋", m.PageShop),
             Tab("Luck tab", 380, "<icon=luck> 人品爆發", m.PageShopEnergy), item.Object, option.Object, prize.Object);
         foreach (var page in (ReadOnlySpan<ShopSubPage>)[m.PageShop, m.PageShopEnergy, m.PageShopPostGacha, m.PageGachyaSeasoned])
@@ -58,6 +62,14 @@ static class ShopPages
         Ui.Space(name, new(LowerLeft, x, y, 0, 0),
             Thing("Figure", Scaled(Skeleton.Unit * tall), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(unit), motion))));
 
+    /// <summary>What it costs, beside the money's sign.</summary>
+    static SceneObject Price(Spot spot)
+    {
+        var buy = Ui.Press("Buy", spot, "", "green strong");
+        buy.Put(Ui.Icon("Gem", new(MiddleLeft, 54, 5, 84, 84), "gem"));
+        return buy;
+    }
+
     // Capsules
 
     static SceneObject Capsules(Gacha page, ShopOption option, CellSqureItem item)
@@ -69,7 +81,7 @@ static class ShopPages
         var texts = Ui.List("Texts", new(Lower, 0, 176, 800, 330), 6, Text("Text", 29, Ui.Bark));
         var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 860), "", "red",
             Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options, texts,
-            Ui.Press("Buy", new(Lower, 0, 34, 430, 128), "", "green strong"));
+            Price(new(Lower, 0, 34, 430, 128)));
         var show = Ui.Picture("Show", Spot.Whole, "dim", Hidden,
             Ui.View("Rays", new(Centre, 0, 0, 1500, 1500), Look("rays yellow"), With<Animator>(a => a.Clips = turning)),
             Figure("Chick", chicken, 960, 290, 230, ""));
@@ -79,7 +91,7 @@ static class ShopPages
             Ui.View("Frame", Spot.Whole),
             Ui.View("Icon", Spot.Inside(14)));
         flying.Add<PhysicGachyaItem>(p => (p.Frame, p.Icon) = (flying.Part<Image>("Frame"), flying.Part<Image>("Icon")));
-        var hint = Ui.View("Hint", new(Lower, 260, 60, 84, 84), Sign("back"), Hidden);
+        var hint = Ui.Pointer("Hint", new(Lower, 260, 60, 84, 84), "back");
         panel.Put(hint);
         var leaf = Leaf(page, "Capsules",
             Ui.Picture("Podium", new(LowerLeft, 210, 250, 620, 150), "podium"),
@@ -145,7 +157,7 @@ static class ShopPages
             Ui.Text("Text", new(Upper, 0, -364, 780, 130), "", 29, Ui.Bark, TextAnchor.UpperLeft),
             Change("Luck", "luck", "人品", 266),
             Change("Days", "clock", "爆發天數", 180),
-            Ui.Press("Buy", new(Lower, 0, 34, 430, 124), "", "green strong"));
+            Price(new(Lower, 0, 34, 430, 124)));
         var fx = Ui.View("Sparks", new(LowerLeft, 120, 160, 800, 800), Look("rays yellow"), With<WidgetGroup>(), With<Animator>(a => a.Clips = sparks), Hidden);
         var leaf = Leaf(page, "Luck", fx,
             Ui.Picture("Podium", new(LowerLeft, 140, 170, 760, 160), "podium"),

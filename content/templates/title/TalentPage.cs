@@ -24,7 +24,7 @@ static class TalentPage
             Press("Learn", "<icon=star> 學習", "green strong"),
             Press("Upgrade", "升級", "orange"),
             Press("Forget", "<icon=cross> 遺忘", "violet"));
-        var all = PageUnderBand("Talents", "night",
+        var all = Ui.Page("Talents", "night", null,
             Ui.Panel("Tier", new(LowerLeft, 50, 34, 1010, 860), "選一項絕活", "orange", choice,
                 Ui.Text("Note", new(Lower, 0, 40, 900, 60), "學習與遺忘都免費，改變主意不丟臉。", 32, Ui.Bark)),
             panel, cell.Object, price.Object);

@@ -16,9 +16,9 @@ static class TeammatePage
         var row = Ui.Line("Row", new(Centre, 0, 40, 6 * Wide + 5 * 16, High), 16);
         var panel = Ui.Panel("Mates", new(Lower, 0, 34, 1832, 832), "", "green", row,
             Ui.Text("Nobody", new(Centre, 0, 40, 1000, 240), "一個人也沒有。\n打贏任務，或抽小雞扭蛋，就會有人投靠你。", 46, Ui.Bark),
-            Ui.Text("Rules", new(LowerLeft, 50, 40, 1000, 90), "<icon=trophy> 每秒傷害最高的特工。請他們出動一次：5 枚黑市金幣。", 32, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.Text("Rules", new(LowerLeft, 50, 40, 1000, 90), "<icon=trophy> 每秒傷害最高的特工。請他們出動一次：<icon=gem> 5", 32, Ui.Bark, TextAnchor.MiddleLeft),
             ShelfView.Pager(page.Pagger, new(LowerRight, -60, 36, 460, 96)));
-        var all = TitleParts.Page(m, "Teammates", "選擇夥伴", "people", "green", tabs, panel, cell.Object, tab.Object);
+        var all = Ui.Page("Teammates", "green", Ui.Head("選擇夥伴", "people", m.dismissClicked, Purses.Build()), tabs, panel, cell.Object, tab.Object);
         page.Root = all;
         (page.TabGroup, page.TabPrefab, page.GridGroup, page.CellPrefab) = (tabs.Transform, tab, row.Transform, cell);
         (page.EmptyPage, page.Scroll, page.Descripiton) = (panel.At("Nobody"), row, panel.At("Rules"));
@@ -62,7 +62,7 @@ static class TeammatePage
             (line.Part<Image>("Icon").Sprite, line.Part<Label>("Name").Text) = (Sign(sign), text);
             return line;
         }
-        var card = TitleParts.Card("Player", 1400, 840, "", "teal", null,
+        var card = Ui.Card("Player", 1400, 840, "", "teal", null,
             Ui.View("Frame", new(UpperLeft, 50, -50, 220, 220), Ui.View("Face", Spot.Inside(20))),
             Ui.Text("Name", new(UpperLeft, 300, -54, 960, 84), "", 58, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Level", new(UpperLeft, 300, -138, 960, 54), "", 34, Ui.Bark, TextAnchor.MiddleLeft),

@@ -37,7 +37,7 @@ static class TitlePages
 
     static SceneObject SharedBand(Manager m)
     {
-        var band = TitleParts.Band(m, "Band", "", "");
+        var band = Ui.Head("", "", m.dismissClicked, Purses.Build());
         (m.SkeletonPageRoot, m.SkeletonTitlte) = (band, band.Part<Label>("Title"));
         return band;
     }

@@ -40,6 +40,14 @@ public static class Motions
         .State("open", .5f, s => s.Appear("").Slide("Head", 0, 140).Slide("Body", 0, -60))
         .State("close", .2f, s => s.Vanish("").Call(.2f, "Hide"));
 
+    /// <summary>For pages below a head that several share.</summary>
+    [Kept("data")] public static readonly AnimatorClips Sheet = new AnimatorClips("sheet")
+        .State("open", .5f, s => s.Appear("").Slide("Body", 0, -70))
+        .State("shopbutt", .5f, s => s.Appear("").Slide("Body", 0, -70))
+        .State("shopbuttoff", .02f);
+
+    [Kept("data")] public static readonly AnimatorClips Pointing = new AnimatorClips("pointing").State("beat", 1.2f, s => s.Pulse("", .1f), loop: true);
+
     [Kept("data")] public static readonly AnimatorClips Popup = new AnimatorClips("popup")
         .State("open", .4f, s => s.Appear("").Pop("Card"))
         .State("close", .2f, s => s.Vanish("").Unpop("Card").Call(.2f, "Hide"));

@@ -32,7 +32,7 @@ public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width
 /// <summary>
 /// The words in which pages are written. Each gives a thing that stands in the next one:
 /// <code>
-/// Ui.Page("Shop", "商店", "shop", "night",
+/// Ui.Page("Shop", "night", Ui.Head("商店", "shop", leave),
 ///     Ui.Panel("Goods", new(Upper, 0, -160, 1200, 800), "今日特價", "red",
 ///         Ui.List("Offers", ...)));
 /// </code>
@@ -41,43 +41,56 @@ public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width
 /// </summary>
 public static class Ui
 {
-    public static readonly Colour Ink = new(.11f, .063f, .157f), Bark = new(.435f, .231f, .165f), Yellow = new(1, .85f, .23f), Rose = new(1, .7f, .765f), Moss = new(.184f, .54f, .27f);
+    public static readonly Colour Ink = new(.11f, .063f, .157f), Bark = new(.435f, .231f, .165f), Yellow = new(1, .85f, .23f),
+        Rose = new(1, .7f, .765f), Moss = new(.184f, .54f, .27f);
+
+    static ReadOnlySpan<Trait> Nothing => [];
 
     /// <summary>A canvas of its own; higher orders cover lower ones.</summary>
     public static SceneObject Screen(string name, int order, params ReadOnlySpan<Trait> parts) => Thing(name, [With<Canvas>(c => c.Order = order), .. parts]);
 
     // Pages
 
-    /// <summary>A whole page over a district's sky, with title and a button back, which Escape presses too.</summary>
-    public static SceneObject Page(string name, string title, string sign, string district, params ReadOnlySpan<Trait> parts)
+    /// <summary>The height of the band that a page's head takes.</summary>
+    public const float Band = 116;
+
+    /// <summary>A whole page over a district's sky. Without a head it stands below one that several share.</summary>
+    public static SceneObject Page(string name, string district, SceneObject? head, params ReadOnlySpan<Trait> parts) =>
+        Picture(name, Spot.Whole, $"backdrop {district}",
+            [With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = head == null ? Motions.Sheet : Motions.Page),
+            .. head == null ? Nothing : [head],
+            Space("Body", Spot.Whole, parts)]);
+
+    /// <summary>The name of a page, the way back, which Escape presses too, and whatever stands at the right end.</summary>
+    public static SceneObject Head(string title, string sign, Action? back, params ReadOnlySpan<Trait> parts) =>
+        Picture("Head", new(Upper, 0, 0, 1920, Band), "head",
+            [.. back == null ? Nothing : [Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
+            Text("Title", new(UpperLeft, back == null ? 44 : 150, -14, 620, 84), sign == "" ? title : $"<icon={sign}> {title}", 52, Yellow,
+                TextAnchor.MiddleLeft),
+            .. parts]);
+
+    /// <summary>A card over a darkened page. It begins hidden; its cross closes it, unless somebody else does.</summary>
+    public static SceneObject Card(string name, float width, float height, string title, string tone, Action? close, params ReadOnlySpan<Trait> parts)
     {
         Page? page = null;
-        return Thing(name, [Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(), With<Page>(p => page = p), With<Animator>(a => a.Clips = Motions.Page),
-            Thing("Head", Widget<Image>(Upper, 0, 0, 1920, 116, i => (i.Style, i.CatchesPointer) = ("head", false)),
-                Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", () => page!.Close(), b => b.OnEscape = true),
-                Text("Title", new(UpperLeft, 150, -14, 620, 84), $"<icon={sign}> {title}", 52, Yellow, TextAnchor.MiddleLeft)),
-            Thing("Body", [Filling<Widget>(), .. parts])]);
+        return Picture(name, Spot.Whole, "dim",
+            With<WidgetGroup>(), With<FocusArea>(), With<Page>(p => page = p), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
+            Picture("Card", new(Centre, 0, 0, width, height), $"panel {tone}",
+                [.. parts,
+                .. title == "" ? Nothing : [Ribbon(title, width, tone)],
+                Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", close ?? (() => page!.Close()), b => b.OnEscape = true)]));
     }
 
-    /// <summary>A card over a darkened page, with a ribbon, a cross to close it, and buttons at its foot.</summary>
-    public static SceneObject Popup(string name, float width, float height, string title, string text, string tone = "red", params ReadOnlySpan<Trait> parts)
-    {
-        Page? page = null;
-        return Thing(name, [Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Page>(p => page = p), With<Animator>(a => a.Clips = Motions.Popup),
-            Thing("Card", [Widget<Image>(Centre, 0, 0, width, height, i => i.Style = $"panel {tone}"),
-                Thing("Ribbon", Widget<Image>(Upper, 0, 44, MathF.Max(460, width * .62f), 96, i => i.Style = $"banner {tone}"),
-                    Text("Title", new(Centre, 0, 7, width * .44f, 80), title, 50, Colour.White)),
-                Text("Text", new(Upper, 0, -84, width - 120, height - 230), text, 36, Ink),
-                Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", () => page!.Close(), b => b.OnEscape = true),
-                .. parts])]);
-    }
+    static SceneObject Ribbon(string title, float width, string tone) =>
+        Picture("Ribbon", new(Upper, 0, 44, MathF.Max(460, width * .55f), 96), $"banner {tone}",
+            Text("Title", new(Centre, 0, 7, width * .42f, 80), title, 50, Colour.White));
 
     /// <summary>What somebody says, over the foot of the picture. The speaker's portrait stands in "Portrait", behind the paper.</summary>
     public static SceneObject Talk(string name, string speaker, string text, string tone = "red", params ReadOnlySpan<Trait> parts) =>
         Thing(name, [Filling<Widget>(),
             Thing("Portrait", Widget<Widget>(new(.5f, 0), -520, 330, 0, 0)),
             Thing("Paper", Widget<Button>(Lower, 0, -16, 1840, 340, b => b.Style = $"paper {tone}"),
-                Thing("Name", Widget<Label>(UpperLeft, 48, 48, 900, 90, l => (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style, l.Wraps) = (speaker, 48, Colour.White, TextAnchor.MiddleLeft, $"ribbon {tone}", false))),
+                Heading("Name", new(UpperLeft, 48, 48, 900, 90), speaker, 48, $"ribbon {tone}"),
                 Text("Text", new(Upper, 0, -62, 1660, 190), text, 46, Ink, TextAnchor.UpperLeft),
                 Icon("Next", new(LowerRight, -44, 62, 56, 56), "go")),
             .. parts]);
@@ -87,7 +100,7 @@ public static class Ui
     /// <summary>Paper with an optional ribbon for its title.</summary>
     public static SceneObject Panel(string name, Spot spot, string title = "", string tone = "orange", params ReadOnlySpan<Trait> parts) =>
         Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = $"panel {tone}"; }), .. parts,
-            .. title == "" ? (ReadOnlySpan<Trait>)[] : [Thing("Ribbon", Widget<Label>(UpperLeft, 26, 34, 800, 64, l => (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (title, 36, TextAnchor.MiddleLeft, $"ribbon {tone}", false)))]]);
+            .. title == "" ? Nothing : [Heading("Ribbon", new(UpperLeft, 26, 34, 800, 64), title, 36, $"ribbon {tone}")]]);
 
     public static SceneObject Picture(string name, Spot spot, string style, params ReadOnlySpan<Trait> parts) =>
         Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = style; }), .. parts]);
@@ -106,9 +119,14 @@ public static class Ui
 
     /// <summary>A picture by its resource path, or a sign by its name.</summary>
     public static SceneObject Icon(string name, Spot spot, string path) =>
-        Thing(name, With<Image>(i => { spot.Apply(i); i.Sprite = Resources.Load<Sprite>(path.Contains('/') ? path : "Sign/" + path); i.CatchesPointer = false; }));
+        View(name, spot, Resources.Load<Sprite>(path.Contains('/') ? path : "Sign/" + path));
 
-    public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null, TextAnchor anchor = TextAnchor.MiddleCenter, string style = "") =>
+    /// <summary>Shows beginners where to press: "up", "down" or "back". It begins hidden.</summary>
+    public static SceneObject Pointer(string name, Spot spot, string way) =>
+        View(name, spot, Resources.Load<Sprite>("Sign/" + way), With<Animator>(a => a.Clips = Motions.Pointing), Hidden);
+
+    public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null,
+        TextAnchor anchor = TextAnchor.MiddleCenter, string style = "") =>
         Thing(name, With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }));
 
     /// <summary>Words on a ground that is as wide as they are: "badge", "pill red", "ribbon teal".</summary>
@@ -117,7 +135,11 @@ public static class Ui
 
     /// <summary>The same, from the left edge on.</summary>
     public static SceneObject Heading(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (text, size, TextAnchor.MiddleLeft, style, false); }), .. parts]);
+        Thing(name, [With<Label>(l =>
+        {
+            spot.Apply(l);
+            (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (text, size, TextAnchor.MiddleLeft, style, false);
+        }), .. parts]);
 
     // What can be pressed, moved and typed into
 
@@ -139,6 +161,10 @@ public static class Ui
     public static SceneObject Slider(string name, Spot spot, string tone, float value, Action<float>? changed = null) =>
         Thing(name, With<Slider>(s => { spot.Apply(s); s.Style = tone; s.Value = value; if (changed != null) s.Changed.Wire(changed); }));
 
+    /// <summary>A slider that nobody moves.</summary>
+    public static SceneObject Gauge(string name, Spot spot, string style, float value) =>
+        Thing(name, With<Slider>(s => { spot.Apply(s); (s.Style, s.Value, s.Interactable, s.CatchesPointer) = (style, value, false, false); }));
+
     public static SceneObject Switch(string name, Spot spot, bool on, Action<bool>? changed = null) =>
         Thing(name, With<Toggle>(t => { spot.Apply(t); t.On = on; if (changed != null) t.Changed.Wire(changed); }));
 
@@ -159,7 +185,11 @@ public static class Ui
             traits.Add(Thing(parts[0], Widget<Toggle>(UpperLeft, 20 + i * (wide + Gap), 0, wide, High, t => { t.Style = $"tab {tone}"; toggles.Add(t); }),
                 Thing("Text", Filling<Label>(8, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, 32, Colour.White, false)))));
         }
-        var ground = Thing("Ground", With<Image>(g => { g.Stretch(); (g.AnchorMax, g.Size, g.Pivot) = (Vector2.One, new(0, -High), Vector2.Zero); g.Style = $"panel {tone}"; }));
+        var ground = Thing("Ground", With<Image>(g =>
+        {
+            g.Stretch();
+            (g.Size, g.Pivot, g.Style) = (new(0, -High), Vector2.Zero, $"panel {tone}");
+        }));
         var leaves = tabs.ToArray().Select(t => t.Leaf).ToArray();
         foreach (var leaf in leaves) leaf.Transform.SetParent(ground.Transform, keepWorldPose: false);
         return Thing(name, [With<Widget>(spot.Apply), .. traits, ground, With<TabGroup>(g => (g.Tabs, g.Leaves) = ([.. toggles], leaves))]);
@@ -171,16 +201,19 @@ public static class Ui
     // Many of a kind
 
     /// <summary>One beside the other.</summary>
-    public static SceneObject Line(string name, Spot spot, float gap, params ReadOnlySpan<Trait> parts) => Laid(name, spot, l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(gap)), parts);
+    public static SceneObject Line(string name, Spot spot, float gap, params ReadOnlySpan<Trait> parts) =>
+        Laid(name, spot, l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(gap)), parts);
 
     /// <summary>One below the other.</summary>
-    public static SceneObject Column(string name, Spot spot, float gap, params ReadOnlySpan<Trait> parts) => Laid(name, spot, l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(gap)), parts);
+    public static SceneObject Column(string name, Spot spot, float gap, params ReadOnlySpan<Trait> parts) =>
+        Laid(name, spot, l => (l.Kind, l.Spacing) = (LayoutKind.Vertical, new(gap)), parts);
 
     /// <summary>Rows of equal cells.</summary>
     public static SceneObject Cells(string name, Spot spot, Vector2 cell, float gap, params ReadOnlySpan<Trait> parts) =>
         Laid(name, spot, l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, cell, new(gap)), parts);
 
-    static SceneObject Laid(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts) => Thing(name, [With<Widget>(spot.Apply), With(layout), .. parts]);
+    static SceneObject Laid(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Widget>(spot.Apply), With(layout), .. parts]);
 
     /// <summary>A column that scrolls; its rows are as wide as itself when they stand at <see cref="Spot.Tall"/>.</summary>
     public static SceneObject List(string name, Spot spot, float gap, params ReadOnlySpan<Trait> rows) =>
@@ -192,7 +225,11 @@ public static class Ui
     static SceneObject Scrolling(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts)
     {
         Widget? content = null;
-        var inner = Thing("Content", [With<Widget>(w => { content = w; (w.AnchorMin, w.AnchorMax, w.Pivot, w.Size) = (new(0, 1), Vector2.One, new(.5f, 1), new(0, 100)); }), With<Layout>(l => { l.Fits = true; layout(l); }), .. parts]);
+        var inner = Thing("Content", [With<Widget>(w =>
+        {
+            content = w;
+            (w.AnchorMin, w.AnchorMax, w.Pivot, w.Size) = (new(0, 1), Vector2.One, new(.5f, 1), new(0, 100));
+        }), With<Layout>(l => { l.Fits = true; layout(l); }), .. parts]);
         return Thing(name, With<ScrollView>(v => { spot.Apply(v); v.Content = content; }), inner);
     }
 
@@ -201,9 +238,10 @@ public static class Ui
     {
         var side = height - 24;
         return Thing(name, [With<Image>(i => { Spot.Tall(height).Apply(i); i.Style = "row"; }),
-            Icon("Icon", new(new(0, .5f), 16, 3, side, side), icon),
-            Text("Title", new(new(0, .5f), side + 34, more == "" ? 3 : height * .18f, 620, height * .44f), title, 30, Ink, TextAnchor.MiddleLeft),
-            .. more == "" ? (ReadOnlySpan<Trait>)[] : [Text("More", new(new(0, .5f), side + 34, -height * .17f, 620, height * .34f), more, 23, Bark, TextAnchor.MiddleLeft)],
+            Icon("Icon", new(MiddleLeft, 16, 3, side, side), icon),
+            Text("Title", new(MiddleLeft, side + 34, more == "" ? 3 : height * .18f, 620, height * .44f), title, 30, Ink, TextAnchor.MiddleLeft),
+            .. more == "" ? Nothing
+                : [Text("More", new(MiddleLeft, side + 34, -height * .17f, 620, height * .34f), more, 23, Bark, TextAnchor.MiddleLeft)],
             .. end]);
     }
 
@@ -212,18 +250,21 @@ public static class Ui
     {
         var k = spot.Width / 120;
         return Thing(name, [With<Button>(b => { spot.Apply(b); b.Style = path == null ? "cell" : $"cell {rarity}"; if (press != null) b.Clicked.Wire(press); }),
-            .. path == null ? (ReadOnlySpan<Trait>)[] : [Icon("Icon", new(Centre, 0, 3 * k, spot.Width - 22 * k, spot.Width - 22 * k), path)],
-            .. count == "" ? (ReadOnlySpan<Trait>)[] : [Text("Count", new(LowerRight, -10 * k, 14 * k, 90 * k, 34 * k), count, (int)(26 * k), Colour.White, TextAnchor.MiddleRight)]]);
+            .. path == null ? Nothing : [Icon("Icon", new(Centre, 0, 3 * k, spot.Width - 22 * k, spot.Width - 22 * k), path)],
+            .. count == "" ? Nothing
+                : [Text("Count", new(LowerRight, -10 * k, 14 * k, 90 * k, 34 * k), count, (int)(26 * k), Colour.White, TextAnchor.MiddleRight)]]);
     }
 
     // Numbers
 
     public static SceneObject Bar(string name, Spot spot, string style, float fill, string text = "") =>
         Thing(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.Fill) = ($"bar {style}", fill); }),
-            .. text == "" ? (ReadOnlySpan<Trait>)[] : [Thing("Text", Filling<Label>(0, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)(spot.Height * .72f), Colour.White, false)))]]);
+            .. text == "" ? Nothing
+                : [Thing("Text", Filling<Label>(0, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)(spot.Height * .72f), Colour.White, false)))]]);
 
     /// <summary>An amount of money with its sign.</summary>
     public static SceneObject Purse(string name, Spot spot, string sign, string amount) => Picture(name, spot, "purse",
-        Icon("Sign", new(new(0, .5f), -8, 0, spot.Height * 1.2f, spot.Height * 1.2f), sign),
-        Text("Amount", new(new(1, .5f), -24, 0, spot.Width - spot.Height - 30, spot.Height), amount, (int)(spot.Height * .56f), Colour.White, TextAnchor.MiddleRight));
+        Icon("Sign", new(MiddleLeft, -8, 0, spot.Height * 1.2f, spot.Height * 1.2f), sign),
+        Text("Amount", new(MiddleRight, -24, 0, spot.Width - spot.Height - 30, spot.Height), amount, (int)(spot.Height * .56f),
+            Colour.White, TextAnchor.MiddleRight));
 }

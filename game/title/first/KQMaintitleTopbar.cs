@@ -19,8 +19,10 @@ public partial class KQMaintitleTopbar : Component
     public void refresh()
     {
         var me = Hub.UserData;
-        foreach (var (label, text) in new (Label?, string?)[] { (username, me.Username), (money, $"{me.money}"), (gem, $"{me.gems}"), (_level, $"{me.Level}") })
-            label?.Text = text ?? "";
+        username?.Text = me.Username ?? "";
+        money?.Text = $"{me.money}";
+        gem?.Text = $"{me.gems}";
+        _level?.Text = $"{me.Level}";
         if (me.PublicForm.Hero is { } card && playerAsset != null) _heroIcon?.apply(card, playerAsset);
         news = Hub.Inbox.Find(known => known.type == News.teamInvite);
         _networkInvite?.SetActive(news != null);

@@ -29,8 +29,9 @@ public partial class Manager
             public void Show(Sprite? icon, string name, string category, string description)
             {
                 Icon?.Sprite = icon;
-                foreach (var (label, text) in new[] { (Name, name), (Category, category), (Description, description) })
-                    label?.Text = text;
+                Name?.Text = name;
+                Category?.Text = category;
+                Description?.Text = description;
             }
         }
 

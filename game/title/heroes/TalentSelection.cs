@@ -46,8 +46,11 @@ public partial class Manager
         {
             if (Hub.CurrentHero.GetModelData()?.abilities.FirstOrDefault(talent => talent.id == Selected.Id) is not { } talent) return;
             Icon?.Sprite = talent.icon;
-            foreach (var (label, text) in new[] { (Name, talent.Name), (Caption, ""), (Description, talent.description(Hub.language)), (DescriptionNextLevel, ""), (BackgroundStory, talent.BackgroundStroy) })
-                label?.Text = text;
+            Name?.Text = talent.Name;
+            Caption?.Text = "";
+            Description?.Text = talent.description(Hub.language);
+            DescriptionNextLevel?.Text = "";
+            BackgroundStory?.Text = talent.BackgroundStroy;
             NextLevelCaption?.SetActive(false);
             if (CostGroup != null && ResourcesPrefab != null) MIVOL.Utility.UIContainerRefresh(CostGroup, ResourcesPrefab, [.. talent.Materials], (price, cell) =>
             {

@@ -35,6 +35,7 @@ public partial class Manager
         [SceneSet] public Button? UltraStage;
         [SceneSet] public Image? UltraIcon;
         [SceneSet] public Label? DifficultyTierLevel;
+        [SceneSet] public Image? DifficultyTierIcon;
 
         /// <summary>The stages of the cells that are on the map, in their order.</summary>
         List<IKQMStage> datas = [];
@@ -229,6 +230,7 @@ public partial class Manager
 
         public void UpdateDiffcultyDisplay()
         {
+            DifficultyTierIcon?.Sprite = PrefabLinker.DifficultyTier2_1.Icon(Me.Difficulty);
             DifficultyTierLevel?.Text = PrefabLinker.VictoryResult.NumberInRoman(Me.Difficulty + 1);
             UltraIcon?.Sprite = UltraSprite;
         }

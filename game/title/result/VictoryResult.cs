@@ -36,13 +36,13 @@ public class VictoryResult : Component
     public IEnumerator RefreshTimeline(KQPlayerAsset.Result result, Manager manager, Action hitEquip, Action hitBack)
     {
         var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
-        Write(StageTitle, hub.StageData.Name);
+        StageTitle?.Text = hub.StageData.Name;
         ShowHero(hub.CurrentHero);
         TierIcon?.Sprite = DifficultyTier2_1.Icon(me.Difficulty);
-        Write(TierText, NumberInRoman(me.Difficulty + 1));
+        TierText?.Text = NumberInRoman(me.Difficulty + 1);
         var seconds = (int)result.CompletedTimeInSeconds;
-        Write(CompletedTime, $"任務完成時間：{seconds / 60}:{seconds % 60:00} 單位時間輸出：{result.Dps}");
-        Write(MoralBonus, $"掉寶率加成：{(int)(hub.LuckEffectRate * 100)}%");
+        CompletedTime?.Text = $"任務完成時間：{seconds / 60}:{seconds % 60:00} 單位時間輸出：{result.Dps}";
+        MoralBonus?.Text = $"掉寶率加成：{(int)(hub.LuckEffectRate * 100)}%";
         EveryDayKillBonus?.SetActive(result.ChallengeFirstBlood);
         ShowLoot(result.loots, manager);
         Equip.ResetOnClick(hitEquip);
@@ -53,31 +53,31 @@ public class VictoryResult : Component
         });
 
         // The squad's bar goes by the minutes just played, in levels.
-        Write(Username, me.Username == KQBackendDataUserMe.DefaultUserName ? "小隊等級" : $"{me.Username}小隊");
-        Write(UserLevel, $"{me.Level}");
-        Write(NextLevel, $"{me.Level + 1}");
+        Username?.Text = me.Username == KQBackendDataUserMe.DefaultUserName ? "小隊等級" : $"{me.Username}小隊";
+        UserLevel?.Text = $"{me.Level}";
+        NextLevel?.Text = $"{me.Level + 1}";
         var played = result.CompletedTimeInSeconds / 60;
         var before = MathF.Max(0, me.PlayTimeInMinutes - played);
         var squad = new MivolRadioData { min = before / MinutesPerLevel, max = me.PlayTimeInMinutes / MinutesPerLevel };
         squad.rate = 0;
-        Write(Exp, $"{played * PointsPerMinute:0.##}");
-        Fill(UserExp, squad.max);
-        Fill(UserExpEffect, squad.min);
+        Exp?.Text = $"{played * PointsPerMinute:0.##}";
+        UserExp?.Value = squad.max % 1;
+        UserExpEffect?.Value = squad.min % 1;
 
         // A battle without length leaves nothing to fill.
         for (var filled = 0f; filled < 1 && squad.max > squad.min; filled += Clock.Delta / FillTime)
         {
             squad.rate = filled;
-            Fill(UserExpEffect, squad.value);
+            UserExpEffect?.Value = squad.value % 1;
             if (squad.value % 1 >= LevelReached) PinwhenLevelUped?.Play("Pin");
             yield return null;
         }
-        Fill(UserExpEffect, squad.max);
+        UserExpEffect?.Value = squad.max % 1;
     }
 
     void ShowHero(KQBackendDataHero hero)
     {
-        Write(HeroName, $"{hero.Name}");
+        HeroName?.Text = $"{hero.Name}";
         if (HeroName != null) HeroName.Colour = hero.Name switch
         {
             KQMHero.Name.Rizade => PepperColor,
@@ -87,7 +87,7 @@ public class VictoryResult : Component
             _ => HeroName.Colour,
         };
         HeroIcon?.Sprite = hero.GetModelData()?.icon;
-        Write(HeroLevel, $"Lv {hero.Level}");
+        HeroLevel?.Text = $"Lv {hero.Level}";
         HeroExp?.Value = Chance.Looks.Value;
         HeroExpEffect?.Value = Chance.Looks.Value + .1f;
         HeroSkeletonRoot?.SetActive(true);
@@ -104,16 +104,6 @@ public class VictoryResult : Component
             cell.Image?.Sprite = item.GetModelData()?.sprite;
             cell.Click = _ => manager.ItemDetail(item);
         });
-    }
-
-    static void Write(Label? label, string text)
-    {
-        label?.Text = text;
-    }
-
-    static void Fill(Slider? bar, float levels)
-    {
-        bar?.Value = levels % 1;
     }
 
     public static string NumberInRoman(int number) => number is >= 1 and <= 10 ? numerals[number - 1] : "??";

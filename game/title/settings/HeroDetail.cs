@@ -38,13 +38,14 @@ public class HeroDetail : Component
         if (user.Hero is not { } hero) return;
         Frame?.Sprite = FrameOf((int)hero.Equipments.AvergeRare());
         Icon?.Sprite = hero.GetCostumeIcon();
-        foreach (var (label, text) in new[]
-        {
-            (Name, user.Username.PlainName()), (Level, $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}"), (Instruction, user.introduction.PlainMessage()),
-            (Health, $"{KQFormula.health(hero)}"), (Armor, $"{KQFormula.armor(hero)}"), (Speed, KQMaintitleEquipment.Number(KQFormula.speedRun(hero))),
-            (Weight, $"{hero.Weight}"), (Attributes, GetAllAttributes(hero)),
-        })
-            label?.Text = text ?? "";
+        Name?.Text = user.Username.PlainName() ?? "";
+        Level?.Text = $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}";
+        Instruction?.Text = user.introduction.PlainMessage() ?? "";
+        Health?.Text = $"{KQFormula.health(hero)}";
+        Armor?.Text = $"{KQFormula.armor(hero)}";
+        Speed?.Text = KQMaintitleEquipment.Number(KQFormula.speedRun(hero));
+        Weight?.Text = $"{hero.Weight}";
+        Attributes?.Text = GetAllAttributes(hero);
         equips.Refresh(this, hero.Equipments);
         abilities.Refresh(hero);
     }

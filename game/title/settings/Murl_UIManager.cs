@@ -46,21 +46,17 @@ public partial class Murl_UIManager : Component
 
     public void refresh()
     {
-        static void Show(Label? label, string text)
-        {
-            label?.Text = text;
-        }
-        Show(PlayTime, $"{Me.PlayTimeInMinutes}分鐘");
-        Show(Namez, Me.Username ?? "");
-        Show(NameR, Me.Username ?? "");
-        Show(Rank, $"Rank:{Me.Level}");
-        Show(Dps, KQMaintitleEquipment.Number(Me.BestDPSRecordToday));
+        PlayTime?.Text = $"{Me.PlayTimeInMinutes}分鐘";
+        Namez?.Text = Me.Username ?? "";
+        NameR?.Text = Me.Username ?? "";
+        Rank?.Text = $"Rank:{Me.Level}";
+        Dps?.Text = KQMaintitleEquipment.Number(Me.BestDPSRecordToday);
         RegisterButton?.SetActive(!Me.onlineUnlocked);
         foreach (var level in HeroLevel) level.Text = Hub.CurrentHero.Level.ToString(CultureInfo.InvariantCulture);
         foreach (var icon in Heroicon)
             icon._icon?.Sprite = Hub.CurrentHero.GetModelData()?.icon;
         ResSlider?.Value = _size;
-        Show(QualityName, QualityString);
+        QualityName?.Text = QualityString;
         foreach (var (slider, toggle, volume) in new[] { (MusicSlider, MusicToggle, Hub.MusicVolume.Value), (SoundSlider, SoundToggle, Hub.SoundEffectVolume.Value), (VoiceSlider, VoiceToggle, Hub.VoiceVolume.Value) })
         {
             slider?.Value = volume;

@@ -58,13 +58,13 @@ public class Energy : ShopSubPage
             Thank();
         });
         var option = options[optionIndex];
-        foreach (var (label, text) in new[]
-        {
-            (Title, option.Name), (Description, string.Format(null, option.Description, option.Price, option.Days)),
-            (CurrentDays, $"{Me.EnvergyBoostDays}"), (AfterDays, $"{Me.EnvergyBoostDays + option.Days}"), (CurrentLuck, $"{Me.Luck}"), (AfterLuck, $"{LuckAfter}"),
-            (Buy?.Object.GetBelow<Label>(includeInactive: true), option.Price),
-        })
-            label?.Text = text;
+        Title?.Text = option.Name;
+        Description?.Text = string.Format(null, option.Description, option.Price, option.Days);
+        CurrentDays?.Text = $"{Me.EnvergyBoostDays}";
+        AfterDays?.Text = $"{Me.EnvergyBoostDays + option.Days}";
+        CurrentLuck?.Text = $"{Me.Luck}";
+        AfterLuck?.Text = $"{LuckAfter}";
+        Buy?.Object.GetBelow<Label>(includeInactive: true)?.Text = option.Price;
         Buy?.Interactable = Me.gems >= option.PriceInNumber;
         Buy.ResetOnClick(() => Hub.PopMessegeFill($"確定以{option.Price}購買{option.Name}?", () => Purchase(option), Hub.PopMessegeClear));
     }

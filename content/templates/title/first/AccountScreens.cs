@@ -8,7 +8,8 @@ static class AccountScreens
     /// <summary>With the pages that take its place while it waits, or when nobody answers.</summary>
     internal static (SceneObject SignUp, SceneObject Loading, SceneObject Offline) SignUp(FirstTitle title, SceneObject main, SceneObject heroes)
     {
-        var all = Screen("Sign up", "帳號", "home", "night", null);
+        var all = Ui.Page("Sign up", "night", Ui.Head("帳號", "home", null));
+        all.SetActive(false);
         var form = all.Add<KQMaintitleSignup>();
         var card = Ui.Panel("Card", new(Lower, 0, Foot + 60, 900, 640), "", "teal",
             Ui.Field("Name", new(Upper, 0, -60, 720, 96), "", "玩家名稱"),
@@ -34,13 +35,14 @@ static class AccountScreens
     internal static SceneObject Settings(FirstTitle title, Action logOut)
     {
         var m = title.Manager;
-        var all = Screen("Account", "帳號與語言", "gear", "green", title.Home);
+        var all = Ui.Page("Account", "green", Ui.Head("帳號與語言", "gear", title.Home));
+        all.SetActive(false);
         SceneObject Language(string name, float x, string text, Action speak) => Ui.Press(name, new(LowerLeft, x, 190, 300, 100), text, "teal", () =>
         {
             speak();
             m._launguage!.Text = $"{Brivor.Instance.language}";
         });
-        var change = Change(m);
+        var change = NewName(m);
         var card = Ui.Panel("Name", new(LowerLeft, 80, Foot + 80, 840, 640), "<icon=home> 帳號", "orange",
             Ui.Field("Now", new(Upper, 0, -58, 720, 86), ""),
             Ui.Field("Says", new(Upper, 0, -152, 720, 86), "", "自我介紹"),
@@ -57,7 +59,7 @@ static class AccountScreens
             Language("English", 450, "English", m.setLanguageEnglish),
             Spoken("Japanese", 80, "日本語", Brivor.Language.Japanese),
             Ui.Press("Push", new(LowerLeft, 450, 60, 300, 100), "<icon=mail> 推播", "orange", m.confirmPushNotification));
-        var box = Card("Message", 900, 420, "", "violet", null, Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42));
+        var box = Ui.Card("Message", 900, 420, "", "violet", null, Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42));
         all.At("Body").Put(card, words, box, change);
         (m._username, m._introduction, m._usernameToChange) = (card.Part<InputField>("Now"), card.Part<InputField>("Says"), card.Part<InputField>("New"));
         m._launguage = words.Part<Label>("Present");
@@ -73,18 +75,23 @@ static class AccountScreens
         return button;
     }
 
-    static SceneObject Change(KQMaintitleManager m)
+    static SceneObject NewName(KQMaintitleManager m)
     {
         SceneObject Field(string name, int at, string hint) => Ui.Field(name, new(Upper, 0, -90 - at * 116, 700, 90), "", hint);
         SceneObject? card = null;
         InputField Of(string name) => card!.Part<InputField>("Card/" + name);
-        card = Card("New name", 860, 640, "名稱與密碼", "orange", null, Field("Name", 0, "新的玩家名稱"), Field("Password", 1, "密碼"), Field("Repeat", 2, "再輸入一次密碼"),
-            Ui.Press("Go", new(Lower, 0, 36, 420, 116), "<icon=check> 更改", "green strong", () => KQMaintitleManager.UserDataUpdate(Of("Name"), Of("Password"), Of("Repeat"), () =>
-            {
-                m.userDataUpdate();
-                card!.SetActive(false);
-            })));
+        card = Ui.Card("New name", 860, 640, "名稱與密碼", "orange", null,
+            Field("Name", 0, "新的玩家名稱"),
+            Field("Password", 1, "密碼"),
+            Field("Repeat", 2, "再輸入一次密碼"),
+            Ui.Press("Go", new(Lower, 0, 36, 420, 116), "<icon=check> 更改", "green strong", Change));
         Of("Password").Masked = Of("Repeat").Masked = true;
         return card;
+
+        void Change() => KQMaintitleManager.UserDataUpdate(Of("Name"), Of("Password"), Of("Repeat"), () =>
+        {
+            m.userDataUpdate();
+            card!.SetActive(false);
+        });
     }
 }

@@ -13,7 +13,8 @@ static class BagScreen
 
     internal static (SceneObject Page, KQMaintitleSlots Slots) Build(FirstTitle title, Action back)
     {
-        var all = Screen("Equipment", "裝備", "bag", "sunset", back);
+        var all = Ui.Page("Equipment", "sunset", Ui.Head("裝備", "bag", back));
+        all.SetActive(false);
         var body = all.At("Body");
         var bag = Ui.Panel("Bag", new(LowerLeft, 40, Foot, Wide + 40, High), "", "orange").Add<KQMaintitleEquipment>();
         var right = Ui.Panel("Slots", new(LowerRight, -40, Foot, 560, High), "", "red").Add<KQMaintitleSlots>();
@@ -48,7 +49,7 @@ static class BagScreen
         Trait Pair(string name, string sign, float x) => Ui.View(name, new(UpperLeft, x, -16, 196, 70), "soft",
             Ui.Icon("Sign", new(MiddleLeft, 10, 0, 52, 52), sign),
             Ui.Text("Text", new(MiddleRight, -14, 0, 120, 60), "", 32));
-        var selling = Card("Sell", 640, 560, "賣掉？", "red", null,
+        var selling = Ui.Card("Sell", 640, 560, "賣掉？", "red", null,
             Ui.View("Icon", new(Upper, 0, -90, 200, 200)),
             Ui.Icon("Cash", new(Centre, -70, -50, 64, 64), "cash"),
             Ui.Text("Worth", new(Centre, 70, -50, 180, 70), "", 48, anchor: TextAnchor.MiddleLeft),
@@ -74,11 +75,12 @@ static class BagScreen
                     Ui.Text("What", new(UpperLeft, 150, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft),
                     Ui.Text("Numbers", new(UpperLeft, 250, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft),
                     Ui.Text("Text", new(Lower, 0, 0, 590, 144), "", 28, Colour.White, TextAnchor.MiddleLeft, "tag night"))),
-            Ui.Picture("Better", new(Lower, 0, 150, 600, 190), "soft", Ui.Text("Text", new(MiddleLeft, 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft), Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"), Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft), Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", () =>
-                {
-                    if (Brivor.Instance.UserData.money < bag.priceUpgrade) bag.StartRoutine(bag.fadeOut());
-                    bag.upgrade();
-                }), poor),
+            Ui.Picture("Better", new(Lower, 0, 150, 600, 190), "soft",
+                Ui.Text("Text", new(MiddleLeft, 24, 0, 300, 130), "", 26, Ui.Bark, TextAnchor.MiddleLeft),
+                Ui.Icon("Cash", new(UpperRight, -190, -14, 54, 54), "cash"),
+                Ui.Text("Price", new(UpperRight, -30, -14, 150, 54), "", 34, anchor: TextAnchor.MiddleLeft),
+                Ui.Press("Upgrade", new(LowerRight, -20, 16, 240, 96), "<icon=up> 升級", "violet", Upgrade),
+                poor),
             Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem),
             Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange"),
             Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "<icon=cash> 賣掉", "red", () => selling.SetActive(true)));
@@ -93,6 +95,12 @@ static class BagScreen
         (bag._groupAccessory, bag._upgradeDescription, bag._upgradePrice) = (all.At("Better"), all.Part<Label>("Better/Text"), all.Part<Label>("Better/Price"));
         (bag._equip, bag._disarm) = (all.Part<Button>("Equip"), all.Part<Button>("Off"));
         return (all, selling);
+
+        void Upgrade()
+        {
+            if (Brivor.Instance.UserData.money < bag.priceUpgrade) bag.StartRoutine(bag.fadeOut());
+            bag.upgrade();
+        }
     }
 
     static SceneObject Grid(FirstTitle title, KQMaintitleEquipment bag)
@@ -105,7 +113,7 @@ static class BagScreen
             Ui.Text("Level", new(UpperRight, -8, -8, 40, 36), "", 24, Colour.White, style: "outline"),
             Ui.Tag("Sell", new(Centre, 0, 10, 150, 60), "賣", 34, "pill red", Hidden));
         cell.Add<KQMaintitleInventoryCellPopFinding>(c => { c.item.Link(cell); c.sellIcon = cell.At("Sell"); });
-        var all = Card("All items", 1500, 740, "全部道具", "orange", null);
+        var all = Ui.Card("All items", 1500, 740, "全部道具", "orange", null);
         var card = all.At("Card");
         var pop = all.Add<KQMaintitleInventoryPopGrid>();
         card.Put(Fill(pop, Ui.Grid("Items", new(Upper, 0, -70, 1420, 516), 200, 8), cell.Part<KQMaintitleInventoryCellPopFinding>()),

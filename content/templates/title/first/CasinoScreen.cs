@@ -7,7 +7,8 @@ static class CasinoScreen
 {
     internal static SceneObject Build(FirstTitle title)
     {
-        var all = Screen("Casino", "賭場", "star", "hell", title.Home);
+        var all = Ui.Page("Casino", "hell", Ui.Head("賭場", "star", title.Home));
+        all.SetActive(false);
         var casino = all.Add<KQMaintitleCasino>();
         var won = Ui.Panel("Won", new(LowerRight, -80, Foot + 60, 840, 700), "<icon=gift> 你抽到了", "orange",
             Ui.Text("Name", new(Upper, 0, -90, 740, 110), "", 60),

@@ -6,7 +6,8 @@ namespace Content.Title.First;
 /// <summary>The first page: big ways to everything.</summary>
 static class EntranceScreen
 {
-    internal static void Fill(FirstTitle title, SceneObject all, KQMaintitleMission mission, SceneObject noCommands, params ReadOnlySpan<(string Name, string Sign, string Text, string Tone, Action Press)> ways)
+    internal static void Fill(FirstTitle title, SceneObject all, KQMaintitleMission mission, SceneObject noCommands,
+        params ReadOnlySpan<(string Name, string Sign, string Text, string Tone, Action Press)> ways)
     {
         var grid = Ui.Cells("Ways", new(Lower, 0, 150, 1560, 660), new(372, 204), 24);
         foreach (var (name, sign, text, tone, press) in ways)

@@ -20,15 +20,6 @@ static class FirstParts
 
     [Kept("data")] public static readonly AnimatorClips Unlock = new AnimatorClips("unlock").State("unlock", .35f, s => s.Count(""));
 
-    /// <summary>A screen with its name and the way back, beside which the top bar stands.</summary>
-    public static SceneObject Screen(string name, string title, string sign, string district, Action? back, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [
-            Filling<Image>(0, i => i.Style = $"backdrop {district}"), With<WidgetGroup>(), With<FocusArea>(),
-            With<Animator>(a => a.Clips = Motions.Page), Hidden,
-            Thing("Head", [Widget<Image>(Upper, 0, 0, 1920, Head, i => i.Style = "head"), .. back == null ? (ReadOnlySpan<Trait>)[] : [Ui.Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
-                Ui.Text("Title", new(UpperLeft, back == null ? 40 : 150, -14, 560, 84), $"<icon={sign}> {title}", 50, Ui.Yellow, TextAnchor.MiddleLeft)]),
-            Thing("Body", [Filling<Widget>(), .. parts])]);
-
     /// <summary>A column whose middle is the chosen place. It must hang from an upper edge: from there the list measures.</summary>
     public static SceneObject Glide<T, C>(KQMaintitleContainerScroll<T, C> list, Spot spot, C cell) where C : KQMaintitleCellScrollLeaning
     {
@@ -60,7 +51,7 @@ static class FirstParts
     public static SceneObject Hint(KQMaintitleTutorial hint, string sign, string title, string text, float x = -14)
     {
         KQMaintitleTutorialPopCover? cover = null;
-        var card = Card("Cover", 980, 620, title, "teal", () => cover!.confirm(),
+        var card = Ui.Card("Cover", 980, 620, title, "teal", () => cover!.confirm(),
             Ui.View("Picture", new(Upper, 0, -80, 170, 170)),
             Ui.Text("Text", new(Upper, 0, -260, 820, 190), text, 38),
             Ui.Press("Confirm", new(Lower, 0, 36, 340, 110), "<icon=check> 知道了", "green strong", () => cover!.confirm()));

@@ -10,8 +10,9 @@ static class FirstScreens
     /// <summary>Gives the way to every screen by its name.</summary>
     internal static (SceneObject Root, IReadOnlyList<(string Name, Action Open)> Screens) Build(KQMaintitleManager m)
     {
-        var entrance = Screen("Entrance", "夕陽城", "home", "sunset", null);
-        var bar = Ui.Space("Top bar", new(UpperRight, 0, 0, 1220, Head));
+        var entrance = Ui.Page("Entrance", "sunset", Ui.Head("夕陽城", "home", null));
+        entrance.SetActive(false);
+        var bar = Ui.Space("Top bar", new(UpperRight, 0, 0, 1220, Ui.Band));
         var title = new FirstTitle(m, bar.Add<KQMaintitleTopbar>()) { Entrance = entrance };
         SceneObject none = Ui.Space("Nothing", new(Centre, 0, 0, 0, 0));
         SceneObject commands = Ui.Tag("Commands", new(LowerLeft, 0, -50, 280, 44), "<icon=people> 社交中", 24, "pill violet", Hidden);
@@ -39,7 +40,8 @@ static class FirstScreens
         var result = BattleResult.Page(m._pageResult);
         result.SetActive(false);
         m._pageResult._prefab = Loot(result);
-        result.Put(Ui.Press("Home", new(LowerRight, -90, 78, 280, 90), "<icon=check> 好", "green strong", () => result.SetActive(false), b => b.OnEscape = true));
+        result.Put(Ui.Press("Home", new(LowerRight, -90, 78, 280, 90), "<icon=check> 好", "green strong", () => result.SetActive(false)));
+        result.Part<Button>("Home").OnEscape = true;
         result.Put(Ui.Press("Next", new(LowerRight, -390, 78, 380, 90), "<icon=go> 下一關", "red", m.nextStage));
         result.Add<FocusArea>();
         mission._pageResult = result;

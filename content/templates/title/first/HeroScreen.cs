@@ -23,7 +23,8 @@ static class HeroScreen
             (c._playerAsset, c._icon, c._nameImage) = (KQAsset.playerAsset, cell.Part<Image>("Back/Icon"), cell.Part<Image>("Portrait"));
             (c._level, c._animator) = (cell.Part<Label>("Level"), cell.Part<Animator>());
         });
-        var all = Screen("Hero select", "選擇特工", "people", "night", null);
+        var all = Ui.Page("Hero select", "night", Ui.Head("選擇特工", "people", null));
+        all.SetActive(false);
         all.Part<Animator>().Clips = exit;
         var body = all.At("Body");
         var list = all.Add<KQMaintitleHeroSelect>();

@@ -13,7 +13,7 @@ static class ItemCard
             Ui.View(name, new(LowerLeft, x, 34, 160, 96), "soft",
                 Ui.Text("What", new(Upper, 0, -6, 150, 34), what, 22, Ui.Bark),
                 Ui.Text("Text", new(Lower, 0, 8, 150, 48), "", 34));
-        var all = Card("Item card", 1280, 760, "", "teal", null,
+        var all = Ui.Card("Item card", 1280, 760, "", "teal", null,
             Ui.View("Picture", new(UpperLeft, 40, -50, 190, 190)),
             Ui.View("Star", new(UpperLeft, 250, -190, 46, 46)),
             Ui.Text("Name", new(UpperLeft, 250, -50, 340, 90), "", 42, anchor: TextAnchor.MiddleLeft),

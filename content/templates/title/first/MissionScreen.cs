@@ -16,7 +16,8 @@ static class MissionScreen
             Ui.Text("Text", new(Centre, 0, 0, 900, 120), "隊長正在選任務…", 54, Colour.White, style: "outline"), Hidden);
         var contracts = Ui.View("Contracts sign", new(LowerLeft, 1720, 640, 130, 130), DetailView.Sign("medal"), Hidden);
         var events = Ui.Picture("Event blocker", Spot.Whole, "none", Hidden);
-        var all = Screen("Mission", "任務", "target", "sunset", title.Home);
+        var all = Ui.Page("Mission", "sunset", Ui.Head("任務", "target", title.Home));
+        all.SetActive(false);
         KQMaintitleMission mission = all.Add<KQMaintitleMission>();
         var stages = Stages(title);
         all.At("Body").Put(stages.Object,
@@ -51,7 +52,7 @@ static class MissionScreen
                 Ui.Text("Level", new(MiddleRight, -20, 0, 120, 60), "", 40)),
             Ui.Tag("Last played", new(UpperRight, -20, 34, 330, 60), "<icon=check> 這一章打完了", 26, "pill teal", Hidden),
             Ui.Press("Deploy", new(LowerRight, -36, 34, 380, 124), "<icon=swords> 出動", "red strong"));
-        var more = Card("More", 900, 480, "情報", "teal", null,
+        var more = Ui.Card("More", 900, 480, "情報", "teal", null,
             Ui.Text("Scene", new(Upper, 0, -80, 780, 60), "", 34, Ui.Moss),
             Ui.Text("Text", new(Upper, 0, -160, 780, 240), "", 38));
         more.Add<KQMaintitleMissionDetail>(d =>

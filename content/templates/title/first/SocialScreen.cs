@@ -7,7 +7,8 @@ static class SocialScreen
 {
     internal static SceneObject Build(FirstTitle title, SceneObject commands)
     {
-        var all = Screen("Social", "社交", "people", "night", title.Home);
+        var all = Ui.Page("Social", "night", Ui.Head("社交", "people", title.Home));
+        all.SetActive(false);
         var social = all.Add<KQMaintitleSocial>();
         var cell = Pattern("Known", 820, 120, "row",
             Ui.View("Face", new(MiddleLeft, 20, 3, 90, 90)),
@@ -53,7 +54,7 @@ static class SocialScreen
             Stage("Stage", 250, 100, 420),
             Ui.Press("Mark", new(LowerLeft, 480, 40, 200, 96), "<icon=star>", "orange", social.mark),
             Ui.Press("Keep", new(LowerLeft, 700, 40, 200, 96), "<icon=heart>", "red", social.unmark));
-        var pop = Card("Player", 1400, 760, "", "teal", null, Ui.Space("States", Spot.Whole, detail));
+        var pop = Ui.Card("Player", 1400, 760, "", "teal", null, Ui.Space("States", Spot.Whole, detail));
         (social._popoutGroup, social._popoutDetail, social._heroName) = (pop, detail, detail.Part<Image>("Portrait"));
         (social._username, social._userlevel) = (detail.Part<Label>("Name"), detail.Part<Label>("Level"));
         (social._values, social._attributes) = (detail.Part<Label>("Values"), detail.Part<Label>("Attributes"));

@@ -33,7 +33,8 @@ static class StatusScreen
             Number("Health", "heart", "生命", 2),
             Number("Armour", "shield", "護甲", 3),
             Number("Speed", "boot", "走速", 4), attributes, attribute);
-        var all = Screen("Status", "狀態", "heart", "sunset", title.Home);
+        var all = Ui.Page("Status", "sunset", Ui.Head("狀態", "heart", title.Home));
+        all.SetActive(false);
         all.Add<KQMaintitleStatus>(s =>
         {
             SceneObject Part(KQMaintitleStatus.Category category, string name, string text, int at)

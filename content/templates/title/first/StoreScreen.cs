@@ -7,7 +7,8 @@ static class StoreScreen
 {
     internal static SceneObject Build(FirstTitle title, SceneObject noCommands)
     {
-        var all = Screen("Store", "商店", "gem", "redroof", title.Home);
+        var all = Ui.Page("Store", "redroof", Ui.Head("商店", "gem", title.Home));
+        all.SetActive(false);
         var store = all.Add<KQMaintitleStore>();
         var cell = Leaning("Offer", 620, 150, [.. ItemViews(620, 150),
             Ui.View("Sale", new(UpperRight, 0, 4, 70, 70), Ui.Text("Percent", new(Centre, 0, 0, 66, 40), "", 22, Colour.White, style: "outline"))]);

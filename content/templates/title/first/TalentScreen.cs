@@ -14,10 +14,12 @@ static class TalentScreen
 
     internal static SceneObject Build(FirstTitle title)
     {
-        var all = Screen("Talents", "天賦", "star", "night", title.Home);
+        var all = Ui.Page("Talents", "night", Ui.Head("天賦", "star", title.Home));
+        all.SetActive(false);
         var skill = all.Add<KQMaintittleSkill>();
         var tiers = Enumerable.Range(0, 6).Select(i => Ui.Line($"Tier {i + 1}", new(UpperLeft, 150, -30 - i * 132, 800, Size), 20)).ToArray();
-        var rows = Ui.Panel("Tiers", new(LowerLeft, 430, Foot, 730, High), "", "violet", [.. tiers.Select(t => (Trait)t), .. tiers.Select((_, i) => (Trait)Ui.Text($"Level {i}", new(UpperLeft, 24, -30 - i * 132, 116, Size), $"Lv {(i + 1) * 5}", 34, Ui.Bark))]);
+        var rows = Ui.Panel("Tiers", new(LowerLeft, 430, Foot, 730, High), "", "violet", [.. tiers.Select(t => (Trait)t)]);
+        for (var i = 0; i < tiers.Length; i++) rows.Put(Ui.Text($"Level {i}", new(UpperLeft, 24, -30 - i * 132, 116, Size), $"Lv {(i + 1) * 5}", 34, Ui.Bark));
         var hero = Ui.Panel("Hero", new(LowerLeft, 50, Foot, 350, High), "", "red",
             Ui.View("Portrait", new(Upper, 0, -36, 280, 280)),
             Ui.Text("Trait text", new(Upper, 0, -350, 300, 50), "特質", 34, Ui.Bark),

@@ -10,7 +10,8 @@ static class TeamScreen
 
     internal static SceneObject Build(FirstTitle title, Action signUp)
     {
-        var all = Screen("Team", "隊伍", "people", "green", title.Home);
+        var all = Ui.Page("Team", "green", Ui.Head("隊伍", "people", title.Home));
+        all.SetActive(false);
         var team = all.Add<KQMaintitleTeam>();
         var leader = Person<KQMaintitleCellTeammateSlot>("Leader");
         leader.Object.SetActive(true);
@@ -47,7 +48,7 @@ static class TeamScreen
 
     static SceneObject Table(FirstTitle title, KQMaintitleTeam team, Action signUp)
     {
-        var all = Card("Candidates", 1560, 740, "", "green", null);
+        var all = Ui.Card("Candidates", 1560, 740, "", "green", null);
         var table = all.Add<KQMaintitleTeammateTable>();
         SceneObject Tab(string name, float x, string text, Action press) => Ui.Press(name, new(UpperLeft, x, 44, 300, 90), text, "green", press);
         var cell = Person<KQMaintitleCellTeammate>("Candidate");

@@ -48,11 +48,10 @@ public partial class KQMaintitleHeroSelect : KQMaintitleContainerScroll<KQBacken
     {
         if (data?.GetModelData() is not { } hero) return;
         var language = Hub.language;
-        foreach (var (label, text) in new (Label?, string?)[]
-        {
-            (_description, hero.description(language)), (_skill, hero.skill.description), (_passiveDescription, hero.trait?.description(language)), (_level, $"{data.Level}"),
-        })
-            label?.Text = text ?? "";
+        _description?.Text = hero.description(language);
+        _skill?.Text = hero.skill.description;
+        _passiveDescription?.Text = hero.trait?.description(language) ?? "";
+        _level?.Text = $"{data.Level}";
         _name?.Sprite = _playerAsset?.heroName(hero.id.ToString());
         _passiveIcon?.Sprite = hero.trait?.icon;
         _skillIcon?.Sprite = hero.skillSpriteMaintitle;

@@ -45,12 +45,15 @@ public class KQMaintitleStatus : Component
             $"{KQFormula.dps(card.Equipments.Item(Slot.weaponMajor))}", $"{KQFormula.dps(card.Equipments.Item(Slot.weaponMinor))}",
             $"{KQFormula.health(card)}", $"{KQFormula.armor(card)}", $"{(int)(KQFormula.speedRun(card) / (card.GetModelData()?.speedRun ?? KQMHero.SpeedRun) * 100)}%",
         ];
-        foreach (var (label, text) in new (Label?, string?)[]
-        {
-            (_dps1, numbers[0]), (_dps2, numbers[1]), (_health, numbers[2]), (_vArmor, numbers[3]), (_speed, numbers[4]), (_values, string.Join('\n', numbers)),
-            (_userLevel, $"{me.Level}"), (_username, me.Username), (_heroLevel, $"{card.Level}"),
-        })
-            label?.Text = text ?? "";
+        _dps1?.Text = numbers[0];
+        _dps2?.Text = numbers[1];
+        _health?.Text = numbers[2];
+        _vArmor?.Text = numbers[3];
+        _speed?.Text = numbers[4];
+        _values?.Text = string.Join('\n', numbers);
+        _userLevel?.Text = $"{me.Level}";
+        _username?.Text = me.Username ?? "";
+        _heroLevel?.Text = $"{card.Level}";
         _heroName?.Sprite = KQAsset.playerAsset?.assetFind(card.Name.ToString()).nameImage;
         ShowAttributes(card);
         KQMaintitleHeroSelect.heroSkeleton(_sdTapper, card, _groupSD);

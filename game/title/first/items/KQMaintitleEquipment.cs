@@ -107,21 +107,21 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
             _star.Object.SetActive(model.rare > 1);
         }
         var rolled = detailDescription(data);
-        Write(_category, model.ShownKind());
-        Write(_priceForSell, $"${model.price}");
-        Write(_name, model.ShownName());
-        Write(_description, rolled);
-        Write(_defensiveDescription, rolled);
-        Write(_level, $"{data.Level}");
-        Write(_defensiveValues, $"{MathF.Floor(model.health)}\n{MathF.Floor(model.armor)}\n{Number(model.speed)}");
+        _category?.Text = model.ShownKind();
+        _priceForSell?.Text = $"${model.price}";
+        _name?.Text = model.ShownName();
+        _description?.Text = rolled;
+        _defensiveDescription?.Text = rolled;
+        _level?.Text = $"{data.Level}";
+        _defensiveValues?.Text = $"{MathF.Floor(model.health)}\n{MathF.Floor(model.armor)}\n{Number(model.speed)}";
         if (model.slot is ItemCategory.Melee or ItemCategory.Gun) ShowWeapon(data, model);
         else
         {
-            Write(_upgradeDescription, $"Armor {Number(model.armor)} -> {Number(model.armor)} \n Health {Number(model.health)} -> {Number(model.health)}");
+            _upgradeDescription?.Text = $"Armor {Number(model.armor)} -> {Number(model.armor)} \n Health {Number(model.health)} -> {Number(model.health)}";
             if (_defensiveGroup != null) MivolFSM.transit(_defensiveGroup);
         }
         _groupAccessory?.SetActive(model.slot is not (ItemCategory.Accessory or ItemCategory.SubWeapon));
-        Write(_upgradePrice, $"{priceUpgrade}");
+        _upgradePrice?.Text = $"{priceUpgrade}";
         _detail?.apply(data);
     }
 
@@ -130,15 +130,10 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
         if (_weaponGroup != null) MivolFSM.transit(_weaponGroup);
         if (model.attacks.Length == 0) return;
         var dps = KQFormula.dps(data);
-        Write(_dps, $"{dps}");
-        Write(_ammo, KQMaintitleItemDetail.clipAndAmmo(data));
-        Write(_speed, Number(model.speed));
-        Write(_upgradeDescription, $"level {data.Level} -> {data.Level + 1}\ndamage {dps} -> {dps}");
-    }
-
-    static void Write(Label? label, string text)
-    {
-        label?.Text = text;
+        _dps?.Text = $"{dps}";
+        _ammo?.Text = KQMaintitleItemDetail.clipAndAmmo(data);
+        _speed?.Text = Number(model.speed);
+        _upgradeDescription?.Text = $"level {data.Level} -> {data.Level + 1}\ndamage {dps} -> {dps}";
     }
 
     // Better, or gone

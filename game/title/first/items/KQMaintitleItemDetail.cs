@@ -13,12 +13,13 @@ public partial class KQMaintitleItemDetail : Component
         if (item.GetModelData() is not { } model) return;
         icon?.Sprite = model.sprite;
         rare?.Sprite = KQAsset.playerAsset?.stars(model.rare);
-        foreach (var (label, text) in new (Label?, string)[]
-        {
-            (name, model.ShownName()), (category, model.ShownKind()), (dps, $"{KQFormula.dps(item)}"), (level, $"{item.Level}"),
-            (speed, Number(model.speed)), (description, detailDescription(item)), (clip, clipAndAmmo(item)),
-        })
-            label?.Text = text;
+        name?.Text = model.ShownName();
+        category?.Text = model.ShownKind();
+        dps?.Text = $"{KQFormula.dps(item)}";
+        level?.Text = $"{item.Level}";
+        speed?.Text = Number(model.speed);
+        description?.Text = detailDescription(item);
+        clip?.Text = clipAndAmmo(item);
         if (keyContainer == null) return;
         foreach (var old in keyContainer.Transform.Children) MivolPoolPoolKit.despawn(old.Object);
         foreach (var (label, text) in GetAttibutesDictionary(item))

@@ -78,11 +78,10 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
     {
         // A group may be empty: then there is nothing to read and nowhere to go.
         _buttonChoose?.Interactable = stage != null;
-        foreach (var (label, text) in new (Label?, string?)[]
-        {
-            (_name, stage?.name(Hub.language)), (_description, stage?.description(Hub.language)), (_subName, stage?.nameInList), (_level, stage == null ? "" : KQMaintitleEquipment.Number(stage.HealthScaler)),
-        })
-            label?.Text = text ?? "";
+        _name?.Text = stage?.name(Hub.language) ?? "";
+        _description?.Text = stage?.description(Hub.language) ?? "";
+        _subName?.Text = stage?.nameInList ?? "";
+        _level?.Text = stage == null ? "" : KQMaintitleEquipment.Number(stage.HealthScaler);
         _picBg?.Object.SetActive(stage != null);
         if (stage == null) return;
         _animatorDeploy?.Play("unlock");

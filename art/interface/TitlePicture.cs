@@ -1,0 +1,28 @@
+using Art.Figures;
+namespace Art.Interface;
+
+/// <summary>What the game opens with: the heroes before the low sun, and what waits for them on the roofs.</summary>
+static class TitlePicture
+{
+    const float HeroHigh = 610, HeroWide = 620, Apart = 300;        // of a picture 1080 high
+    const float RoofLine = 856;
+
+    /// <summary>Where the two stand, and how large.</summary>
+    static readonly (string Who, float X, float Foot, float Tall)[] zombies = [("ZombieDidaDaZez", 150, 800, 290), ("ZombieOrvik", 1830, 810, 270)];
+
+    internal static void Paint(SKCanvas canvas, Faces faces, Box r, string district, string[] heroes)
+    {
+        Backdrop.Paint(new Kit(canvas), r, district, true, near =>
+        {
+            var k = r.H / 1080;
+            foreach (var (who, x, foot, tall) in zombies) faces.Silhouette(canvas, who, new(r.CX + (x - 960) * k - tall * k / 2, r.Y + (foot - tall) * k, tall * k, tall * k), near, 0xFFF3A0);
+            // The ones at the sides stand behind.
+            var middle = (heroes.Length - 1) / 2f;
+            foreach (var i in Enumerable.Range(0, heroes.Length).OrderByDescending(i => MathF.Abs(i - middle)))
+            {
+                var aside = MathF.Abs(i - middle) > 1 ? .9f : 1;
+                faces.Bust(canvas, heroes[i], new(r.CX + ((i - middle) * Apart - HeroWide / 2) * k, r.Y + (RoofLine - HeroHigh * aside) * k, HeroWide * k, HeroHigh * aside * k));
+            }
+        });
+    }
+}
