@@ -93,6 +93,20 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(ItemCategory.Grenade, Worn(Slot.weaponMajor));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whoever_is_looked_at_stands_on_the_stand(int hero)
+    {
+        Input.From(new InputScript($"0.5 click Mate:0\n1 click Item:{hero}"));
+        Ticks(180);
+        var seen = Canvas.Picture.Where(shown => shown.Part is Skeleton && shown.Part.Transform.Parent!.Object.Name == "Ring").ToArray();
+        Assert.Equal($"{(KQMHero.Name)hero}", Assert.Single(seen).Part.Object.Name);
+        Assert.Equal(seen[0].Place.M22, seen[0].Place.M11, 2);        // in his full width
+    }
+
     // Rules
 
     [Theory]

@@ -8,8 +8,7 @@ static class HeroPage
     internal static SceneObject Build(Manager m)
     {
         var cell = ItemCell(150);
-        var turn = HeroRing.Build("Turn", 700);
-        var ring = Ui.Space("Ring", new(LowerLeft, 480, 250, 0, 0), turn);
+        var ring = HeroRing.Build("Ring", new(LowerLeft, 480, 250, 0, 0), 700);
         var heroes = Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24);
         var card = Ui.Panel("Hero", new(UpperRight, -70, -190, 900, 640), "", "red",
             Ui.Picture("Face", new(UpperLeft, 40, -40, 150, 150), "portrait red", Ui.View("Icon", Spot.Inside(8))),
@@ -33,7 +32,7 @@ static class HeroPage
         card.Add<KQMaintitleHeroIcon>(i => (i._icon, i._level, i.Asset) = (card.Part<Image>("Face/Icon"), card.Part<Label>("Level"), KQAsset.playerAsset));
 
         var page = m.PageHeroSelection;
-        (page.Root, page.Back, page.HerosGroup, page.HerosRotateGroup) = (all, all.At("Head/Back"), ring, turn.Transform);
+        (page.Root, page.Back, page.HerosGroup, page.HerosRotateGroup) = (all, all.At("Head/Back"), ring, ring.Part<HeroRing>().Turn);
         (page.HeroIcon, page.HeroName, page.Description) = (card.Part<KQMaintitleHeroIcon>(), card.Part<Label>("Name"), card.Part<Label>("Description"));
         (page.TraitIcon, page.TraitName) = (card.Part<Image>("Trait/Icon"), card.Part<Label>("Trait/Name"));
         page.TraitDescription = card.Part<Label>("Trait/Text");

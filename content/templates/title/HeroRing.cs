@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Content.Title;
 
 /// <summary>
@@ -6,27 +8,33 @@ namespace Content.Title;
 /// </summary>
 sealed class HeroRing : Component
 {
+    /// <summary>Is turned, and nobody hangs below it: of a flat figure that stands across, a second turn would bring nothing back.</summary>
+    [SceneSet(Needed = true)] public Transform? Turn;
     [SceneSet] public SceneObject[] Heroes = [];
 
+    Quaternion[] places = [];
+
     /// <param name="tall">Canvas units for a person of 1.8 m.</param>
-    internal static SceneObject Build(string name, float tall, string motion = "whole_Idle")
+    internal static SceneObject Build(string name, Spot spot, float tall, string motion = "whole_Idle")
     {
         SceneObject[] heroes = [.. Enum.GetValues<KQMHero.Name>().Where(hero => hero != KQMHero.Name.StandardHero)
             .Select(hero => Thing($"{hero}",
                 Turned(-KQMaintitleHeroSelect.HeroEulerAngle(hero)), Scaled(Skeleton.Unit * tall / 1.8f),
                 With<Skeleton>(s => (s.Data, s.StartAnimation) = (new($"{hero}"), motion))))];
-        return Thing(name, [With<HeroRing>(r => r.Heroes = heroes), .. heroes.Select(hero => (Trait)hero)]);
+        var turn = new SceneObject("Turn");
+        return Ui.Space(name, spot, [turn, .. heroes.Select(hero => (Trait)hero), With<HeroRing>(r => (r.Turn, r.Heroes) = (turn.Transform, heroes))]);
     }
 
+    protected override void OnCreated() => places = [.. Heroes.Select(hero => hero.Transform.LocalRotation)];
     protected override void OnEnabled() => Show();
     protected override void OnUpdate() => Show();
 
     void Show()
     {
-        foreach (var hero in Heroes)
+        for (var i = 0; i < Heroes.Length; i++)
         {
-            var turn = Transform.LocalRotation * hero.Transform.LocalRotation;
-            hero.SetActive(Vector3.Transform(Vector3.UnitX, turn).X > .02f);
+            var turned = Heroes[i].Transform.LocalRotation = Turn!.LocalRotation * places[i];
+            Heroes[i].SetActive(Vector3.Transform(Vector3.UnitX, turned).X > .02f);
         }
     }
 }

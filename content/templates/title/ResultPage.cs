@@ -43,8 +43,7 @@ static class ResultPage
         var grid = Ui.Grid("Items", new(Centre, 0, -14, 800, 410), 132, 18);
         var loot = Ui.Panel("Loot", new(LowerRight, -60, 190, 860, 500), "<icon=gift> 戰利品", "orange", grid, item.Object);
 
-        var turn = HeroRing.Build("Turn", 620, "whole_Victory");
-        var ring = Ui.Space("Ring", new(LowerLeft, 290, 400, 0, 0), turn);
+        var ring = HeroRing.Build("Ring", new(LowerLeft, 290, 400, 0, 0), 620, "whole_Victory");
 
         var all = Ui.Picture("Result", Spot.Whole, "backdrop sunset",
             With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,
@@ -74,7 +73,7 @@ static class ResultPage
             v.PinwhenLevelUped = squad.Part<Animator>("Pin");
             (v.LootGroup, v.LootPrefab) = (grid.Part<ScrollView>().Content!.Transform, item);
             (v.Back, v.Equip) = (all.Part<Button>("Back"), all.Part<Button>("Equip"));
-            (v.HeroSkeletonRoot, v.HeroSkeletonRotate) = (ring, turn.Transform);
+            (v.HeroSkeletonRoot, v.HeroSkeletonRotate) = (ring, ring.Part<HeroRing>().Turn);
             (v.PepperColor, v.CherryColor, v.VodiColor) = (new(.92f, .25f, .2f), new(.85f, .15f, .36f), new(.18f, .45f, .9f));
             v.VideroColor = new(.52f, .28f, .86f);
             (m.PageVictoryResult.VictoryResult, m.PageVictoryResult.RotateRoot) = (v, ring);

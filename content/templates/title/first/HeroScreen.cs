@@ -28,7 +28,7 @@ static class HeroScreen
         all.Part<Animator>().Clips = exit;
         var body = all.At("Body");
         var list = all.Add<KQMaintitleHeroSelect>();
-        var ring = HeroRing.Build("Turn", 620);
+        var ring = HeroRing.Build("Ring", new(LowerLeft, 840, 170, 0, 0), 620);
         var card = Ui.Picture("Card", new(LowerRight, -50, Foot, 760, High), "panel red", With<WidgetGroup>(), With<Animator>(a => a.Clips = switched),
             Ui.View("Name", new(UpperLeft, 36, -36, 150, 150)),
             Ui.Text("Lv", new(UpperRight, -130, -50, 90, 70), "Lv", 36, Ui.Bark, TextAnchor.MiddleRight),
@@ -42,8 +42,8 @@ static class HeroScreen
             Ui.Panel("Column", new(LowerLeft, 50, Foot, 500, High), "", "violet",
                 Glide(list, new(Upper, 0, -24, 460, High - 56), cell.Part<KQMaintitleHeroSelectCell>())),
             Ui.Picture("Podium", new(LowerLeft, 640, 110, 400, 110), "podium"),
-            Ui.Space("Ring", new(LowerLeft, 840, 170, 0, 0), ring), card);
-        (list._topbar, list.manager, list._pageEntrance, list._bigPortrait) = (title.Topbar, title.Manager, title.Entrance, ring.Transform);
+            ring, card);
+        (list._topbar, list.manager, list._pageEntrance, list._bigPortrait) = (title.Topbar, title.Manager, title.Entrance, ring.Part<HeroRing>().Turn);
         (list._name, list._level, list._description) = (card.Part<Image>("Name"), card.Part<Label>("Level"), card.Part<Label>("Text"));
         (list._skill, list._passiveDescription) = (card.Part<Label>("Skill/Text"), card.Part<Label>("Trait/Text"));
         (list._skillIcon, list._passiveIcon) = (card.Part<Image>("Skill/Icon"), card.Part<Image>("Trait/Icon"));
