@@ -9,7 +9,7 @@ namespace Desktop.Drawing;
 sealed unsafe class Curtain(Pictures pictures, Frame frame)
 {
     const int Width = 960, Height = 540;                            // half the game's screen is enough for a moment
-    static readonly Box bar = new(280, 440, 400, 26);
+    static readonly Box bar = new(280, 496, 400, 26);
 
     uint back, full;
     float reached;
@@ -38,7 +38,7 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         pictures.Paint(canvas, "ThemeBackgroundPic/Scene01", new(0, 0, Width, Height));
-        Letters.Draw(canvas, "夕陽城", Width / 2f, 200, 120, Palette.Get("yellow"), Align.Center, 12);
+        Letters.Draw(canvas, "夕陽城", Width / 2f, 398, 112, Palette.Get("yellow"), Align.Center, 12);
         new Kit(canvas).Bar(bar, tone);
         canvas.Flush();
         var texture = new Texture2D { Id = Rlgl.LoadTexture((void*)bitmap.GetPixels(), Width, Height, PixelFormat.UncompressedR8G8B8A8, 1), Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };

@@ -107,6 +107,33 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(seen[0].Place.M22, seen[0].Place.M11, 2);        // in his full width
     }
 
+    void Press()
+    {
+        Input.From(new InputScript("0.1 tap Space"));
+        Ticks(20);
+    }
+
+    [Fact]
+    public void After_a_talk_the_next_press_only_shows_where_the_keys_stand()
+    {
+        var factory = Modification.Instance!;
+        factory.Enter();
+        factory.Instruct();
+        for (var i = 0; i < 60 && factory.Talking!.Object.Active; i++) Press();
+        Assert.Null(Focus.On);
+        Press();
+        Assert.Equal((factory.TapMod, false), (Focus.On, factory.Talking!.Object.Active));
+        factory.Root!.SetActive(false);
+
+        Me.Achievements.Remove(KQBackend.Achievement.TutorialMissionRud);
+        Title.TutorialRudEntry("map", KQBackend.Achievement.TutorialMissionRud);
+        for (var i = 0; i < 60 && Title.PageTutorialRud.Root!.Active; i++) Press();
+        Assert.Null(Focus.On);
+        Press();
+        Assert.NotNull(Focus.On);
+        Assert.Equal(Page.Root, Title.State);
+    }
+
     // Rules
 
     [Theory]

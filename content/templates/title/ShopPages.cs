@@ -55,9 +55,6 @@ static class ShopPages
 
     static CellSqureItem PrizeCell() => ItemCell(200);
 
-    static SceneObject Row(string name, Spot spot, float gap) =>
-        Thing(name, With<Widget>(spot.Apply), With<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(gap))));
-
     static SceneObject Figure(string name, string unit, float x, float y, float tall, string motion) =>
         Ui.Space(name, new(LowerLeft, x, y, 0, 0),
             Thing("Figure", Scaled(Skeleton.Unit * tall), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(unit), motion))));
@@ -76,8 +73,8 @@ static class ShopPages
     {
         const string chicken = "slave_pet_chicken_Huge";
         var (options, seasoned) = (
-            Row("Offers", new(Upper, 0, -110, 2 * 236 + 40, 236), 40),
-            Row("Today", new(MiddleLeft, 34, -8, 560, 124), 14));
+            Ui.Line("Offers", new(Upper, 0, -110, 2 * 236 + 40, 236), 40),
+            Ui.Line("Today", new(MiddleLeft, 34, -8, 560, 124), 14));
         var texts = Ui.List("Texts", new(Lower, 0, 176, 800, 330), 6, Text("Text", 29, Ui.Bark));
         var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 860), "", "red",
             Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options, texts,
@@ -132,10 +129,11 @@ static class ShopPages
 
     static SceneObject Seasoned(GachyaSeasoned page, CellSqureItem cell)
     {
-        var row = Row("Today", new(Centre, 0, 40, 2 * 200 + 60, 200), 60);
+        var row = Ui.Cells("Today", new(Centre, 0, 40, 100, 100), new(200), 60);
+        row.Add<Centred>(c => (c.Cells, c.Middle) = (row.Part<Layout>(), new(0, 50)));
         var leaf = Leaf(page, "Seasoned",
             Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 790), "今日季節單品", "violet", row,
-                Ui.Text("Text", new(Lower, 0, 90, 1200, 120), "今天的扭蛋裡，牠們最愛藏這兩樣。機率是平常的二十倍，明天就換別的。", 36, Ui.Bark)));
+                Ui.Text("Text", new(Lower, 0, 90, 1200, 120), "今天的扭蛋裡，牠們最愛藏這幾樣。機率是平常的二十倍，明天就換別的。", 36, Ui.Bark)));
         (page.OptionsGroup, page.OptionPrefab) = (row.Transform, cell);
         return leaf;
     }
@@ -144,7 +142,7 @@ static class ShopPages
 
     static SceneObject Luck(Energy page, ShopOption option)
     {
-        var options = Row("Offers", new(Upper, 0, -110, 3 * 236 + 2 * 24, 236), 24);
+        var options = Ui.Line("Offers", new(Upper, 0, -110, 3 * 236 + 2 * 24, 236), 24);
         SceneObject Change(string name, string sign, string text, float y) =>
             Ui.Picture(name, new(Lower, 0, y, 760, 76), "soft",
                 Ui.Icon("Sign", new(MiddleLeft, 12, 0, 60, 60), sign),

@@ -48,7 +48,7 @@ static class StatusScreen
             var body = Ui.Panel("Body parts", new(LowerLeft, 1330, Foot, 540, High), "", "orange",
                 Part(s._weapon, "Weapon", "武器", 0),
                 Part(s._sub, "Support", "輔助武器", 1),
-                Part(s._armor, "Armor", "護具", 2),
+                Part(s._armor, "Armor", "防具", 2),
                 Part(s._assultkit, "AssultKit", "突擊裝備", 3),
                 Part(s._costume, "Costume", "時裝", 4),
                 Part(s._accessory, "Accessery", "飾品", 5));

@@ -32,7 +32,7 @@ public sealed class KQMaintitleInventoryCell
         canBeEquiped = poseRight(model);
         var usable = model == null || canBeEquiped;
         _icon?.Sprite = model == null ? _iconNull : model.sprite;
-        if (inventoryName != null) (inventoryName.Text, inventoryName.Colour) = (model?.name(Brivor.Instance.language) ?? Nothing, usable ? Colour.White : unusable);
+        if (inventoryName != null) (inventoryName.Text, inventoryName.Colour) = (model?.ShownName() ?? Nothing, usable ? Colour.White : unusable);
         _bgCell?.Colour = usable ? Colour.White : red;
         if (_star != null)
         {

@@ -19,8 +19,8 @@ public class KQMaintitleCasino : KQMaintitleBackend
         backend.SaveUserData(() =>
         {
             var model = item.GetModelData();
-            _name?.Text = model?.name(hub.language) ?? "";
-            if (_description != null) _description.Text = $"{model?.description(hub.language)}\n{KQMaintitleEquipment.detailDescription(item)}";
+            _name?.Text = model?.ShownName() ?? "";
+            if (_description != null) _description.Text = $"{model?.ShownDescription()}\n{KQMaintitleEquipment.detailDescription(item)}";
             _detailGroup?.SetActive(true);
             _topbar?.refresh();
             hub.PopMessegeClear();

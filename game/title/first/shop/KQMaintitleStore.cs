@@ -143,7 +143,7 @@ public class KQMaintitleStoreCell : KQMaintitleCellScrollLeaning
             _star.Sprite = KQAsset.playerAsset?.stars(model?.rare ?? 0);
         }
         _icon?.Sprite = model != null ? model.sprite : Brivor.Instance.GetResourceCache<Sprite>("InventoryIcon/iconRush");
-        _name?.Text = model?.name(language) ?? new KQMBuff(offer.buff).name(language);
+        _name?.Text = model?.ShownName() ?? new KQMBuff(offer.buff).name(language);
         _level?.Text = model != null ? "0" : "--";
     }
 }
