@@ -100,10 +100,11 @@ static class Heroes
 
     static SceneObject FinTunnel()
     {
-        var boost = Thing("Boost", Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
-        var fire = Thing("Fire", At(.4f, 0, -.05f), Scaled(.22f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
+        const float drawn = 1.2f;                                   // metres above its place
+        var boost = Thing("Boost", At(0, drawn, 0), Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
+        var fire = Thing("Fire", At(.4f, drawn - .15f, -.05f), Scaled(.22f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
         var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("FinTunnel")), With<SkeletonView>());
-        var tail = Thing("Tail", Thing("Exhaust", At(0, 0, -.3f), With<Particles>(p => p.Effect = "FinTunnelExhaust")));
+        var tail = Thing("Tail", At(0, drawn, 0), Thing("Exhaust", At(0, 0, -.3f), With<Particles>(p => p.Effect = "FinTunnelExhaust")));
         return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire, tail,
             With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
             With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost, f.tail) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost, tail.Transform)));

@@ -25,7 +25,7 @@ public abstract partial class KQShellHero
         readonly KQStateHeroShoot.SuitAttackSpeed? suit;
         IEnumerator<ComboData>? _Combos;
         IEnumerator? stuckDelay;
-        float basicSppedScaler = 1;
+        float basicSppedScaler = 1, pace = 1;
         bool HasNext, dashed;
 
         protected KQStateMeleeHero(KQShellHero hero, IKQShellState stateDash) : base(hero)
@@ -72,20 +72,20 @@ public abstract partial class KQShellHero
 
         public void onDashCommand(KQShellHero hero) => dashed = true;
 
+        /// <summary>Each step has its own.</summary>
+        public override float AnimationScaler => pace;
+
         public override float scaleBuffEffect => base.scaleBuffEffect * shellHero.TalentBuffScaller(KQMAttribute.Group.increase_attack_speed_percent) * basicSppedScaler;
 
         public override void enter(KQShell ishell)
         {
             Begin();
-            SetBasicScaler();
             base.enter(ishell);
             MivolAlarm.Cancel(stuckDelay);
             weaponSwitcher.refresh();
             dashed = false;
             weaponSwitcher.onSwitch -= onSwitch;
             weaponSwitcher.onSwitch += onSwitch;
-            // The first blow is as quick from its first tick on.
-            shellHero.skeletonAnimation.TimeScale = shellHero.TimeSpeed * AnimationScaler;
             play();
         }
 
@@ -104,7 +104,10 @@ public abstract partial class KQShellHero
         protected virtual void play()
         {
             var animation = SetBasicScaler();
+            pace = scaleBuffEffect;
             var figure = shellHero.skeletonAnimation;
+            // As quick from its first tick on.
+            figure.TimeScale = shellHero.TimeSpeed * pace;
             figure.ClearAll();
             figure.Set(KQActorAnimationHero.BodyLayer, animation, false);
             figure.Set(KQActorAnimationHero.UpperLayer, animation, false);
