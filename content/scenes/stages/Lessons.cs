@@ -37,6 +37,9 @@ static class Lessons
         public string Foe { get; init; } = "";
         public string FoeDoes { get; init; } = "whole_Idle";
 
+        /// <summary>The blow throws him so far that both begin further to the left: nobody lands behind the button.</summary>
+        public float Thrown { get; init; }
+
         /// <summary>The hero leaves him behind.</summary>
         public bool Escape { get; init; }
     }
@@ -47,7 +50,7 @@ static class Lessons
     static readonly Lesson shoot = new(Rifle, Key.K, Key.Joystick0, "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle", Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
     static readonly Lesson shootAndMove = shoot with { Motions = ["lower_WalkBack"], FoeDoes = "whole_Walk_EquipNothing" };
     static readonly Lesson reload = shoot with { Icon = "bullet", Upper = "upper_ReloadMagazine_EquipRifle", Foe = "" };
-    static readonly Lesson bomb = new(Grenade, Key.L, Key.Joystick3, "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_GreatInjured_EquipNothing" };
+    static readonly Lesson bomb = new(Grenade, Key.L, Key.Joystick3, "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_GreatInjured_EquipNothing", Thrown = 360 };
     static readonly Lesson fury = new("flame", Key.Space, Key.Joystick5, "red", Place.weaponMajor, ultimate) { Great = true };
 
     public static void Print(KQStory1_mod s)
@@ -105,13 +108,13 @@ static class Lessons
     static SceneObject Build(string name, Lesson lesson, Action turn)
     {
         var size = lesson.Great ? 470 : 360;
-        var actor = Figure("Hero", lesson.Escape ? 130 : lesson.Foe == "" ? -60 : -230, "Vizoro", lesson.Great ? 1.25f : 1);
+        var actor = Figure("Hero", lesson.Escape ? 130 : lesson.Foe == "" ? -60 : -230 - lesson.Thrown / 4, "Vizoro", lesson.Great ? 1.25f : 1);
         var stage = Thing("Stage", Widget<Widget>(Centre, -420, 0, 900, 900),
             Picture("Rays", new(Centre, -60, 20, lesson.Great ? 1500 : 1000, lesson.Great ? 1500 : 1000), lesson.Great ? "rays orange" : "rays yellow", With<Animator>(a => a.Clips = lesson.Great ? turnsFast : turns)),
             actor);
         if (lesson.Foe != "")
         {
-            var foe = Figure("Foe", lesson.Escape ? -480 : 250, lesson.Foe, 1);
+            var foe = Figure("Foe", lesson.Escape ? -480 : 250 - lesson.Thrown, lesson.Foe, 1);
             var figure = foe.GetBelow<Skeleton>()!;
             figure.FlipX = !lesson.Escape;
             figure.Object.Add<LessonExtra>(e => e.Motion = lesson.FoeDoes);

@@ -87,10 +87,11 @@ public partial class KQStory1_mod
         }
     }
 
-    void TakeGrenade()
+    /// <summary>Into the place that the dash and the grenade share.</summary>
+    void Take(Slot item)
     {
-        if (MyHero is not { } hero || hero.bSlot(Slot.subWeaponMinor) is not { } grenade) return;
-        hero.slotItems[GrenadePlace] = grenade;
-        if (BattleManager.BattleUISlots is { subMajor: { } place } slots) slots.setSlot(place, grenade, hero.slotUse, BattleManager.RuntimeUiGroup);
+        if (MyHero is not { } hero || hero.bSlot(item) is not { } slot) return;
+        hero.slotItems[GrenadePlace] = slot;
+        if (BattleManager.BattleUISlots is { subMajor: { } place } slots) slots.setSlot(place, slot, hero.slotUse, BattleManager.RuntimeUiGroup);
     }
 }

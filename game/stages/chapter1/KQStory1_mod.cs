@@ -167,8 +167,14 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     public override IEnumerator section06()
     {
         Hide(_TipsMelee_Cherry, _TipsMelee_Pepper, _tips_Dash, _tipsMoveBase, _tipsMoveText);
+        HideQuest();
         yield return new WaitSeconds(1);
-        WhenHeroComes(_triggerLight02!, () => goToSection(7));
+        Arrow();
+        WhenHeroComes(_triggerLight02!, () =>
+        {
+            HideArrow();
+            goToSection(7);
+        });
         Show(_Supply3);
     }
 
@@ -223,7 +229,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     {
         yield return new WaitSeconds(3);
         OpenPage(_tutoring_Grenade, [.. Thumbs, _soltGun]);
-        TakeGrenade();
+        Take(KQBackendHeroSlot.Name.subWeaponMinor);
     }
 
     public void EndGrenadeTutoring()
@@ -243,6 +249,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
 
     public override IEnumerator section12()
     {
+        Take(KQBackendHeroSlot.Name.subWeaponMajor);
         Arrow();
         Hide(Tips);
         if (bQuest) Quest("找尋警長");

@@ -106,7 +106,7 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         _camguardGroups[0].Object.SetActive(true);
         Enlist(_fightingsAlly, BattleManager.teamHero);
         BattleManager.ControlMode();
-        yield return BattleManager.UIDefendMode(_defenceTarget!, Quest);   // a tower walks nowhere
+        yield return BattleManager.EscortMode(_defenceTarget!, Quest);
         foreach (var pause in ReleaseInTurn(.2f, PlacesFrom(0, 4))) yield return pause;
         yield return new WaitSeconds(.2f);
         foreach (var pause in ReleaseInTurn(Beat, Places(5, 6, 7, 8, 3, 4, 5))) yield return pause;

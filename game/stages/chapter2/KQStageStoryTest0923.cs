@@ -40,7 +40,7 @@ public class KQStageStoryTest0923 : KQStageStory17Walk
     public override IEnumerator section14()
     {
         _supplyGroups[3].Object.SetActive(true);
-        return base.section14();
+        yield return StartRoutine(base.section14());
     }
 
     public override Troop[] troopsCalledOnlyOnce => Singles(

@@ -53,7 +53,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
         yield return new WaitSeconds(1.5f);
         if (MyHero is { } hero)
         {
-            hero.Position = KQShell.Standing(Cop3Pos[0].Position + besidePolice);
+            hero.Position = hero.MovingTarget = KQShell.Standing(Cop3Pos[0].Position + besidePolice);
             hero.state = hero.stateAppear;
         }
         yield return new WaitSeconds(1);

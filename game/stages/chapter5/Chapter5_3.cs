@@ -43,20 +43,18 @@ public class Chapter5_3 : KQHellCityManager
         ClearToTriggerToNextSection(Trigger[0]);
     }
 
-    /// <summary>If he has been beaten before, there is nobody left to collapse.</summary>
     public override IEnumerator section01()
     {
         BattleManager.StoryMode();
-        if (Lives(Sheriff)) Sheriff.StoryMode();
+        Sheriff = Fetched(Sheriff);
+        Sheriff.Owner = MyHero;
+        Sheriff.StoryMode();
         yield return new WaitSeconds(2);
-        if (Lives(Sheriff))
-        {
-            BattleManager.watchAndFollow(Sheriff.display);
-            yield return Dialouge("5_3_2");
-            Sheriff.skeletonAnimation.ClearAll();
-            Sheriff.skeletonAnimation.Set(0, "whole_Dead_sheriff", false);
-            yield return new WaitSeconds(2);
-        }
+        BattleManager.watchAndFollow(Sheriff.display);
+        yield return Dialouge("5_3_2");
+        Sheriff.skeletonAnimation.ClearAll();
+        Sheriff.skeletonAnimation.Set(0, "whole_Dead_sheriff", false);
+        yield return new WaitSeconds(2);
         BattleManager.ControlMode();
         BattleManager.UIShowGogogoLeft();
         BattleManager.PrisonCameraAtHeroPosition();

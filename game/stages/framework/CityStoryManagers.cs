@@ -1,12 +1,23 @@
 /// <summary>The story sheriff is always a little faster than everybody else.</summary>
 public abstract partial class KQStageManager2
 {
-    protected const float SheriffAside = 2;                         // metres from the hero
+    /// <summary>Metres from the hero: where he stands, and at the edge of the picture.</summary>
+    protected const float SheriffAside = 2, SheriffLost = 6;
 
     protected KQShellMinion? NewSheriff(Vector3 position)
     {
         if (npc(Minion.storySherif, position) is not { } sheriff) return null;
         sheriff.AddBuff(sheriff, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 999, value = 5 });
+        return sheriff;
+    }
+
+    /// <summary>For a drama he must be there and on his feet, wherever the fight has left him.</summary>
+    protected KQShellMinion Fetched(KQShellMinion? sheriff)
+    {
+        var aside = KQShell.Standing(HeroPosition + Vector3.UnitX * SheriffAside);
+        if (!Lives(sheriff)) sheriff = NewSheriff(aside)!;
+        if (sheriff.state == sheriff.stateDead) sheriff.state = sheriff.stateRevive;
+        if (MathF.Abs(sheriff.Position.X - HeroPosition.X) > SheriffLost) sheriff.MovingTarget = sheriff.Position = aside;
         return sheriff;
     }
 }

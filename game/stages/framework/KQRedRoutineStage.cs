@@ -56,8 +56,6 @@ public abstract class KQRedRoutineStage : KQStageManager2
 /// <summary>The sheriff walks with the hero's party, and is easily frightened.</summary>
 public abstract class KQStorySheriffParade : KQRedRoutineStage
 {
-    const float TooFar = 6;                                         // metres from the hero: at the edge of the picture
-
     /// <summary>Of a blow that the story deals.</summary>
     const float StoryDamage = 100;
 
@@ -97,16 +95,7 @@ public abstract class KQStorySheriffParade : KQRedRoutineStage
 
     void Tremble(string part, int way) => Sheriff!.skeletonAnimation.Set(0, $"whole_Fear_{part}{way + 1}", true);
 
-    /// <summary>For a drama he must be there and on his feet, wherever the fight has left him.</summary>
-    protected KQShellMinion FetchSheriff()
-    {
-        var aside = KQShell.Standing(HeroPosition + Vector3.UnitX * SheriffAside);
-        if (!Lives(Sheriff)) Sheriff = NewSheriff(aside)!;
-        if (Sheriff.state == Sheriff.stateDead) Sheriff.state = Sheriff.stateRevive;
-        if (MathF.Abs(Sheriff.Position.X - HeroPosition.X) > TooFar)
-            Sheriff.MovingTarget = Sheriff.Position = aside;
-        return Sheriff;
-    }
+    protected KQShellMinion FetchSheriff() => Sheriff = Fetched(Sheriff);
 
     /// <summary>It looks like a unit and takes no side until somebody initialises it.</summary>
     protected static KQShell Actor(Minion kind, Vector3 place) =>

@@ -24,6 +24,10 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         Dawdle();
         chobby.Hurted += (_, _) => Dawdle();
         chobby.ChaseState.MoveToWhenNoEnemiese = pos1;
+        // Zones along the street notice him.
+        var display = chobby.display.Object;
+        if (display.Get<Body>() == null) display.Add<Body>(b => b.Gravity = false);
+        if (display.Get<Collider>() == null) display.Add<Collider>(c => c.Trigger = true);
         BattleManager.EscortMode(chobby, "");
         yield return new WaitSeconds(4);
         ClearToNextSectionWithoutChangeCameralWall();
