@@ -73,15 +73,7 @@ public sealed class BaseTests
     [Fact]
     public void Instructions_are_done_one_after_another()
     {
-        var run = Open(set => set.Script<JuskStageManager>(s =>
-        {
-            Transform[] Zones(Func<int, Transform> make) => [.. Enumerable.Range(0, JuskStageManager.TOTAL_ZOOM_NUMBER).Select(make)];
-            s._startLocationGroups = Zones(zone => set.Place("Start", set.Start));
-            s._camGuardGroups = Zones(zone => set.Stretch("Guard", 14, 146, shown: false).Transform);
-            s._tiggerGroupsZoom5 = [set.Trigger("Begin", 36, shown: false)];
-            s._posZoom5Group0 = set.Group("First", set.Places("First", 40, 41, 42, 43, 44, 45, 46, 47, 48));
-            s._posZoom5Group1 = set.Group("Second", set.Places("Second", 40, 41, 42, 43, 44, 45, 46, 47, 48));
-        }));
+        var run = new StageRun("JuskStageManager");
         var kinds = new List<Minion>();
         run.Until(() => run.Begun, 5);
         run.Battle.BeforeCreateMinion += (kind, _, _) => kinds.Add(kind);

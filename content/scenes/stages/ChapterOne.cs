@@ -29,7 +29,7 @@ static class ChapterOne
         ["KQSceneStory10_ver2"] = new(DoctorAtHome, Short, "-car") { District = "sunset" },
         ["KQSceneStory_fightDrama"] = new(Standoff, Short, "-car") { District = "sunset" },
         ["JuskStageObjectTestScene02"] = new(Course, 140, "-car") { District = "night" },
-        ["AbilityTest_Jusk"] = new(set => set.Script<AbiliteyTest_Jusk>(s => s._divuv = set.Unit<KQShell>(Minion.boss_MrDivuv, set.Start + 14, shown: false)), Short, "-car") { District = "sunset" },
+        ["AbilityTest_Jusk"] = new(Abilities, Short, "-car") { District = "sunset" },
     };
 
     static void Lunch(StageSet set)
@@ -168,6 +168,14 @@ static class ChapterOne
             s.serif = set.Actor("storySherif", fight - 1);
             (s.trigger, s.watchAt) = (set.Trigger("Fight", fight - 10), set.Place("Picture", fight));
         });
+    }
+
+    /// <summary>B wakes the boss, P and O show effects, Y plays sounds.</summary>
+    static void Abilities(StageSet set)
+    {
+        set.Script<AbiliteyTest_Jusk>(s => s._divuv = set.Unit<KQShell>(Minion.boss_MrDivuv, set.Start + 14, shown: false));
+        SceneObject[] effects = [.. ((string[])["ExplodeGround00", "FX_Explosion_Air_Big", "FxTriangleMark", "FX_Revival", "FX_PlusHealth", "VictoryFirework"]).Select(name => Thing(name))];
+        Thing("Effects and sounds", At(set.Start + 5, 1, 3), With<JuskFxTest>(it => it._assignedGroups = effects), With<juskAudioTesting>());
     }
 
     static void Course(StageSet set) => set.Script<JuskStageObjectTestScene02>(s =>

@@ -71,6 +71,7 @@ static class SpecialStages
             (s._point, s._skeletonAnimation) = (set.Spawn("Zombies", set.Start + 9), figure.Get<Skeleton>());
             s._root = Thing("Root", With<BoneFollower>(f => f.Skeleton = figure.Get<Skeleton>())).Get<BoneFollower>();
         }), Arena),
+        ["JuskStageManager"] = Sunset(Zones, 160),
         ["KQStageTestBalance"] = Sunset(Balance, Arena),
         ["JuskStage2"] = Night(set => set.Script<JuskStage2>(s => s._gogogoGroup = set.Group("Ways", Way(set, 1).Transform, Way(set, 2).Transform)), Walks),
     };
@@ -191,6 +192,18 @@ static class SpecialStages
         (s.spawningPoint1, s.spawningPoint2, s.spawningPoint3, s.spawningPoint4) = (set.Spawn("1", set.Start + 8), set.Spawn("2", set.Start + 10), set.Spawn("3", set.Start - 6), set.Spawn("4", set.Start + 14));
     });
 
+    /// <summary>Nine zones in one place: the built-in list of instructions begins in the sixth.</summary>
+    static void Zones(StageSet set) => set.Script<JuskStageManager>(s =>
+    {
+        Transform[] Zones(Func<Transform> make) => [.. Enumerable.Range(0, JuskStageManager.TOTAL_ZOOM_NUMBER).Select(_ => make())];
+        s._startLocationGroups = Zones(() => set.Place("Start", set.Start));
+        s._camGuardGroups = Zones(() => set.Stretch("Guard", set.Left, set.Right, shown: false).Transform);
+        s._tiggerGroupsZoom5 = [set.Trigger("Begin", set.Start + 14, shown: false)];
+        (s._posZoom5Group0, s._posZoom5Group1) = (Nine("First"), Nine("Second"));
+
+        Transform Nine(string name) => set.Group(name, set.Places(name, [.. Enumerable.Range(0, JuskStageManager.MAX_POSITION_IN_GROUP).Select(i => set.Start + 18f + i)]));
+    });
+
     static void Balance(StageSet set)
     {
         var script = set.Script<KQStageTestBalance>(s => (s.minions, s._troops) = ([.. Enum.GetValues<Minion>().Where(kind => Resources.Load<SceneObject>($"Shells/[{kind}]") != null)], [.. Enum.GetValues<Sheet.Troop.rowIds>()]));
@@ -200,7 +213,8 @@ static class SpecialStages
         Ui.Screen("Choice", 40, status, list,
             Ui.Press("Minions", new(UpperLeft, 30, -216, 150, 70), "Minion", "red", script.MinionTab),
             Ui.Press("Troops", new(UpperLeft, 190, -216, 150, 70), "Troop", "red", script.TroopTab),
-            Ui.Press("Patterns", new(UpperLeft, 350, -216, 150, 70), "Pattern", "red", script.PatternTab));
+            Ui.Press("Patterns", new(UpperLeft, 350, -216, 150, 70), "Pattern", "red", script.PatternTab),
+            Ui.Press("Clean", new(UpperLeft, 510, -216, 150, 70), "Clean", "cream", script.Clean));
 
         static SceneObject Cell()
         {

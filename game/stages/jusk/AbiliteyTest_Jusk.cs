@@ -1,4 +1,4 @@
-/// <summary>A quiet street in which to try out abilities. S makes the hero attack for a while, and a boss can be woken.</summary>
+/// <summary>A quiet street in which to try out abilities. S makes the hero attack for a while, B wakes a boss.</summary>
 public class AbiliteyTest_Jusk : KQStageManager
 {
     const float AutoAttack = 3;                                     // seconds
@@ -17,6 +17,7 @@ public class AbiliteyTest_Jusk : KQStageManager
 
     protected override void OnUpdate()
     {
+        if (Input.WentDown(Key.B) && !_divuv!.Object.ActiveSelf) initDivuv();
         if (Input.WentDown(Key.S)) (bAuto, stopTime) = (true, Clock.Time + AutoAttack);
         if (!bAuto || Brivor.Instance.BattleManager?.MyHero is not { } hero) return;
         bAuto = Clock.Time <= stopTime;
