@@ -35,7 +35,7 @@ public class MivolConstraintPosition : MivolConstraint
 /// <summary>Eases its target to where another transform is.</summary>
 public class MivolConstraintPositionLerp : MivolConstraintPosition
 {
-    /// <summary>The share of the way that is left, in each frame.</summary>
+    /// <summary>The share of the present distance that it covers in each frame.</summary>
     [SceneSet] public float rate = .2f;
 
     protected override Vector3 posUpdate => Geometry.Lerp(target!.Position, position!.Position, rate);

@@ -4,7 +4,7 @@ public class MivolConstraintFixedStep : Component
 {
     [SceneSet] public Transform? target;
 
-    /// <summary>The share of the way that is left, in each update.</summary>
+    /// <summary>The share of the present distance that it covers in each update.</summary>
     [SceneSet] public float rate = .2f;
 
     /// <summary>Follows in the steps of physics instead of every frame.</summary>

@@ -9,8 +9,7 @@ public class MivolPoolPoolKit
     public const string MIVOLPOOL = Pools.Standard;
     const string Unlimited = "UnLimitedPool";
 
-    /// <summary>Far from anything that could notice an instance that is only warmed up.</summary>
-    const float StandardLifetime = 10;
+    const float StandardLifetime = 10;                              // seconds
 
     public static Pool Pool => Pools.Get(MIVOLPOOL);
     public static Pool PoolUi => Pools.GetOrMake(Unlimited);

@@ -9,7 +9,7 @@ public abstract partial class KQShell
         /// <summary>Seconds for which a reaction holds the unit where it is.</summary>
         const float HoldTime = 1;
 
-        /// <summary>What is no longer than this shows no stars. Their height is over the unit's middle, in metres.</summary>
+        /// <summary>Seconds up to which a daze shows no stars, and their height over the unit's middle in metres.</summary>
         const float Briefly = .1f, StarsHeight = 1.3f;
 
         enum Phase { Over, Reacting, Dazed }
