@@ -205,4 +205,26 @@ public sealed class RoomTests : WorldTest
         Assert.True(rooms.isConvener);
         Assert.Equal([(int)Stage.story0002, ""], guest.News[^1].Values);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_invited_joins_his_host_or_stays_alone(bool accepts)
+    {
+        var hub = Brivor.Instance;
+        hub.networkManager = rooms;
+        var host = new Peer(service);
+        host.Client.CreateRoom("阿明的房間", new RoomOptions(2));
+        Run(.1f, host);
+        var mail = new KQBackendNews { type = KQBackendNews.Type.teamInvite, content = "阿明的房間", Sender = new() { Username = "阿明" } };
+        hub.Inbox.Add(mail);
+        KQMaintitleTopbar.NewsReact(mail, default, () => Done("went on"));
+        var answer = accepts ? hub.CoverUi.PostiveButton : hub.CoverUi.NegativeButton;
+        answer!.Clicked.Raise();
+        Run(.5f, host);
+        Assert.DoesNotContain(mail, hub.Inbox);
+        Assert.Equal(accepts ? "阿明的房間" : null, KQRelay.Client.Room);
+        Assert.Equal(accepts ? ["done went on"] : [], told);
+        Assert.Equal(accepts ? ["阿明"] : [], hub.TeammatesButMe.Select(mate => mate.Name));
+    }
 }
