@@ -7,6 +7,7 @@ static class Heroes
     const float HelpAbove = .1f, HelpAside = -1.05f, RescueAbove = 1.3f, ClipAbove = 1.03f;
     const float RescueWidth = 1.1f, RescueHeight = .14f, ClipWidth = .8f;
 
+    const float GrenadeSize = .5f;                                  // metres
     const float ShotRadius = .7f;                                   // metres
 
     /// <summary>How much quicker than gravity alone a grenade flies and falls.</summary>
@@ -23,7 +24,7 @@ static class Heroes
         ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 4, Ui.Ui.Yellow, "nameplate"))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
-        ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", .5f),
+        ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", GrenadeSize),
         ["Projectiles/ZombieBall"] = () => Thrown("ZombieBall", "InventoryIcon/ZombieBall", .6f),
         ["Fx/pNail"] = () => Shot("pNail"),
         ["Fx/pBubble"] = () => Shot("pBubble"),
@@ -61,11 +62,14 @@ static class Heroes
 
         var collector = Thing("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
         var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
+        var thrown = Thing("In hand", Hidden, With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponL")),
+            With<SpriteView>(v => (v.Sprite, v.Order) = (new("InventoryIcon/icon_Grenade_GrenadeBasic", new Vector2(GrenadeSize)), 1)));
         var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden, With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
         var clip = UnitBody.Bar(0);
         clip.Name = "ClipBar";
+        foreach (var bar in (SceneObject[])[clip, parts.hpBar!.Object]) bar.Get<BarRoom>()!.Enabled = false;         // his two belong together
         clip.Transform.LocalScale = new(ClipWidth, .6f, 1);
-        foreach (var part in (SceneObject[])[collector, hand, help, Rescue(), clip]) part.Transform.SetParent(parts.display!, keepWorldPose: false);
+        foreach (var part in (SceneObject[])[collector, hand, thrown, help, Rescue(), clip]) part.Transform.SetParent(parts.display!, keepWorldPose: false);
         clip.Transform.LocalPosition = new(0, ClipAbove, 0);
 
         clip.Transform.Child("Background")!.Get<SpriteView>()!.Colour = new(1, .8f, .25f);
@@ -74,7 +78,7 @@ static class Heroes
         var unit = hero.Get<T>()!;
         (box.shellHero, box.col, box.twinkle) = (unit, box.Get<Collider>(), parts.fxTwinkleFade);
         unit._itemCollector = collector.Add<KQItemCollector>(c => (c.shell, c.conditionCollider) = (unit, collector.Get<MivolHVSConditionColliderStay>()));
-        (unit.weaponBone, unit._displayHelp) = (hand.Get<BoneFollower>(), help);
+        (unit.weaponBone, unit._displayHelp, unit.InHand) = (hand.Get<BoneFollower>(), help, thrown.Get<SpriteView>());
         unit._rescuing = hero.GetBelow<MivolRadioTransform>(includeInactive: true);
         more?.Invoke(unit);
         return hero;

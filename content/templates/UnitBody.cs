@@ -62,6 +62,7 @@ public static class UnitBody
         var back = Thing("Background", At(0, above, Layer), Strip("flat white"));
         var frame = Thing("Frame", At(0, above, -Layer), Strip("gauge"));
         var bar = Thing("HealthBar", frame, back, cover, late);
+        bar.Add<BarRoom>();
         bar.Add<KQBar>(b => (b._root, b._value, b._valueDelta) = (bar, cover.Transform, late.Transform));
         return bar;
     }

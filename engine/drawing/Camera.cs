@@ -19,12 +19,15 @@ public sealed class Camera : Component
     protected internal override void OnCreated() => rest = Transform.LocalPosition;
     protected internal override void OnEnabled() => main = this;
 
+    /// <summary>Metres by which the eye stands lower than usual: what lies at the foot of the picture comes up.</summary>
+    public float Sunk { get; set; }
+
     public Lens Lens
     {
         get
         {
             var away = Transform.LocalPosition - rest;
-            return new(new(Transform.Position.X, Lens.Height + Shake(away.Y), -Lens.Back + Shake(away.Z)));
+            return new(new(Transform.Position.X, Lens.Height - Sunk + Shake(away.Y), -Lens.Back + Shake(away.Z)));
             static float Shake(float by) => MathF.Abs(by) > WidestShake ? 0 : by;
         }
     }

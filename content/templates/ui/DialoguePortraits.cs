@@ -6,7 +6,7 @@ namespace Content.Templates.Ui;
 static class DialoguePortraits
 {
     const string Folder = "Portraits/UI_Dialog_";
-    const float Tall = 1150;                                        // canvas units that a person of 1.8 m fills
+    const float Tall = 1150;                                        // canvas units that everybody fills: whoever is taller is shown smaller, so that his face is in the picture too
     const float Waist = 560;                                        // of them below the portrait's place
 
     /// <summary>Names as the story writes them. Others are looked for in the cast.</summary>
@@ -26,8 +26,7 @@ static class DialoguePortraits
 
     static SceneObject Portrait(Role role)
     {
-        // Giants are shown smaller, so that their faces are in the picture too.
-        var size = Tall / 1.8f / MathF.Max(1, role.Height / 2.1f);
+        var size = Tall / role.Height;
         return Thing($"UI_Dialog_{role.Id}",
             Thing("Figure", At(0, -Waist, 0), Scaled(Skeleton.Unit * size), With<Skeleton>(s => s.Data = new(role.Id))));
     }

@@ -88,11 +88,11 @@ public static class Ui
     /// <summary>What somebody says, over the foot of the picture. The speaker's portrait stands in "Portrait", behind the paper.</summary>
     public static SceneObject Talk(string name, string speaker, string text, string tone = "red", params ReadOnlySpan<Trait> parts) =>
         Thing(name, [Filling<Widget>(),
-            Thing("Portrait", Widget<Widget>(new(.5f, 0), -520, 330, 0, 0)),
-            Thing("Paper", Widget<Button>(Lower, 0, -16, 1840, 340, b => b.Style = $"paper {tone}"),
+            Thing("Portrait", Widget<Widget>(new(.5f, 0), -560, 196, 0, 0)),
+            Thing("Paper", Widget<Button>(Lower, 0, -14, 1840, 222, b => b.Style = $"paper {tone}"),
                 Heading("Name", new(UpperLeft, 48, 48, 900, 90), speaker, 48, $"ribbon {tone}"),
-                Text("Text", new(Upper, 0, -62, 1660, 190), text, 46, Ink, TextAnchor.UpperLeft),
-                Icon("Next", new(LowerRight, -44, 62, 56, 56), "go")),
+                Text("Text", new(Upper, 0, -46, 1690, 150), text, 54, Ink, TextAnchor.UpperLeft),
+                Icon("Next", new(LowerRight, -36, 36, 60, 60), "go")),
             .. parts]);
 
     // Grounds

@@ -209,6 +209,7 @@ public abstract partial class KQShellHero
                 _stateThrow!.onThrow -= onThrow;
                 _stateThrow.onThrow += onThrow;
                 state = _stateThrow;
+                ShowInHand(slot.sprite);
                 return;
             case KQMSlotItemFood:
                 begun = slot;
@@ -228,7 +229,16 @@ public abstract partial class KQShellHero
     void onThrow(KQShellStateThrow thrown)
     {
         thrown.onThrow -= onThrow;
+        ShowInHand(null);
         begun?.consume(1);
+    }
+
+    /// <summary>What is about to be thrown, from the moment the arm goes back.</summary>
+    void ShowInHand(Sprite? thing)
+    {
+        if (InHand.IsGone()) return;
+        InHand.Object.SetActive(thing != null);
+        if (thing != null) InHand.Sprite = thing with { Size = InHand.Sprite!.Size };
     }
 
     void onComsumeGrenade(KQMSlot slot)

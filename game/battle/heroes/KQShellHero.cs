@@ -30,6 +30,9 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     [SceneSet(Needed = true)] public MivolRadioTransform? _rescuing;
     [SceneSet(Needed = true)] public SceneObject? _displayHelp;
 
+    /// <summary>What he is about to throw.</summary>
+    [SceneSet] public SpriteView? InHand;
+
     const float TriggerRadius = 2, TriggerHeight = 6;               // metres
     const float NameAbove = 2.5f, PendingAbove = 3;                 // metres
     const float PushPause = 3;                                      // seconds between two shoves

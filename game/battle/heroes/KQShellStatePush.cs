@@ -89,5 +89,6 @@ public class KQShellStateThrow(KQActorAnimationHero _aaHero, KQShell unit) : KQS
     {
         base.exit(shell);
         _shell.skeletonAnimation.Cued -= onSkeletonEvent;
+        (_shell as KQShellHero)?.InHand.OrNull()?.Object.SetActive(false);
     }
 }

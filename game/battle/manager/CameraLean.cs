@@ -15,7 +15,10 @@ public sealed class CameraLean : Component
     const float Sure = .4f, Softness = .45f;
 
     /// <summary>The share of the way to the hero that is gone in each tick, as the foot does it.</summary>
-    const float Follows = .2f;
+    const float Follows = .2f, Rises = .12f;
+
+    /// <summary>Metres that the picture comes up while somebody speaks over its foot.</summary>
+    const float Talk = .42f;
 
     float ahead, speed, lean, turnedAt;
     bool right = true;
@@ -41,5 +44,6 @@ public sealed class CameraLean : Component
         ahead += speed * Clock.Delta;
         lean += (need - lean) * Follows;
         Transform.LocalPosition = new(ahead + lean, 0, 0);
+        if (Camera.Main is { } camera) camera.Sunk += ((KQBattle.battleManager.OrNull()?.DialoguePortrait is { InTalking: true } ? Talk : 0) - camera.Sunk) * Rises;
     }
 }

@@ -19,9 +19,14 @@ public class LessonPage : Component
     [SceneSet] public string Upper = "";
     [SceneSet] public KQBackendHeroSlot.Name Holds;
 
+    /// <summary>Shows each hit.</summary>
+    [SceneSet] public Animator? Blow;
+
     /// <summary>The page that is open.</summary>
     public static LessonPage? Open => open.OrNull();
     [WorldState] static LessonPage? open;
+
+    static readonly string[] strikes = ["attack", "melee", "shoot"];
 
     float opened;
     int motion;
@@ -40,7 +45,15 @@ public class LessonPage : Component
         actor.Rebuild();
         KQWeaponSwitcher.weaponSkeletonApply(actor, hero.Slots[Holds].GetItem()?.GetModelData());
         Motions = [.. Motions.Where(name => actor.Find(name) != null)];
+        actor.Cued -= Hit;
+        actor.Cued += Hit;
         if (Upper != "") actor.Set(KQActorAnimationHero.UpperLayer, Upper, true);
+    }
+
+    /// <summary>A gun hits more often than one can see.</summary>
+    void Hit(int track, SkeletonEvent e)
+    {
+        if (Blow?.State == "rest" && strikes.Any(strike => e.Name.Contains(strike, StringComparison.OrdinalIgnoreCase))) Blow.Play("hit");
     }
 
     protected override void OnDisabled()

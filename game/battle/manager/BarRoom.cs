@@ -1,0 +1,37 @@
+/// <summary>Bars of units that stand close together lie above one another: whoever is further away lifts his.</summary>
+[TakesTurn(Engine.Turn.Camera)]
+public sealed class BarRoom : Component
+{
+    /// <summary>Metres that a bar needs, and the share of the way that it goes in each tick.</summary>
+    const float Width = 1.05f, Height = .17f, Rises = .2f;
+
+    /// <summary>More bars above one another would hide the street.</summary>
+    const float Highest = 4 * Height;
+
+    [WorldState] static readonly List<BarRoom> all = [];
+
+    float lifted;
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+
+    protected override void OnUpdate()
+    {
+        var at = Transform.Position;
+        float goal = 0, own = at.Y - lifted;
+        // Each one above the highest that is in its way and nearer to the eye.
+        foreach (var other in all)
+        {
+            var it = other.Transform.Position;
+            if (other == this || (it.Z, it.X).CompareTo((at.Z, at.X)) >= 0 || MathF.Abs(it.X - at.X) > Width) continue;
+            var above = InPicture(it) - InPicture(at with { Y = own });
+            if (above > -Height && above < Highest) goal = MathF.Max(goal, above + Height);
+        }
+        var step = (MathF.Min(goal, Highest) - lifted) * Rises;
+        lifted += step;
+        Transform.Position = at + new Vector3(0, step, 0);
+    }
+
+    /// <summary>Whoever stands further back is seen higher up.</summary>
+    static float InPicture(Vector3 place) => (place.Y - Lens.Height) / (place.Z + Lens.Back) * Lens.Back;
+}
