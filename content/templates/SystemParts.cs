@@ -22,7 +22,7 @@ static class SystemParts
     /// <summary>"System/CanvasLoading".</summary>
     public static SceneObject Cover()
     {
-        var curtainSheet = Thing("Curtain", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = curtain),
+        var curtainSheet = Thing("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain),
             Thing("Sheet", Filling<Image>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
                 Ui.Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Ui.Yellow, style: "shout red")));
         curtainSheet.SetActive(false);
@@ -36,7 +36,7 @@ static class SystemParts
             Thing("Card", Widget<Image>(Centre, 0, 20, 1000, 360, i => i.Style = "panel orange"), text, busy, commands));
 
         var told = Ui.Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
-        var pop = Thing("Pop", Filling<Widget>(0, w => w.CatchesPointer = false), With<Animator>(a => a.Clips = banner),
+        var pop = Thing("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),
             Thing("Ribbon", Widget<Image>(Upper, 0, -136, 1240, 104, i => (i.Style, i.CatchesPointer) = ("banner teal", false)), told));
 
         var trial = Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")));
