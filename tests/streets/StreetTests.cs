@@ -39,4 +39,16 @@ public class StreetTests
     [InlineData("sunset", "stall@")]
     [InlineData("moon", "stall")]
     public void A_wish_that_no_street_can_fulfil_is_refused(string district, string wish) => Assert.Throws<ArgumentException>(() => new StreetPlan(district, 1, 50, wish).Layout);
+
+    [Theory]
+    [InlineData("line #102030\nlamps many", "2: there is no \"lamps\"")]
+    [InlineData("neon bright", "1: neon: \"bright\" is no number")]
+    [InlineData("neon 1", "says nothing of")]
+    public void A_mistake_in_the_text_of_a_district_says_where_it_is(string text, string complaint)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, text);
+        Assert.Contains(complaint, Assert.Throws<FormatException>(() => SourceFields.Read<Theme>("moon", file, (_, value) => Art.Pen.Hue.Parse(value))).Message);
+        File.Delete(file);
+    }
 }
