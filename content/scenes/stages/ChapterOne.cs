@@ -14,7 +14,7 @@ static class ChapterOne
         ["mapSunset1_story01"] = new(FirstEvening.Dress, FirstEvening.Length, "-car", "shop=特工報到處|請先抽號碼牌|star@21", "vending@16.5", "bench@26"),
         ["KQStory1_mod_dorga"] = new(FirstEvening.DressShort, FirstEvening.Length, "-car") { District = "sunset" },
         ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
-        ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再八十公尺|bowl@21", "shop=警長便當店|只剩菜脯|bowl@105", "stall@101"),
+        ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再走一下下|bowl@21", "shop=警長便當店|只剩菜脯|bowl@87", "stall@91.5"),
         ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101"),
         ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|leg@21", "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
