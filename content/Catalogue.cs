@@ -21,6 +21,9 @@ public static class Catalogue
     public static EffectBook Effects => effects.Value;
     public static SoundBook Sounds => sounds.Value;
 
+    /// <summary>The street where a mission plays.</summary>
+    public static StreetPlan? StreetOf(string mission) => StageScenes.StreetOf(mission);
+
     /// <summary>Call once, before the first world starts.</summary>
     public static void Register()
     {

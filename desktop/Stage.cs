@@ -37,6 +37,8 @@ public sealed class Stage : IDisposable
     public (double List, double Driver, double Pixels) Cost { get; private set; }
     /// <summary>Seconds from the program's start to its first picture.</summary>
     public double Ready { get; private set; }
+    /// <summary>Seconds that the present scene's pictures needed to be there.</summary>
+    public double Loaded { get; private set; }
     public int Quads => batch.Quads;
     public int Calls => batch.Calls;
     public int Figures => world.Seen;
@@ -49,11 +51,11 @@ public sealed class Stage : IDisposable
         Window.Open(width, height, full);
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Display = new Display(frame);
-        scene = new(store, frame.Sharpness);
+        var pictures = new Pictures(PictureBook.Main, store);
+        scene = new(pictures.Painter, new(store), frame.Sharpness);
         Begin();
         batch = new();
         fence = new();
-        var pictures = new Pictures(PictureBook.Main, store);
         curtain = new(pictures, frame);
         signs = new(pictures);
         world = new(signs, scene);
@@ -71,11 +73,16 @@ public sealed class Stage : IDisposable
     /// <summary>Whether the present scene can be shown. While its pictures are being painted a bar tells how far they are.</summary>
     public bool Load()
     {
-        if (opened != Scenes.Opened) Begin();
+        if (opened != Scenes.Opened)
+        {
+            canvases.BeginScene();
+            Begin();
+        }
         if (!loading.IsRunning) return true;
         var share = scene.Upload();
         if (share == 1)
         {
+            Loaded = loading.Elapsed.TotalSeconds;
             loading.Reset();
             curtain.Close();
             world.Remember();
@@ -100,6 +107,7 @@ public sealed class Stage : IDisposable
         while (patient && !Load()) { }
         if (opened != Scenes.Opened) return;
         scene.Follow(frame.Sharpness);
+        scene.LookAhead();
         world.Remember();
         if (patient && scene.Figures.Complete()) world.Remember();
     }

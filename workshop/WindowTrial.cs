@@ -82,11 +82,12 @@ static class WindowTrial
     static List<string> Log(string scene, string data, Stage? stage)
     {
         var lines = new List<string>();
-        RunScene.Begin(scene, 1, data, lines.Add);
+        RunScene.Begin(scene, 1, data, line => { if (Scenes.Active == scene) lines.Add(line); });       // what comes after the fight is another matter
         Input.From(new InputScript(Hands));
         for (var tick = 1; tick <= FightSeconds * 60; tick++)
         {
             World.Tick();
+            if (Scenes.Active != scene) break;
             stage?.Remember(patient: true);
             if (tick % TicksToPicture == 0) stage?.Draw();
         }

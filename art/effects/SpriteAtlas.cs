@@ -7,11 +7,17 @@ public sealed class SpriteAtlas
 
     readonly SKRectI[][] frames;
 
-    public SKImage Image { get; }
+    SKImage? image;
+
+    public PackedPicture Pixels { get; }
+
+    /// <summary>For those who draw without a window.</summary>
+    public SKImage Image => image ??= Pixels.ToImage();
 
     /// <param name="names">In the order in which the effects number them.</param>
     /// <param name="density">1 is right for a picture of 1080 lines.</param>
-    public SpriteAtlas(IReadOnlyList<string> names, int width = 2048, float density = 1)
+    /// <param name="archive">Where the picture may lie since the last time.</param>
+    public SpriteAtlas(IReadOnlyList<string> names, int width = 2048, float density = 1, PictureArchive? archive = null)
     {
         var sprites = names.Select(n => Sprites.All.GetValueOrDefault(n) ?? Plain(n)).ToArray();
         frames = [.. sprites.Select(s => new SKRectI[s.Frames])];
@@ -28,6 +34,13 @@ public sealed class SpriteAtlas
                 shelf = Math.Max(shelf, h);
             }
 
+        var key = FormattableString.Invariant($"sprites {width} {density} {string.Join(' ', names)}");
+        if (archive?.Find(key, 1) is [var known])
+        {
+            Pixels = known.Pixels;
+            return;
+        }
+
         // Every frame has its own part of the memory, so all can be painted at once.
         using var bitmap = new SKBitmap(new SKImageInfo(width, y + shelf + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
@@ -39,8 +52,8 @@ public sealed class SpriteAtlas
             surface.Canvas.Scale(at.Height / 2f, -at.Height / 2f);
             sprite.Draw(new SpriteInk(surface.Canvas, frame, sprite.Frames));
         });
-        bitmap.SetImmutable();
-        Image = SKImage.FromBitmap(bitmap);
+        unsafe { Pixels = PackedPicture.Of((uint*)bitmap.GetPixels(), bitmap.Width, bitmap.Height, bitmap.Width); }
+        archive?.Keep(key, [new(Pixels, SKRect.Create(1, 1))]);
     }
 
     static SpriteLook Plain(string missing)

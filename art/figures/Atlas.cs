@@ -11,22 +11,19 @@ public readonly record struct Region(int X, int Y, int Width, int Height, float 
 public readonly record struct Quad(Atlas Atlas, int Region, Matrix3x2 Place);
 
 /// <summary>All pictures of one drawing in a single texture (premultiplied RGBA).</summary>
-public sealed class Atlas(int width, int height, float scale, Region[] regions, uint[] pixels)
+public sealed class Atlas(float scale, Region[] regions, PackedPicture pixels)
 {
-    const int Mark = 0x32475346;   // "FSG2"
+    const int Mark = 0x33475346;   // "FSG3"
 
-    public int Width => width;
-    public int Height => height;
+    public int Width => pixels.Width;
+    public int Height => pixels.Height;
 
     /// <summary>Pixels for one unit of the drawing.</summary>
     public float Scale => scale;
 
     /// <summary>In the order of the drawing's pieces.</summary>
     public Region[] Regions => regions;
-    public uint[] Pixels => pixels;
-
-    /// <summary>Lets go of the pixels once a graphics card has them; regions stay.</summary>
-    public void DropPixels() => pixels = [];
+    public PackedPicture Pixels => pixels;
 
     /// <summary>
     /// Writes the quads of a figure from back to front and returns their number. The matrix takes figure units
@@ -75,61 +72,27 @@ public sealed class Atlas(int width, int height, float scale, Region[] regions, 
         return new Quad(atlas, picture, new Matrix3x2(bone.Cos * k, bone.Sin * k, -bone.Sin * k, bone.Cos * k, corner.X, corner.Y) * matrix);
     }
 
-    // ---- files: flat colours and much emptiness, so runs of equal pixels are stored
-
-    public void Save(string file)
+    public void Save(string file) => StoreFile.Write(file, to =>
     {
-        var runs = new List<uint>(pixels.Length / 4);
-        for (var i = 0; i < pixels.Length;)
-        {
-            var start = i;
-            while (i < pixels.Length && pixels[i] == pixels[start]) i++;
-            if (i - start > 2)
-            {
-                runs.Add((uint)(i - start));
-                runs.Add(pixels[start]);
-                continue;
-            }
-            i = start;
-            var head = runs.Count;
-            runs.Add(0);
-            while (i < pixels.Length && !(i + 2 < pixels.Length && pixels[i] == pixels[i + 1] && pixels[i] == pixels[i + 2])) runs.Add(pixels[i++]);
-            runs[head] = (uint)(i - start) | 0x80000000;
-        }
-        var draft = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
-        using (var stream = File.Create(draft))
-        {
-            stream.Write(MemoryMarshal.AsBytes<int>([Mark, width, height, BitConverter.SingleToInt32Bits(scale), regions.Length, runs.Count]));
-            stream.Write(MemoryMarshal.AsBytes<Region>(regions));
-            stream.Write(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(runs)));
-        }
-        File.Move(draft, file, true);
-    }
+        to.Write(MemoryMarshal.AsBytes<int>([Mark, BitConverter.SingleToInt32Bits(scale), regions.Length]));
+        to.Write(MemoryMarshal.AsBytes<Region>(regions));
+        pixels.Write(to);
+    });
 
     /// <summary>Reads a stored atlas; none when the file is missing or damaged.</summary>
     public static Atlas? Load(string file)
     {
         if (!File.Exists(file)) return null;
-        var bytes = File.ReadAllBytes(file).AsSpan();
-        if (bytes.Length < 24) return null;
-        var head = MemoryMarshal.Cast<byte, int>(bytes[..24]);
-        var body = bytes[24..];
-        var size = Marshal.SizeOf<Region>() * (long)head[4];
-        if (head[0] != Mark || head[1] <= 0 || head[2] <= 0 || head[4] < 0 || body.Length != size + head[5] * 4L) return null;
-        var regions = MemoryMarshal.Cast<byte, Region>(body[..(int)size]).ToArray();
-        var runs = MemoryMarshal.Cast<byte, uint>(body[(int)size..]);
-        var pixels = new uint[head[1] * head[2]];
-        var at = 0;
-        for (var i = 0; i < runs.Length;)
+        try
         {
-            var length = (int)(runs[i] & 0x7fffffff);
-            var plain = runs[i++] >> 31 == 1;
-            if (length > pixels.Length - at || i + (plain ? length : 1) > runs.Length) return null;
-            if (plain) runs.Slice(i, length).CopyTo(pixels.AsSpan(at));
-            else pixels.AsSpan(at, length).Fill(runs[i]);
-            i += plain ? length : 1;
-            at += length;
+            using var from = File.OpenRead(file);
+            Span<int> head = stackalloc int[3];
+            from.ReadExactly(MemoryMarshal.AsBytes(head));
+            if (head[0] != Mark || head[2] < 0 || head[2] > from.Length / Marshal.SizeOf<Region>()) return null;
+            var regions = new Region[head[2]];
+            from.ReadExactly(MemoryMarshal.AsBytes(regions.AsSpan()));
+            return new Atlas(BitConverter.Int32BitsToSingle(head[1]), regions, PackedPicture.Read(from));
         }
-        return at == pixels.Length ? new Atlas(head[1], head[2], BitConverter.Int32BitsToSingle(head[3]), regions, pixels) : null;
+        catch (Exception damaged) when (damaged is IOException or InvalidDataException) { return null; }
     }
 }

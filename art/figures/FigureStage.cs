@@ -5,7 +5,7 @@ using Engine.Figures;
 namespace Art.Figures;
 
 /// <summary>Draws figures on a SkiaSharp canvas, as the game draws them with its own renderer.</summary>
-public sealed class FigureStage(Cast cast, Painter painter)
+public sealed class FigureStage(Cast cast, Painter painter) : IDisposable
 {
     readonly Dictionary<Atlas, SKImage> images = [];
     readonly Quad[] quads = new Quad[96];
@@ -131,8 +131,13 @@ public sealed class FigureStage(Cast cast, Painter painter)
     SKImage Image(Atlas atlas)
     {
         if (images.TryGetValue(atlas, out var image)) return image;
-        using var data = SKData.CreateCopy(MemoryMarshal.AsBytes(atlas.Pixels.AsSpan()));
-        return images[atlas] = SKImage.FromPixels(new SKImageInfo(atlas.Width, atlas.Height, SKColorType.Rgba8888, SKAlphaType.Premul), data, atlas.Width * 4);
+        return images[atlas] = atlas.Pixels.ToImage();
+    }
+
+    public void Dispose()
+    {
+        foreach (var image in images.Values) image.Dispose();
+        images.Clear();
     }
 
     public static void Save(SKBitmap bitmap, string file)

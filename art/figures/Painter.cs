@@ -62,7 +62,7 @@ public sealed class Painter(string store)
         var pixels = new uint[width * height];
         foreach (var (region, from) in pictures)
             for (var row = 0; row < region.Height; row++) from.AsSpan(row * region.Width, region.Width).CopyTo(pixels.AsSpan((region.Y + row) * width + region.X));
-        return new Atlas(width, height, scale, [.. pictures.Select(p => p.Region)], pixels);
+        return new Atlas(scale, [.. pictures.Select(p => p.Region)], PackedPicture.Of(pixels, width, height));
     }
 
     static (Region Region, uint[] Pixels) Paint(Drawing drawing, Piece piece, float scale, float line)

@@ -4,22 +4,12 @@ using Engine.Figures;
 namespace Art.Interface;
 
 /// <summary>People of the cast in the interface: a head alone, somebody to the waist, several side by side, or what they hold.</summary>
-/// <param name="store">Folder of painted figures, shared with the game's own.</param>
-sealed class Faces(string store)
+/// <param name="painter">Shared with all who show the same people.</param>
+sealed class Faces(Painter painter)
 {
     const float Small = .75f, Large = 1.5f;                         // pixels for a unit of a drawing: for icons the same as in the street, so both use one store
 
-    readonly WeakReference<Painter?> painter = new(null);
-
-    /// <summary>Faces that are painted together share what they need; whole figures are too large to keep for longer.</summary>
-    FigureStage Stage(float scale)
-    {
-        lock (painter)
-        {
-            if (!painter.TryGetTarget(out var shared)) painter.SetTarget(shared = new(store));
-            return new(Cast.Main, shared) { Scale = scale };
-        }
-    }
+    FigureStage Stage(float scale) => new(Cast.Main, painter) { Scale = scale };
 
     static Figure Pose(FigureStage stage, string who, string clip)
     {
@@ -30,7 +20,11 @@ sealed class Faces(string store)
     }
 
     /// <summary>Only what the head carries, so that it reads at the size of a fingertip.</summary>
-    internal void Head(SKCanvas canvas, string who, Box r) => Head(canvas, who, r, Stage(Small));
+    internal void Head(SKCanvas canvas, string who, Box r)
+    {
+        using var stage = Stage(Small);
+        Head(canvas, who, r, stage);
+    }
 
     void Head(SKCanvas canvas, string who, Box r, FigureStage stage)
     {
@@ -45,7 +39,8 @@ sealed class Faces(string store)
         var finer = MathF.Ceiling(k * canvas.TotalMatrix.ScaleY / body.Scale * stage.Scale / Small - .25f) * Small;
         if (finer > stage.Scale && stage.Scale == Small)
         {
-            Head(canvas, who, r, Stage(MathF.Min(finer, 4 * Small)));
+            using var larger = Stage(MathF.Min(finer, 4 * Small));
+            Head(canvas, who, r, larger);
             return;
         }
         Draw(canvas, stage, shown, k, new(r.CX - box.MidX * k, r.CY - box.MidY * k));
@@ -53,7 +48,7 @@ sealed class Faces(string store)
 
     internal void Bust(SKCanvas canvas, string who, Box r)
     {
-        var stage = Stage(Large);
+        using var stage = Stage(Large);
         var figure = Pose(stage, who, "idle");
         var quads = Quads(stage, figure, out var count);
         var all = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
@@ -96,7 +91,7 @@ sealed class Faces(string store)
         var middle = (who.Length - 1) / 2f;
         foreach (var i in Enumerable.Range(0, who.Length).OrderByDescending(i => MathF.Abs(i - middle)))
         {
-            var stage = Stage(r.H * canvas.TotalMatrix.ScaleY > 300 ? Large : Small);
+            using var stage = Stage(r.H * canvas.TotalMatrix.ScaleY > 300 ? Large : Small);
             var figure = Pose(stage, who[i], "idle");
             var quads = Quads(stage, figure, out var count);
             var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);

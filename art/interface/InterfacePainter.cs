@@ -36,7 +36,7 @@ public sealed class InterfacePainter
     {
         this.pictures = pictures;
         writer = new(store, pieces);
-        figures = new(store, writer, pictures.Store);
+        figures = new(store, writer, pictures.Painter);
     }
 
     public IReadOnlyList<PicturePage> Pages => store.Pages;
@@ -72,6 +72,9 @@ public sealed class InterfacePainter
         }
         store.Finish();
     }
+
+    /// <summary>Another scene shows another interface: nothing of the old one is kept for it.</summary>
+    public void BeginScene() => store.Clear();
 
     /// <summary>What was not seen for long isn't kept, nor what lay on pages that are gone.</summary>
     void Tidy()

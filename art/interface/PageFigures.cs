@@ -7,8 +7,7 @@ namespace Art.Interface;
 /// Figures that stand larger in a page than they ever do in the street: speakers, the hero on his podium. They are painted
 /// once more in the size of the page, in the background; until then the window shows them with the pictures of the street.
 /// </summary>
-/// <param name="folder">Of painted figures.</param>
-sealed class PageFigures(PictureStore store, Writer writer, string folder)
+sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
 {
     const float Street = .75f;                                      // pixels for a unit of a drawing that the street's pictures have
     const int Pause = 60;                                           // milliseconds that the first picture waits: enough to read what was painted before
@@ -23,7 +22,6 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
 
     readonly Dictionary<(FigureBody, float), Made> made = [];
     readonly Quad[] quads = new Quad[96];
-    readonly Lazy<Atlas> things = new(() => new Painter(folder).Atlas(Cast.Main.Props().Drawing, Street));
     long uses;
 
     /// <summary>False when the window has to draw the figure itself.</summary>
@@ -59,7 +57,7 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
         if (!made.TryGetValue((body, density), out var it))
         {
             if (made.Count >= Most) made.Remove(made.MinBy(m => m.Value.LastUsed).Key);
-            it = made[(body, density)] = new(Task.Run(() => (new Painter(folder).Atlas(body, density), things.Value)));
+            it = made[(body, density)] = new(Task.Run(() => (painter.Atlas(body, density), painter.Atlas(Cast.Main.Props().Drawing, Street))));
         }
         return it;
     }
@@ -67,8 +65,7 @@ sealed class PageFigures(PictureStore store, Writer writer, string folder)
     static void Copy(Atlas atlas, Region r, SKCanvas canvas)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(r.Width, r.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        for (var y = 0; y < r.Height; y++) atlas.Pixels.AsSpan((r.Y + y) * atlas.Width + r.X, r.Width).CopyTo(to[(y * r.Width)..]);
+        unsafe { atlas.Pixels.CopyTo((uint*)bitmap.GetPixels(), r.Width, r.X, r.Y, r.Width, r.Height); }
         bitmap.NotifyPixelsChanged();
         canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default);
     }

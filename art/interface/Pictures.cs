@@ -2,13 +2,23 @@ using System.Globalization;
 namespace Art.Interface;
 
 /// <summary>Paints the pictures that the game names by resource path, from the recipes of the picture book.</summary>
-/// <param name="store">Folder of painted figures.</param>
-public sealed class Pictures(PictureBook book, string store)
+public sealed class Pictures
 {
-    readonly Faces faces = new(store);
+    readonly PictureBook book;
+    readonly Faces faces;
+
+    /// <param name="store">Folder of painted figures.</param>
+    public Pictures(PictureBook book, string store)
+    {
+        this.book = book;
+        Painter = new(store);
+        faces = new(Painter);
+    }
 
     public PictureBook Book => book;
-    internal string Store => store;
+
+    /// <summary>Of the people in the pictures; the street shows the same ones.</summary>
+    public Art.Figures.Painter Painter { get; }
 
     /// <summary>Room that outlines need beyond the picture's rectangle, in units.</summary>
     public int Margin(string name) => book.Find(name) is { } recipe ? recipe.Kind is "backdrop" or "poster" ? 0 : 8 : Look(name)?.Margin ?? 8;

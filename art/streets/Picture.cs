@@ -5,12 +5,17 @@ namespace Art.Streets;
 /// <summary>A picture that many panels may show. Its edges are in metres round its own origin; it has an image once its studio has painted.</summary>
 public sealed record Picture(string Key, string Layer, float Left, float Bottom, float Right, float Top)
 {
-    public SKImage Image { get; internal set; } = null!;
+    SKImage? image;
+
+    public PackedPicture Pixels { get; internal set; } = null!;
+
+    /// <summary>For those who draw without a window.</summary>
+    public SKImage Image => image ??= Pixels.ToImage();
     /// <summary>The part that was kept: empty margins cost memory.</summary>
     internal SKRect Kept { get; set; } = new(0, 0, 1, 1);
     public float Width => Right - Left;
     public float Height => Top - Bottom;
-    public long Bytes => 4L * Image.Width * Image.Height;
+    public long Bytes => 4L * Pixels.Width * Pixels.Height;
 }
 
 /// <summary>

@@ -29,18 +29,18 @@ public sealed partial class Street
     public IReadOnlyCollection<Picture> Pictures => studio.Pictures;
 
     /// <param name="sharpness">1 for a screen of 1080 lines.</param>
-    public Street(StreetPlan plan, float sharpness = 1)
+    public Street(StreetPlan plan, float sharpness = 1, PictureArchive? archive = null)
     {
         layout = plan.Layout;
         Theme = layout.HasPower ? Theme.Get(plan.District) : Theme.Get(plan.District) with { Neon = 0, Wet = 0, LampPool = 0, LitWindows = 0 };
         seed = plan.Seed;
-        studio = new(Theme, sharpness);
+        studio = new(Theme, sharpness, archive);
         chance = new((ulong)seed);
         Backdrop();
         Ground();
         foreach (var h in layout.Houses) Build(h);
         Furnish();
-        studio.Finish();
+        studio.Finish(FormattableString.Invariant($"{plan.Key} {sharpness}\n{File.ReadAllText(District.File(plan.District))}"));
         Panels = panels.ConvertAll(p => p.Trimmed());
     }
 

@@ -9,7 +9,8 @@ public sealed class StreetInk(SKCanvas canvas, Theme theme, Chance chance, float
 
 /// <summary>Takes orders for pictures and paints them all at once, on every core. Each has a chance of its own, so the order does not matter.</summary>
 /// <param name="sharpness">1 for a screen of 1080 lines.</param>
-public sealed class StreetStudio(Theme theme, float sharpness = 1)
+/// <param name="archive">Where the pictures may lie since the last time.</param>
+public sealed class StreetStudio(Theme theme, float sharpness = 1, PictureArchive? archive = null)
 {
     readonly record struct Order(Picture Picture, float Density, int Seed, Action<StreetInk> Draw, float Line, bool Trim);
 
@@ -29,10 +30,17 @@ public sealed class StreetStudio(Theme theme, float sharpness = 1)
         return pictures[key] = picture;
     }
 
-    public void Finish()
+    /// <param name="name">Of the whole street in the archive: all that its looks depend on, besides the code.</param>
+    public void Finish(string name)
     {
-        // The largest first, so that no core is left with one at the end.
-        Parallel.ForEach(orders.OrderByDescending(o => o.Picture.Width * o.Picture.Height * o.Density * o.Density).ToList(), Paint);
+        if (archive?.Find(name, orders.Count) is { } known)
+            foreach (var (order, (pixels, kept)) in orders.Zip(known)) (order.Picture.Pixels, order.Picture.Kept) = (pixels, kept);
+        else
+        {
+            // The largest first, so that no core is left with one at the end.
+            Parallel.ForEach(orders.OrderByDescending(o => o.Picture.Width * o.Picture.Height * o.Density * o.Density).ToList(), Paint);
+            archive?.Keep(name, orders.ConvertAll(o => new ArchivedPicture(o.Picture.Pixels, o.Picture.Kept)));
+        }
         orders.Clear();
     }
 
@@ -44,10 +52,10 @@ public sealed class StreetStudio(Theme theme, float sharpness = 1)
         surface.Canvas.Scale(width / p.Width, -height / p.Height);
         surface.Canvas.Translate(-p.Left, -p.Top);
         order.Draw(new StreetInk(surface.Canvas, theme, new Chance((ulong)order.Seed)) { Width = order.Line });
-        using var whole = surface.Snapshot();
         var kept = order.Trim ? Used(surface, width, height) : new SKRectI(0, 0, width, height);
         p.Kept = new((float)kept.Left / width, (float)kept.Top / height, (float)kept.Right / width, (float)kept.Bottom / height);
-        p.Image = whole.Subset(kept).ToRasterImage();
+        using var map = surface.PeekPixels();
+        unsafe { p.Pixels = PackedPicture.Of((uint*)map.GetPixels(kept.Left, kept.Top), kept.Width, kept.Height, map.RowBytes / 4); }
     }
 
     /// <summary>The part that holds any colour.</summary>

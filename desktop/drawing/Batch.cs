@@ -118,7 +118,10 @@ sealed unsafe class Batch
     }
 
     /// <summary>A parallelogram from its upper left corner; u runs to the right, v down.</summary>
-    public void Add(in Spot s, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark = 0, bool opaque = false)
+    public void Add(in Spot s, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark = 0) => Add(s, corner, corner + u, corner + u + v, corner + v, colour, mark, false);
+
+    /// <summary>From its upper left corner clockwise.</summary>
+    public void Add(in Spot s, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint colour, uint mark, bool opaque)
     {
         if (count == Most)
         {
@@ -132,10 +135,10 @@ sealed unsafe class Batch
         }
         if (opaque) solid.Add(count); else List(count);
         var q = vertices.AsSpan(count++ * 4, 4);
-        q[0] = new() { At = corner, U = s.U0, V = s.V0, Colour = colour, Mark = mark };
-        q[1] = new() { At = corner + u, U = s.U1, V = s.V0, Colour = colour, Mark = mark };
-        q[2] = new() { At = corner + u + v, U = s.U1, V = s.V1, Colour = colour, Mark = mark };
-        q[3] = new() { At = corner + v, U = s.U0, V = s.V1, Colour = colour, Mark = mark };
+        q[0] = new() { At = a, U = s.U0, V = s.V0, Colour = colour, Mark = mark };
+        q[1] = new() { At = b, U = s.U1, V = s.V0, Colour = colour, Mark = mark };
+        q[2] = new() { At = c, U = s.U1, V = s.V1, Colour = colour, Mark = mark };
+        q[3] = new() { At = d, U = s.U0, V = s.V1, Colour = colour, Mark = mark };
     }
 
     /// <summary>Ends the frame.</summary>

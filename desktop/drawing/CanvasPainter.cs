@@ -10,6 +10,12 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
     readonly Sheets sheets = new();
     readonly Quad[] quads = new Quad[64];
 
+    public void BeginScene()
+    {
+        painter.BeginScene();
+        sheets.Update(painter.Pages, painter.Dropped);
+    }
+
     public void Draw(Batch batch, Frame frame)
     {
         var picture = Canvas.Picture;
@@ -22,9 +28,11 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
             if (piece.Page != null) batch.Add(Sheets.Spot(piece.Page, piece.Part), new(piece.Corner, 0), new(piece.Right, 0), new(piece.Down, 0), piece.Colour);
             else if (picture[piece.Shown].Part is Skeleton skeleton) Draw(batch, skeleton, picture[piece.Shown], scale);
         }
-        if (Particles.Pages is not { } effects || !world.Figures.Begun) return;
+        if (Particles.Pages is not { } effects) return;
+        var sparks = effects.Draw();
+        if (sparks.Length == 0 || !world.Figures.Begun) return;
         batch.View((Camera.Main?.Lens ?? Lens.At(0)).Matrix);
-        foreach (ref readonly var quad in effects.Draw()) world.Draw(batch, quad, 0);
+        foreach (ref readonly var quad in sparks) world.Draw(batch, quad, 0);
     }
 
     void Draw(Batch batch, Skeleton skeleton, in Shown shown, float scale)

@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
 using Art.Effects;
 using Art.Figures;
+using Art.Pen;
 using Engine.Effects;
 using Engine.Figures;
 
@@ -11,9 +11,8 @@ namespace Desktop.Drawing;
 /// begins lies on one page; who comes later gets another page and is seen as soon as it is ready, and when such pages
 /// become many they are put together. All of it is painted on other threads.
 /// </summary>
-/// <param name="store">Folder of pictures that were painted before.</param>
 /// <param name="sharpness">1 for a screen of 1080 lines.</param>
-sealed class FigurePainter(Cast cast, string store, EffectBook effects, float sharpness) : IDisposable
+sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, EffectBook effects, float sharpness) : IDisposable
 {
     const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing, on a screen of 1080 lines
 
@@ -32,30 +31,26 @@ sealed class FigurePainter(Cast cast, string store, EffectBook effects, float sh
 
         public Group(FigurePainter by, IReadOnlyList<FigureBody> bodies, bool first)
         {
-            var painter = new Painter(by.store);                    // its own: the pixels go as soon as they are on the page
-            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.Sharpness)) : null;
-            var things = first ? Task.Run(() => painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness)) : null;
-            var atlases = bodies.AsParallel().AsOrdered().Select(body => by.Paint(painter, body)).ToList();
+            var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.Sharpness, archive: by.archive)) : null;
+            var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness)) : null;
+            var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
             Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Width ?? 0) + 16));
             for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
             if (first)
             {
                 Things = Add(things!.Result);
                 Sprites = sprites!.Result;
-                SpriteNumber = Page.Add(Sprites.Image);
+                SpriteNumber = Page.Add(Sprites.Pixels);
             }
             Page.Compose();
         }
 
-        Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Width, atlas.Height, (to, row) =>
-        {
-            for (var y = 0; y < atlas.Height; y++) Marshal.Copy((int[])(object)atlas.Pixels, y * atlas.Width, to + y * row, atlas.Width);
-            atlas.DropPixels();
-        }));
+        Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Pixels));
     }
 
     readonly Cast cast = cast;
-    readonly string store = store;
+    readonly Painter painter = painter;
+    readonly PictureArchive archive = archive;
     readonly EffectBook effects = effects;
     readonly List<FigureBody> waiting = [];
     readonly List<Group> late = [];
@@ -63,11 +58,19 @@ sealed class FigurePainter(Cast cast, string store, EffectBook effects, float sh
     readonly Dictionary<FigureBody, Pictures?> ready = [];
     readonly List<Task<Group>> coming = [];
     Group? first;
+    bool wanted;                                                    // pages of the title show nobody, and need no memory for it
 
     public float Sharpness { get; } = sharpness;
 
-    /// <summary>False until the first pictures are there: effects and shadows, too, have to wait for them.</summary>
-    public bool Begun => first != null;
+    /// <summary>False until the first pictures are there: effects and shadows, too, have to wait for them. Who asks gets them.</summary>
+    public bool Begun
+    {
+        get
+        {
+            wanted = true;
+            return first != null;
+        }
+    }
 
     /// <summary>What figures hold.</summary>
     public Atlas Things => first!.Things!.Atlas;
@@ -80,10 +83,12 @@ sealed class FigurePainter(Cast cast, string store, EffectBook effects, float sh
     {
         var fresh = bodies.Where(asked.Add).ToList();
         var isFirst = first == null && coming.Count == 0;
-        if (isFirst || fresh.Count > 0) coming.Add(Task.Run(() => new Group(this, fresh, isFirst)));
+        if (isFirst || fresh.Count > 0) coming.Add(Begin(fresh, isFirst));
     }
 
-    Atlas? Paint(Painter painter, FigureBody body)
+    Task<Group> Begin(IReadOnlyList<FigureBody> bodies, bool first) => Task.Run(() => new Group(this, bodies, first));
+
+    Atlas? Paint(FigureBody body)
     {
         try { return painter.Atlas(body, Density * Sharpness); }
         catch (Exception error)
@@ -106,12 +111,19 @@ sealed class FigurePainter(Cast cast, string store, EffectBook effects, float sh
             if (group.Things != null) first = group;
             else Keep(group);
         }
-        if (coming.Count > 0 || first == null) return false;
+        if (coming.Count > 0) return false;
+        if (first == null)
+        {
+            if (!wanted && waiting.Count == 0) return true;
+            coming.Add(Begin([.. waiting], first: true));
+            waiting.Clear();
+            return false;
+        }
         if (late.Count > MostLatePages) waiting.AddRange(late.SelectMany(g => g.Members).Select(m => m.Body));
         if (waiting.Count == 0) return true;
         FigureBody[] next = [.. waiting];
         waiting.Clear();
-        coming.Add(Task.Run(() => new Group(this, next, first: false)));
+        coming.Add(Begin(next, first: false));
         return false;
     }
 

@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using Art.Pen;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -13,18 +13,43 @@ sealed unsafe class Page(int width = 4096) : IDisposable
     const int Gap = 8;                                              // empty, so that edges fade within one pixel and mipmaps don't mix
     const int Tallest = 2560;                                       // rows of a texture: one at a time is in memory twice
 
-    sealed record Entry(int W, int H, Action<nint, int> Copy, bool Tile)
+    sealed class Entry(PackedPicture picture, bool tile)
     {
+        public readonly int W = picture.Width, H = picture.Height;
+        public readonly bool Tile = tile;
+        public PackedPicture? Picture = picture;                    // until it's on its texture
         public int X, Y;
         public Sheet Sheet = null!;
     }
 
-    sealed class Sheet
+    sealed class Sheet(int width)
     {
+        const int Column = 8;                                       // pixels
+
+        readonly int[] built = [.. Enumerable.Repeat(Gap, (width - Gap) / Column)];       // the first free row of each column
+
         public uint Texture;
         public int Height;
+        public int Width => width;
         public int Levels => 1 + (int)Math.Log2(Math.Max(Width, Height));
-        public required int Width;
+        public int Built => built.Max();
+
+        public bool Takes(Entry e)
+        {
+            var wide = (e.W + Gap + Column - 1) / Column;
+            var (at, low) = (-1, int.MaxValue);
+            for (var x = 0; x + wide <= built.Length; x++)
+            {
+                var row = built.AsSpan(x, wide);
+                var top = 0;
+                foreach (var y in row) top = Math.Max(top, y);
+                if (top < low) (at, low) = (x, top);
+            }
+            if (at < 0 || low + e.H + Gap > Tallest && low > Gap) return false;
+            built.AsSpan(at, wide).Fill(low + e.H + Gap);
+            (e.X, e.Y, e.Sheet) = (Gap + at * Column, low, this);
+            return true;
+        }
     }
 
     readonly List<Entry> entries = [];
@@ -32,48 +57,24 @@ sealed unsafe class Page(int width = 4096) : IDisposable
     int uploaded;
     Task<SKBitmap>? filling;
 
-    /// <param name="copy">Writes the picture as premultiplied RGBA to an address with that many bytes in a row, and lets go of its own.</param>
     /// <param name="tile">Its neighbours to the left and right continue it: its sides must not fade.</param>
     /// <returns>The picture's number for <see cref="Part"/>.</returns>
-    public int Add(int w, int h, Action<nint, int> copy, bool tile = false)
+    public int Add(PackedPicture picture, bool tile = false)
     {
-        entries.Add(new(w, h, copy, tile));
+        entries.Add(new(picture, tile));
         return entries.Count - 1;
     }
 
-    /// <summary>Takes the image over.</summary>
-    public int Add(SKImage image, bool tile = false) => Add(image.Width, image.Height, (to, row) =>
-    {
-        image.ReadPixels(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul), to, row, 0, 0);
-        image.Dispose();
-    }, tile);
-
-    /// <summary>Lays out everything and fills the first texture.</summary>
+    /// <summary>Lays out everything: the tallest first, each where the least is built up yet, on the first texture that has room.</summary>
     public void Compose()
     {
-        int x = Gap, y = Gap, shelf = 0;
-        var sheet = new Sheet { Width = width };
         foreach (var e in entries.OrderByDescending(e => e.H).ThenByDescending(e => e.W))
-        {
-            if (x + e.W + Gap > width) (x, y, shelf) = (Gap, y + shelf + Gap, 0);
-            if (y + e.H + Gap > Tallest && y > Gap)
+            if (!sheets.Exists(sheet => sheet.Takes(e)))
             {
-                Finish();
-                sheet = new() { Width = width };
-                (x, y, shelf) = (Gap, Gap, 0);
+                sheets.Add(new(width));
+                sheets[^1].Takes(e);
             }
-            (e.X, e.Y, e.Sheet) = (x, y, sheet);
-            x += e.W + Gap;
-            shelf = Math.Max(shelf, e.H);
-        }
-        Finish();
-        filling = Task.FromResult(Fill(sheets[0]));
-
-        void Finish()
-        {
-            sheet.Height = (y + shelf + Gap + 63) / 64 * 64;
-            sheets.Add(sheet);
-        }
+        foreach (var sheet in sheets) sheet.Height = (sheet.Built + 63) / 64 * 64;
     }
 
     /// <summary>One texture's pixels, with all smaller copies behind them.</summary>
@@ -83,7 +84,8 @@ sealed unsafe class Page(int width = 4096) : IDisposable
         var pixels = (uint*)bitmap.GetPixels();
         Parallel.ForEach(entries.Where(e => e.Sheet == sheet), e =>
         {
-            e.Copy((nint)(pixels + e.Y * width + e.X), width * 4);
+            e.Picture!.CopyTo(pixels + e.Y * width + e.X, width);
+            e.Picture = null;
             for (var row = e.Y; e.Tile && row < e.Y + e.H; row++)
             {
                 var line = new Span<uint>(pixels + row * width, width);
@@ -125,8 +127,10 @@ sealed unsafe class Page(int width = 4096) : IDisposable
     public bool Upload()
     {
         if (uploaded == sheets.Count) return true;
-        if (!filling!.IsCompleted) return false;
+        filling ??= Task.Run(() => Fill(sheets[uploaded]));
+        if (!filling.IsCompleted) return false;
         using (var pixels = filling.Result) sheets[uploaded].Texture = Load(sheets[uploaded], pixels);
+        filling = null;
         if (++uploaded == sheets.Count) return true;
         filling = Task.Run(() => Fill(sheets[uploaded]));
         return false;
@@ -147,7 +151,7 @@ sealed unsafe class Page(int width = 4096) : IDisposable
     public void Dispose()
     {
         foreach (var sheet in sheets.Take(uploaded)) Rlgl.UnloadTexture(sheet.Texture);
-        if (uploaded < sheets.Count) filling!.ContinueWith(late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        filling?.ContinueWith(late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         uploaded = sheets.Count;
     }
 
@@ -158,38 +162,5 @@ sealed unsafe class Page(int width = 4096) : IDisposable
         ushort U(int v) => (ushort)MathF.Round((e.X + v) * 65535f / width);
         ushort V(int v) => (ushort)MathF.Round((e.Y + v) * 65535f / e.Sheet.Height);
         return new(e.Sheet.Texture, U(x), V(y), U(x + w), V(y + h));
-    }
-
-    /// <summary>The largest rectangle of a picture that lets nothing shine through, in pixels; found in steps of eight.</summary>
-    public static SKRectI Solid(SKImage image)
-    {
-        const int Step = 8;
-        using var pixels = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
-        var p = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        int w = image.Width / Step, h = image.Height / Step, most = 0;
-        var best = SKRectI.Empty;
-        var tall = new int[w];                                      // solid cells upwards from this row
-        for (var y = 0; y < h; y++)
-        {
-            for (var x = 0; x < w; x++) tall[x] = Full(p, image.Width, x, y) ? tall[x] + 1 : 0;
-            for (var x = 0; x < w; x++)
-                for (int to = x, low = int.MaxValue; to < w && tall[to] > 0; to++)
-                {
-                    low = Math.Min(low, tall[to]);
-                    if (low * (to - x + 1) <= most) continue;
-                    most = low * (to - x + 1);
-                    best = new SKRectI(x * Step, (y - low + 1) * Step, (to + 1) * Step, (y + 1) * Step);
-                }
-        }
-        return SKRectI.Intersect(best, new SKRectI(1, 1, image.Width - 1, image.Height - 1));
-
-        static bool Full(ReadOnlySpan<uint> pixels, int width, int x, int y)
-        {
-            for (var row = 0; row < Step; row++)
-                foreach (var pixel in pixels.Slice((y * Step + row) * width + x * Step, Step))
-                    if (pixel >> 24 != 255) return false;
-            return true;
-        }
     }
 }

@@ -1,3 +1,5 @@
+using Art.Figures;
+using Art.Pen;
 using Content;
 using Engine.Figures;
 using Engine.Streets;
@@ -8,12 +10,14 @@ namespace Desktop.Drawing;
 /// The pictures of the present scene, its figures and its street, painted for a size of the window. They belong to it
 /// alone: what others take the place of it ends itself, shown or not.
 /// </summary>
-sealed class ScenePictures(string store, float sharpness) : IDisposable
+sealed class ScenePictures(Painter painter, PictureArchive archive, float sharpness) : IDisposable
 {
-    FigurePainter figures = new(Cast.Main, store, Catalogue.Effects, sharpness);
+    FigurePainter figures = new(Cast.Main, painter, archive, Catalogue.Effects, sharpness);
     StreetPainter? street;
     FigurePainter? otherFigures;                                    // the same in another size, while they are being painted
     StreetPainter? otherStreet;
+    StreetPainter? next;                                            // of the mission that the player has chosen
+    string? mission;
     float wanted = sharpness;
 
     public FigurePainter Figures => figures;
@@ -28,13 +32,30 @@ sealed class ScenePictures(string store, float sharpness) : IDisposable
         if (figures.Sharpness != sharpness)
         {
             figures.Dispose();
-            figures = new(Cast.Main, store, Catalogue.Effects, sharpness);
+            figures = new(Cast.Main, painter, archive, Catalogue.Effects, sharpness);
         }
-        figures.Prepare(World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Select(s => s.Body).OfType<FigureBody>().Distinct());
         var plan = World.FindFirst<StreetView>(includeInactive: true)?.Plan;
+        // Those who stand on pages are painted when somebody sees them.
+        var cast = World.Roots.SelectMany(r => r.AllBelow<Skeleton>()).Where(s => plan != null || s.Object.GetAbove<Canvas>() == null).Select(s => s.Body).OfType<FigureBody>().Distinct().ToList();
+        if (plan != null || cast.Count > 0) figures.Prepare(cast);
         if (street != null && street.Plan == plan && street.Sharpness == sharpness) return;
         End(ref street);
-        if (plan != null) street = new(plan, sharpness);
+        mission = null;
+        if (plan != null && next?.Plan == plan && next.Sharpness == sharpness) (street, next) = (next, null);
+        else if (plan != null) street = new(plan, sharpness, archive);
+        End(ref next);
+    }
+
+    /// <summary>Whoever chooses a mission reads about it for a while: its street is painted meanwhile.</summary>
+    public void LookAhead()
+    {
+        var chosen = Brivor.Instance.Mission.Stage;
+        if (street != null || chosen == mission) return;
+        var changed = mission != null;                              // the one of the last time may not be the next
+        mission = chosen;
+        if (!changed) return;
+        End(ref next);
+        if (Catalogue.StreetOf(chosen) is { } plan) next = new(plan, wanted, archive);
     }
 
     /// <summary>Brings what is painted by now to the graphics card.</summary>
@@ -53,8 +74,8 @@ sealed class ScenePictures(string store, float sharpness) : IDisposable
             wanted = sharpness;
             End(ref otherFigures);
             End(ref otherStreet);
-            if (figures.Sharpness != sharpness) (otherFigures = new(Cast.Main, store, Catalogue.Effects, sharpness)).Prepare(figures.Known);
-            if (street != null && street.Sharpness != sharpness) otherStreet = new(street.Plan, sharpness);
+            if (figures.Sharpness != sharpness) (otherFigures = new(Cast.Main, painter, archive, Catalogue.Effects, sharpness)).Prepare(figures.Known);
+            if (street != null && street.Sharpness != sharpness) otherStreet = new(street.Plan, sharpness, archive);
         }
         figures.Upload();
         if (otherFigures?.Upload() == true) (figures, otherFigures) = (Instead(figures, otherFigures), null);
@@ -79,5 +100,6 @@ sealed class ScenePictures(string store, float sharpness) : IDisposable
         End(ref street);
         End(ref otherFigures);
         End(ref otherStreet);
+        End(ref next);
     }
 }

@@ -1,14 +1,14 @@
+using Art.Pen;
 using Art.Streets;
 using Engine.Streets;
-using SkiaSharp;
 
 namespace Desktop.Drawing;
 
 /// <summary>Has a street painted on other threads, puts its pictures on a page and its panels into the batch.</summary>
 sealed class StreetPainter : IDisposable
 {
-    readonly record struct Piece(Spot Spot, Vector3 Corner, Vector3 U, Vector3 V, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, float Keeps, bool OnlyInTheDark, Motion? Motion);
-    readonly record struct Placed(int Number, int Width, int Height, SKRectI Core);
+    readonly record struct Piece(Spot Spot, Vector3 A, Vector3 B, Vector3 C, Vector3 D, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, float Keeps, bool OnlyInTheDark, Motion? Motion);
+    readonly record struct Placed(int Number, int Width, int Height, Cut[] Parts);
 
     /// <summary>A street with its page, made on another thread.</summary>
     sealed class Painted
@@ -18,19 +18,20 @@ sealed class StreetPainter : IDisposable
         public readonly Dictionary<Picture, Placed> Pictures;
         public readonly int Plain;
 
-        public Painted(StreetPlan plan, float sharpness)
+        public Painted(StreetPlan plan, float sharpness, PictureArchive archive)
         {
-            Street = new(plan, sharpness);
-            var cores = Street.Pictures.AsParallel().Select(p => (Picture: p, Core: Page.Solid(p.Image))).ToList();
-            Pictures = cores.ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Image, p.Picture.Key == "ground"), p.Picture.Image.Width, p.Picture.Image.Height, p.Core));
-            Plain = Page.Add(8, 8, (to, row) => { unsafe { for (var y = 0; y < 8; y++) new Span<uint>((byte*)to + y * row, 8).Fill(~0u); } });
+            Street = new(plan, sharpness, archive);
+            Pictures = Street.Pictures.AsParallel().Select(p => (Picture: p, Parts: Cutter.Parts(p.Pixels))).AsEnumerable()
+                .ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Parts));
+            Plain = Page.Add(PackedPicture.Of(Enumerable.Repeat(~0u, 64).ToArray(), 8, 8));
             Page.Compose();
         }
     }
 
     const float Dusk = 1;                                           // seconds until it is dark, or day again
 
-    readonly Task<Painted> painting;
+    Task<Painted>? painting;                                        // until the street is there
+    Page? page;
     Piece[] pieces = [];
     float[] keys = [];
     int[] order = [];
@@ -39,21 +40,23 @@ sealed class StreetPainter : IDisposable
 
     public StreetPlan Plan { get; }
     public float Sharpness { get; }
-    public Theme Theme { get; }
+    public Theme Theme { get; private set; }
 
-    public StreetPainter(StreetPlan plan, float sharpness)
+    public StreetPainter(StreetPlan plan, float sharpness, PictureArchive archive)
     {
         (Plan, Sharpness, Theme) = (plan, sharpness, Theme.Get(plan.District));
-        painting = Task.Run(() => new Painted(plan, sharpness));
+        painting = Task.Run(() => new Painted(plan, sharpness, archive));
     }
 
     /// <summary>Brings what is painted by now to the graphics card.</summary>
     /// <returns>Whether the whole street is there.</returns>
     public bool Upload()
     {
-        if (pieces.Length > 0) return true;
+        if (painting == null) return true;
         if (!painting.IsCompleted || !painting.Result.Page.Upload()) return false;
-        pieces = [.. Pieces(painting.Result)];
+        var painted = painting.Result;
+        (painting, page, Theme) = (null, painted.Page, painted.Street.Theme);
+        pieces = [.. Pieces(painted)];
         keys = new float[pieces.Length];
         order = new int[pieces.Length];
         return true;
@@ -64,19 +67,21 @@ sealed class StreetPainter : IDisposable
         var page = painted.Page;
         return painted.Street.Panels.SelectMany(Cut);
 
-        // A picture is cut into its solid middle and the rim round it. The rim reaches one pixel over the edge: that smooths it.
         IEnumerable<Piece> Cut(Panel p)
         {
             var t = p.Tint;
-            var whole = new Piece(page.Part(painted.Plain, 3, 3, 2, 2), p.Corner + p.V, p.U, -p.V, p.Sort, p.House ?? float.NaN,
-                new(t.R * t.A, t.G * t.A, t.B * t.A, p.Glows ? 0 : t.A), p.OneSided, t.A == 1 && !p.Glows && p.Motion == null, p.Keeps, p.OnlyInTheDark, p.Motion);
-            if (p.Picture is not { } art) return [whole];
-            var (number, w, h, core) = painted.Pictures[art];
-            Piece Part(int l, int t, int r, int b, bool solid = false) => whole with
-            {
-                Spot = page.Part(number, l, t, r - l, b - t), Corner = whole.Corner + whole.U * l / w + whole.V * t / h, U = whole.U * (r - l) / w, V = whole.V * (b - t) / h, Solid = solid,
-            };
-            if (!whole.Solid || core is not { Width: > 32, Height: > 32 }) return [Part(-1, -1, w + 1, h + 1)];
+            var (number, w, h, parts) = p.Picture is { } art ? painted.Pictures[art] : new(painted.Plain, 8, 8, []);
+            var solid = t.A == 1 && !p.Glows && p.Motion == null;
+            // Neighbours share their corners to the last bit: no background shines through between them.
+            Vector3 At(int x, int y) => p.Corner + p.U * ((float)x / w) + p.V * (1 - (float)y / h);
+            Piece Part(int l, int t, int r, int b, bool solid = false) => new(page.Part(number, l, t, r - l, b - t), At(l, t), At(r, t), At(r, b), At(l, b), p.Sort, p.House ?? float.NaN,
+                new(p.Tint.R * p.Tint.A, p.Tint.G * p.Tint.A, p.Tint.B * p.Tint.A, p.Glows ? 0 : p.Tint.A), p.OneSided, solid, p.Keeps, p.OnlyInTheDark, p.Motion);
+            if (p.Picture == null) return [Part(0, 0, 8, 8, solid) with { Spot = page.Part(number, 3, 3, 2, 2) }];
+            if (!solid || parts is not [{ Solid: true, Part: var core }, ..]) return [Part(-1, -1, w + 1, h + 1)];
+            // What faces the eye is cut in many; elsewhere edges that don't meet at their corners would open.
+            if (p.U is { Y: 0, Z: 0 } && p.V is { X: 0, Z: 0 })
+                return parts.Select(c => Part(c.Part.Left == 0 ? -1 : c.Part.Left, c.Part.Top == 0 ? -1 : c.Part.Top, c.Part.Right == w ? w + 1 : c.Part.Right, c.Part.Bottom == h ? h + 1 : c.Part.Bottom, c.Solid));
+            // The rim reaches one pixel over the edge: that smooths it.
             return
             [
                 Part(core.Left, core.Top, core.Right, core.Bottom, solid: true),
@@ -88,8 +93,8 @@ sealed class StreetPainter : IDisposable
 
     public void Dispose()
     {
-        if (painting.IsCompletedSuccessfully) painting.Result.Page.Dispose();
-        else painting.ContinueWith(it => it.Result.Page.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        page?.Dispose();
+        painting?.ContinueWith(it => it.Result.Page.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     /// <summary>Finds what is in view and sorts it from far to near.</summary>
@@ -111,12 +116,11 @@ sealed class StreetPainter : IDisposable
 
     bool Sees(Lens lens, in Piece p)
     {
-        if (p.OneSided && (p.U.Z > 0) == (p.Corner.X > lens.Eye.X)) return false;       // side walls are seen from one side only
-        var a = p.Corner;
-        if (p.Motion is { } motion) a += motion.Shift(time);
-        Vector3 b = a + p.U, c = a + p.V, d = b + p.V;
-        float Side(Vector3 q) => (q.X - lens.Eye.X) / lens.HalfWidth(q.Z);
-        return MathF.Min(MathF.Min(Side(a), Side(b)), MathF.Min(Side(c), Side(d))) < 1 && MathF.Max(MathF.Max(Side(a), Side(b)), MathF.Max(Side(c), Side(d))) > -1;
+        if (p.OneSided && p.B.Z > p.A.Z == p.A.X > lens.Eye.X) return false;       // side walls are seen from one side only
+        var shift = p.Motion?.Shift(time).X ?? 0;
+        float Side(Vector3 q) => (q.X + shift - lens.Eye.X) / lens.HalfWidth(q.Z);
+        float a = Side(p.A), b = Side(p.B), c = Side(p.C), d = Side(p.D);
+        return MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) < 1 && MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) > -1;
     }
 
     /// <summary>Everything that lies behind this depth and was not drawn yet.</summary>
@@ -126,17 +130,17 @@ sealed class StreetPainter : IDisposable
         for (; next < seen && -keys[next] > until; next++)
         {
             ref readonly var p = ref pieces[order[next]];
-            var (corner, colour) = (p.Corner, p.Colour);
+            var (shift, colour) = (Vector3.Zero, p.Colour);
             if (p.Motion is { } motion)
             {
                 var strength = motion.Light(time);
                 if (strength <= 0) continue;
-                corner += motion.Shift(time);
+                shift = motion.Shift(time);
                 colour *= strength;
             }
             if (p.OnlyInTheDark) colour *= darkness;
             else if (darkness > 0) colour *= Vector4.Lerp(Vector4.One, night, darkness * (1 - p.Keeps));
-            batch.Add(p.Spot, corner, p.U, p.V, Tint.Of(colour), mark, p.Solid);
+            batch.Add(p.Spot, p.A + shift, p.B + shift, p.C + shift, p.D + shift, Tint.Of(colour), mark, p.Solid);
         }
     }
 }

@@ -98,7 +98,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         Seen = seen.Count(s => s.Count > 0);
         foreach (var sight in seen)
             if (sight.Count > 0 && sight.View is not { Enabled: false }) Shadow(batch, sight, share, mark);
-        var effects = figures.Begun && Particles.World is { } stage ? stage.Draw() : default;
+        var effects = Particles.World is { } stage ? stage.Draw() : default;
+        if (effects.Length > 0 && !figures.Begun) effects = default;
         var next = 0;
         while (next < effects.Length && effects[next].Ground) Draw(batch, effects[next++], mark);
 

@@ -36,6 +36,9 @@ public static class Focus
     /// <summary>The widget to be painted with the halo.</summary>
     public static Widget? On => visible && on is { Live: true } ? on : null;
 
+    /// <summary>Whether keys work on that page: none lies over it.</summary>
+    public static bool IsOn(FocusArea page) => area == page;
+
     public static void Set(Widget? widget) => (on, visible) = (widget, widget != null);
     internal static void Hide() => visible = false;
 

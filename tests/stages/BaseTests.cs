@@ -8,7 +8,7 @@ public sealed class BaseTests
 {
     static StageRun Open(Action<StageSet> dress)
     {
-        Scenes.Provide("BaseTest", () => dress(new("sunset", 5, 160, "-car")));
+        Scenes.Provide("BaseTest", () => dress(new(new("sunset", 5, 160, "-car"))));
         return new StageRun("BaseTest");
     }
 

@@ -17,7 +17,7 @@ public sealed class QueueTests
     [Fact]
     public void A_queue_is_not_cleared_while_its_only_wave_still_comes()
     {
-        Scenes.Provide("one wave", () => new Content.Scenes.Stages.StageSet("sunset", 5, 120, "-car").Script<OneWave>());
+        Scenes.Provide("one wave", () => new Content.Scenes.Stages.StageSet(new("sunset", 5, 120, "-car")).Script<OneWave>());
         var run = new StageRun("one wave") { Hands = false };
         var came = 0;
         run.Until(() =>

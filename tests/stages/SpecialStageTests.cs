@@ -11,7 +11,7 @@ public sealed class SpecialStageTests
     {
         Scenes.Provide("Finds", () =>
         {
-            var set = new StageSet("night", 3, 100, "-car");
+            var set = new StageSet(new("night", 3, 100, "-car"));
             set.Script<PlainStage>();
             set.Finds("gift@32 tank@44 treasure@56 tomb@70");
         });

@@ -16,7 +16,7 @@ public sealed class WaveTests
     [Fact]
     public void The_next_wave_comes_from_its_side_when_the_present_one_is_worn_down()
     {
-        Scenes.Provide("ThreeWaves", () => new StageSet("sunset", 5, 120, "-car").Script<ThreeWaves>());
+        Scenes.Provide("ThreeWaves", () => new StageSet(new("sunset", 5, 120, "-car")).Script<ThreeWaves>());
         var run = new StageRun("ThreeWaves") { Hands = false };
         var sides = new List<int>();
         Assert.True(run.Until(() => run.Begun && run.Battle.MyHero != null, 5), run.Story);

@@ -1,3 +1,4 @@
+using Engine.Streets;
 using Sheet;
 
 namespace Content.Scenes.Stages;
@@ -42,10 +43,16 @@ static class StageScenes
 
     static void Dress(StagePlan plan, string district, string scene)
     {
-        var set = new StageSet(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes) { Dark = plan.Dark };
+        var set = new StageSet(Street(plan, district, scene)) { Dark = plan.Dark };
         plan.Dress(set);
         if (Finds.All.TryGetValue(scene, out var finds)) set.Finds(finds);
     }
+
+    static StreetPlan Street(StagePlan plan, string district, string scene) => new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes);
+
+    /// <summary>The street of a mission, before anybody goes there.</summary>
+    internal static StreetPlan? StreetOf(string mission) => Sheet.Stage.Instance.Rows.FirstOrDefault(row => row.Id == mission) is not { } row ? null
+        : Street(plans.GetValueOrDefault(row._scene) ?? new(_ => { }), District(row), row._scene);
 
     static string District(StageRow row) => Engine.Streets.District.All.FirstOrDefault(d => d.Map == row._picbg)?.Name ?? "sunset";
 

@@ -16,9 +16,9 @@ public sealed partial class StageSet
     readonly StreetPlan plan;
     readonly SceneObject scenery;
 
-    public StageSet(string district, int seed, float length, params string[] wishes)
+    public StageSet(StreetPlan plan)
     {
-        plan = new(district, seed, length, wishes);
+        this.plan = plan;
         scenery = StreetParts.Street(plan);
     }
 
