@@ -269,17 +269,27 @@ public sealed partial class MinionTests : BattleTest
         }
     }
 
-    [Fact]
-    public void Who_is_frozen_pulls_no_trigger()
+    [Theory]
+    [InlineData("PoliceBabe_rifle", -7)]
+    [InlineData("PoliceChobby", -4)]
+    [InlineData("ZombieOrvik_diddyPolice", -4)]
+    public void Who_is_frozen_pulls_no_trigger(string kind, float x)
     {
-        var woman = Bring<KQShellMinionBabeRifle>("PoliceBabe_rifle");
-        var victim = Victim(-7);
-        Until(() => victim.Hp.rate < 1);
-        woman.AddBuff(new KQMBuff(KQMBuff.Ids.Frozen) { duration = 2 });
-        Ticks(6);
-        var left = victim.Hp.value;
-        Ticks(90);
-        Assert.Equal(left, victim.Hp.value);
+        var gunner = Bring<KQShell>(kind);
+        var victim = Victim(x);
+        var hits = 0;
+        victim.Hurted += (_, _) => hits++;
+        for (var late = 0; late < 5; late++)
+        {
+            hits = 0;
+            Until(() => hits > 0);
+            Ticks(20 * late);                                       // in whatever it is about to do
+            gunner.AddBuff(new KQMBuff(KQMBuff.Ids.Frozen) { duration = 4 });
+            Ticks(6);
+            hits = 0;
+            Ticks(220);
+            Assert.Equal(0, hits);
+        }
     }
 
     [Theory]

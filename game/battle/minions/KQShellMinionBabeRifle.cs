@@ -52,7 +52,7 @@ public class KQShellMinionBabeRifle : KQShellMinion
         if (EventLog.Heard) EventLog.Write($"{LogName} shoots {rifle.id} after {aiming / Clock.Step:0} ticks");
         machinegun = KQBattle.machineGun(new KQShellOffensive(rifle, this), gunpoint.Transform, this);
         MivolAlarm.Replace(ref checkClosing, Watch(away, fire));
-        yield return new WaitSeconds(Burst);
+        yield return Wait(Burst);
         state = StateIdle;
     }
 

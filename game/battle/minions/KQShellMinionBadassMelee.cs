@@ -75,16 +75,16 @@ public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
         ActionVoice();
         if (Team != battleManager?.teamHero) WarnAhead();
         skeletonAnimation.Set(0, "whole_Skill_Buff", true);
-        yield return new WaitSeconds(Threat);
+        yield return Wait(Threat);
         rootMethod = RootMethod.SkeletalRig;
         ccr!.Object.Layer = Layers.CharacterEnemyThrough;
         skeletonAnimation.Set(0, "whole_Skill_JumpAttack", false);
         skeletonAnimation.Cued += onSkeleton;
-        yield return new WaitSeconds(Crouch);
+        yield return Wait(Crouch);
         Sound("錘子攻擊03");
-        yield return new WaitSeconds(Air);
+        yield return Wait(Air);
         Sound("explodeSmall");
-        yield return new WaitSeconds(GetUp);
+        yield return Wait(GetUp);
         state = StateIdle;
         MovingTarget = Position;
     }

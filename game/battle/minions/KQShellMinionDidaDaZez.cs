@@ -86,7 +86,7 @@ public class KQShellMinionDidaDaZezElite : KQShellMinionDidaDaZez
         skeletonAnimation.Set(0, "whole_Skill_Summon", false);
         KQAudio.Play3D(Position, "殭屍菜逼八/殭屍菜逼八-19", Quiet);
         skeletonAnimation.Queue(0, "whole_Skill_Summon_Loop", true);
-        yield return new WaitSeconds(Calling);
+        yield return Wait(Calling);
         KQAudio.SpawnAudioSource(Position, KQAudio.Group.explode);
         for (var i = 0; i < Called; i++)
         {
@@ -98,7 +98,7 @@ public class KQShellMinionDidaDaZezElite : KQShellMinionDidaDaZez
             KQPool.spawnFx("fxHerooAppearGroundedSmoke", place - Vector3.UnitY);
             yield return null;
         }
-        yield return new WaitSeconds(Resting);
+        yield return Wait(Resting);
         state = StateIdle;
     }
 
@@ -136,10 +136,10 @@ public class KQShellMinionDidaDaZezShadow : KQShellMinionDidaDaZez
         skeletonAnimation.Set(0, "whole_Skill_Summon", false);
         skeletonAnimation.Queue(0, "whole_Skill_Summon_Loop", true);
         KQAudio.SpawnAudioSource(Position, KQAudio.Group.shadowFlashIn);
-        yield return new WaitSeconds(Before);
+        yield return Wait(Before);
         var enemy = KQObserver.Calculate(Position, Team.enemy).nearest;
         FlashTo(enemy == null ? Position : Standing(enemy.Value + Beside * Chance.Game.InSphere()));
-        yield return new WaitSeconds(After);
+        yield return Wait(After);
         state = StateIdle;
     }
 }

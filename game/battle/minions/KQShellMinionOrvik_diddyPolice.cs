@@ -20,13 +20,13 @@ public class KQShellMinionOrvik_diddyPolice : KQShellMinionOrvik
     IEnumerator Fire()
     {
         skeletonAnimation.Set(0, "whole_Idle_EquipSMG_nazi", true);
-        yield return new WaitSeconds(Aiming);
+        yield return Wait(Aiming);
         skeletonAnimation.Set(0, "whole_Shoot_EquipSMG", false);
         skeletonAnimation.Queue(0, "whole_Idle_EquipSMG_nazi", true);
         Muzzle("gunpoint/rifle", "gunFireRifle");
         KQPool.spawnFx("FXSoleSmke", skeletonAnimation.BoneInWorld("muzzle"));
         Shoot();
-        yield return new WaitSeconds(Recoil);
+        yield return Wait(Recoil);
         state = StateIdle;
     }
 

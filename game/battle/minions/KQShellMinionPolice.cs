@@ -132,10 +132,10 @@ public class KQShellMinionPoliceChobby : KQShellMinion
         skeletonAnimation.Set(0, "lower_Walk", true);
         upperIdle();
         var inReach = new KQShellBehaviourTeamFront(Team.enemy!, this, ShotReach, 1, ChaseState);
-        yield return new WaitSeconds(Settling);
+        yield return Wait(Settling);
         while (true)
         {
-            yield return new WaitSeconds(Look);
+            yield return Wait(Look);
             if (!inReach.Executable) continue;
             var lost = Shielded ? "" : "_LostShield";
             skeletonAnimation.Clear(1);
@@ -143,7 +143,7 @@ public class KQShellMinionPoliceChobby : KQShellMinion
             skeletonAnimation.Queue(1, "upper_Shoot_EquipPisto" + lost, false, Aiming);
             skeletonAnimation.Queue(1, "upper_Target_EquipPisto" + lost, true);
             skeletonAnimation.Queue(1, "upper_Walk_EquipPisto" + lost, true, AimThenWalk);
-            yield return new WaitSeconds(Aiming);
+            yield return Wait(Aiming);
             Shoot(Attack("policeChobbyPistol"), "gunpoint/oneShot", "gunFirePistol", Aiming);
         }
     }
@@ -196,9 +196,9 @@ public class KQShellMinionOrvikPolice : KQShellMinion
     {
         skeletonAnimation.Set(0, "whole_Shoot_EquipSMG_police(Kid)", false);
         skeletonAnimation.Queue(0, "whole_Idle_EquipSMG_police(Kid)", true);
-        yield return new WaitSeconds(Drawing);
+        yield return Wait(Drawing);
         Shoot(pistol, "gunpoint/pistol", "gunFirePistol", Drawing);
-        yield return new WaitSeconds(ShotTime - Drawing);
+        yield return Wait(ShotTime - Drawing);
         state = StateIdle;
     }
 }

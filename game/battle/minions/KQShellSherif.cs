@@ -13,9 +13,9 @@ public abstract class KQShellSherifBase : KQShellMinion
     {
         skeletonAnimation.Set(0, "whole_Shoot_EquipSMG_sheriff", false);
         skeletonAnimation.Queue(0, "whole_Idle_EquipSMG_sheriff", true);
-        yield return new WaitSeconds(Drawing);
+        yield return Wait(Drawing);
         Shoot(Gun, "gunpoint/smg", "gunFireShotgun", Drawing);
-        yield return new WaitSeconds(ShotTime - Drawing);
+        yield return Wait(ShotTime - Drawing);
         after();
     }
 
