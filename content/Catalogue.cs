@@ -30,6 +30,7 @@ public static class Catalogue
         if (registered) return;
         registered = true;
         Particles.Provide(Effects);
+        Wording.Provide(LabelWords.Of);
         Resources.AddSource((path, type) => type == typeof(AudioClip) ? Sounds.Find(path) : null);
         Resources.AddSource(PictureBook.Main.Answer);
         Resources.AddSource(PropPictures.Answer);

@@ -252,7 +252,7 @@ public sealed class InterfacePainter
         var room = new Area(area.X + 22, area.Y, area.Width - 44, area.Height);
         var size = MathF.Min(34, area.Height * .46f);
         var empty = field.Text == "" && !field.IsEdited;
-        var text = Set(empty ? field.Placeholder : field.Visible, size, room.Width, room.Height, false);
+        var text = Set(empty ? Wording.Of(field.Placeholder) : field.Visible, size, room.Width, room.Height, false);
         Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Passes(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("tan") : Palette.Ink);
         if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "look", "flat red", WidgetState.Normal, Hue.White);
     }
@@ -263,7 +263,7 @@ public sealed class InterfacePainter
         var style = StyleWords.Of(label.Style);
         var colour = Tint(label.Colour);
         var area = shown.Area;
-        var text = Set(label.Text, label.FontSize, area.Width, area.Height, label.Wraps);
+        var text = Set(label.Shown, label.FontSize, area.Width, area.Height, label.Wraps);
         if (style.Kind is "ribbon" or "pill" or "badge" or "bubble" or "tag")
         {
             // These grow with their text; whole steps of eight let changing numbers share a picture.

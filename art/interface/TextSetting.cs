@@ -3,7 +3,7 @@ using System.Text;
 namespace Art.Interface;
 
 /// <summary>One letter, or a small picture among letters, at its place in a line.</summary>
-public readonly record struct SetLetter(string Text, float X, float Width, Hue? Colour, bool IsPicture);
+public readonly record struct SetLetter(string Text, float X, float Width, Hue? Colour, bool IsPicture, bool Japanese);
 
 /// <summary>
 /// A text broken into lines by Chinese rules, with its marks read: &lt;color=red&gt;, &lt;color=#RRGGBB&gt; (also with alpha),
@@ -44,11 +44,12 @@ public sealed class TextSetting
 
     static TextSetting Made(float size, List<Line> lines) => new() { Size = size, Lines = [.. lines], Width = lines.Max(l => l.Width) };
 
-    readonly record struct Raw(string Text, Hue? Colour, bool IsPicture);
+    readonly record struct Raw(string Text, Hue? Colour, bool IsPicture, bool Japanese = false);
 
     static List<Raw> Read(string text)
     {
         var result = new List<Raw>();
+        var japanese = Letters.IsJapanese(text);
         var colours = new Stack<Hue?>();
         for (var i = 0; i < text.Length;)
         {
@@ -63,7 +64,7 @@ public sealed class TextSetting
                 if (known) { i = end + 1; continue; }
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
-            if (text[i] != '\r') result.Add(new(used == 1 ? One(text[i]) : rune.ToString(), colours.TryPeek(out var now) ? now : null, false));
+            if (text[i] != '\r') result.Add(new(used == 1 ? One(text[i]) : rune.ToString(), colours.TryPeek(out var now) ? now : null, false, japanese));
             i += used;
         }
         return result;
@@ -95,7 +96,7 @@ public sealed class TextSetting
         foreach (var letter in letters)
         {
             if (letter.Text == "\n" && !letter.IsPicture) { Close(); continue; }
-            var step = letter.IsPicture ? size * 1.3f : Letters.Advance(letter.Text, size);
+            var step = letter.IsPicture ? size * 1.3f : Letters.Advance(letter.Text, size, letter.Japanese);
             if (x + step > width && line.Count > 0 && letter.Text != " ")
             {
                 // Back to the last place where a line may end.
@@ -107,7 +108,7 @@ public sealed class TextSetting
                 Close();
                 foreach (var moved in rest) { line.Add(moved with { X = x }); x += moved.Width; }
             }
-            line.Add(new(letter.Text, x, step, letter.Colour, letter.IsPicture));
+            line.Add(new(letter.Text, x, step, letter.Colour, letter.IsPicture, letter.Japanese));
             x += step;
         }
         Close();

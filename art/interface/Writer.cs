@@ -28,7 +28,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
         _ => outlined,
     };
 
-    readonly record struct LetterKey(string Letter, int Size, int Fat, int Shift, bool Heavy);
+    readonly record struct LetterKey(string Letter, int Size, int Fat, int Shift, bool Heavy, bool Japanese);
 
     readonly Dictionary<LetterKey, Stored> letters = [];
 
@@ -41,15 +41,15 @@ public sealed class Writer(PictureStore store, List<Piece> to)
 
     /// <param name="pixels">Size in quarters of a pixel.</param>
     /// <param name="fat">Width of the outline in eighths.</param>
-    Stored Glyph(string letter, int pixels, int fat, int shift, bool heavy, int width, int height, int pad)
+    Stored Glyph(string letter, bool japanese, int pixels, int fat, int shift, bool heavy, int width, int height, int pad)
     {
-        var key = new LetterKey(letter, pixels, fat, shift, heavy);
+        var key = new LetterKey(letter, pixels, fat, shift, heavy, japanese);
         if (letters.TryGetValue(key, out var glyph) && store.Has(glyph)) return glyph;
         return letters[key] = Paint(key, width, height, pad);
     }
 
     Stored Paint(LetterKey key, int width, int height, int pad) => store.Add(width, height, pad, canvas =>
-        Letters.DrawLetter(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White));
+        Letters.DrawLetter(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White, japanese: key.Japanese));
 
     /// <summary>One line; <paramref name="at"/> is its start at middle height. <paramref name="right"/> and <paramref name="down"/> say how the text's own units lie on the screen.</summary>
     /// <param name="k">Pixels for a unit with which letters are painted: it stays while a text grows or shrinks.</param>
@@ -81,7 +81,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
                 var pad = (int)MathF.Ceiling(sharp * (.16f + layer.Fat * 1.6f)) + 2;
                 var text = letter.Text;
                 int w = (int)MathF.Ceiling(letter.Width * k) + 2, h = (int)MathF.Ceiling(sharp * 1.1f);
-                var glyph = Glyph(text, pixels, fat, shift, heavy, w, h, pad);
+                var glyph = Glyph(text, letter.Japanese, pixels, fat, shift, heavy, w, h, pad);
                 var tint = layer.Own ? letter.Colour ?? colour with { A = 1 } : layer.Colour;
                 Add(glyph.Page!, glyph.Part, pen - x * pad - y * (pad + h / 2), x * glyph.Part.Width, y * glyph.Part.Height, Pack(tint, seen), clip);
             }

@@ -8,13 +8,16 @@ public static class Letters
 {
     // Asked for a face that has a character, some systems answer with the Japanese one: so known families come first.
     static readonly string[] Families = ["Microsoft JhengHei UI", "Microsoft JhengHei", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "Heiti TC", "WenQuanYi Zen Hei"];
+    static readonly string[] JapaneseFamilies = ["Yu Gothic UI", "Meiryo UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP"];
     static readonly string[] SerifFamilies = ["Noto Serif CJK TC", "Noto Serif TC", "Source Han Serif TC", "Songti TC", "PMingLiU", "MingLiU"];
     const string NoStart = "，。、！？：；」』）】》…％%)!?,.:;’”～", NoEnd = "「『（【《(“‘";
 
     public static readonly SKTypeface Face = Find(Families) ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant"], '國') ?? SKTypeface.Default;
     public static readonly SKTypeface Serif = Find(SerifFamilies) ?? Face;
 
-    static readonly ConcurrentDictionary<string, float> advances = [];
+    static readonly SKTypeface Japanese = Find(JapaneseFamilies) ?? Face;
+
+    static readonly ConcurrentDictionary<(string, bool), float> advances = [];
     static readonly ConcurrentDictionary<string, SKTypeface> strangers = [];
     [ThreadStatic] static Dictionary<(SKTypeface, int), SKFont>? fonts;
 
@@ -41,11 +44,15 @@ public static class Letters
 
     public static float Width(string text, float size) => Font(size).MeasureText(text.Replace("*", ""));
 
+    /// <summary>A text with kana wants the Japanese forms of its characters and points.</summary>
+    public static bool IsJapanese(string text) => text.AsSpan().ContainsAnyInRange('ぁ', 'ヺ');
+
     /// <summary>How far a single letter moves the pen; measured once for all sizes.</summary>
-    public static float Advance(string letter, float size) => advances.GetOrAdd(letter, static l => Font(100, FaceOf(l)).MeasureText(l) / 100) * size;
+    public static float Advance(string letter, float size, bool japanese = false) =>
+        advances.GetOrAdd((letter, japanese), static l => Font(100, FaceOf(l.Item1, l.Item2)).MeasureText(l.Item1) / 100) * size;
 
     /// <summary>Our own face, or another one of the platform for a letter that ours lacks.</summary>
-    static SKTypeface FaceOf(string letter) => Font(100).ContainsGlyphs(letter) ? Face : strangers.GetOrAdd(letter, static l =>
+    static SKTypeface FaceOf(string letter, bool japanese) => japanese && Font(100, Japanese).ContainsGlyphs(letter) ? Japanese : Font(100).ContainsGlyphs(letter) ? Face : strangers.GetOrAdd(letter, static l =>
     {
         var other = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant", "zh-Hans", "ja"], char.ConvertToUtf32(l, 0));
         if (other == null) Engine.Log.Missing($"no font has the letter \"{l}\"");
@@ -53,8 +60,8 @@ public static class Letters
     });
 
     /// <summary>One letter as it stands, whatever it means elsewhere.</summary>
-    public static void DrawLetter(SKCanvas canvas, string letter, float x, float y, float size, Hue colour, float outline = 0, bool heavy = false, Hue? edge = null) =>
-        Draw(canvas, [letter], Font(size, FaceOf(letter)), x, y + size * .37f, size, colour, colour, outline, heavy, edge);
+    public static void DrawLetter(SKCanvas canvas, string letter, float x, float y, float size, Hue colour, float outline = 0, bool heavy = false, Hue? edge = null, bool japanese = false) =>
+        Draw(canvas, [letter], Font(size, FaceOf(letter, japanese)), x, y + size * .37f, size, colour, colour, outline, heavy, edge);
 
     /// <summary>Draws one line, its middle height at y, and returns its width. *Stars* mark what takes the accent colour.</summary>
     public static float Draw(SKCanvas canvas, string text, float x, float y, float size, Hue colour, Align align = Align.Left, float outline = 0, Hue? accent = null, bool heavy = false, Hue? edge = null)

@@ -280,6 +280,7 @@ static class BattleHud
             d.HearsKeys = true;
             (d.left.group, d.left.background, d.left.portrait) = (talk, paper, talk.Transform.Child("Portrait"));
             (d.left.text, d.left.name) = (talk.Transform.Child("Paper/Text")!.Object.Get<Label>(), talk.Transform.Child("Paper/Name")!.Object.Get<Label>());
+            d.left.text!.Verbatim = d.left.name!.Verbatim = true;
         });
         (battle._dialogueIsolate, battle._pagePortraitDialogue) = (box, page);
         return page;

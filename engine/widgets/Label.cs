@@ -14,5 +14,11 @@ public class Label : Widget
     /// <summary>"outline", "shout" and others; without one it is plain.</summary>
     [SceneSet] public string Style = "";
 
+    /// <summary>Spoken lines and the names beside them are shown as they are written.</summary>
+    [SceneSet] public bool Verbatim;
+
+    /// <summary>What the player reads.</summary>
+    public string Shown => Verbatim ? Text : Wording.Of(Text);
+
     internal override bool Solid => Pointer.Listens(Object);
 }

@@ -66,7 +66,7 @@ public class InventoryDetail : Component
         {
             cell.Image?.Sprite = pair.Sprite;
             cell.Text?.Text = pair.Value;
-            if (cell.Text2 != null && Hub.language != Brivor.Language.English) cell.Text2.Text = pair.KeyName;
+            cell.Text2?.Text = pair.KeyName;
             cell.Slider?.Value = 1;
         });
     }

@@ -53,10 +53,9 @@ public partial class Manager
             {
                 cell.Clear();
                 var (name, sign) = names.GetValueOrDefault(stat.Key, (stat.Key, "info"));
-                var english = Hub.language == Brivor.Language.English;
                 cell.Image?.Sprite = Hub.GetResourceCache<Sprite>("Sign/" + sign);
-                cell.Text?.Text = stat.Value switch { "True" => english ? "yes" : "是", "False" => english ? "no" : "否", var value => value.Replace(" sps", "").Replace(" degree", "°") };
-                cell.Text2?.Text = english ? stat.Key : name;
+                cell.Text?.Text = stat.Value switch { "True" => "是", "False" => "否", var value => value.Replace(" sps", "").Replace(" degree", "°") };
+                cell.Text2?.Text = name;
                 cell.Slider?.Value = Chance.Looks.Value;
             });
             while (item.Attributes.Count < model.MaxModificationSocketCount) item.Attributes.Add(new(KQMAttribute.Group.None, 0));

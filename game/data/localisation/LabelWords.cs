@@ -1,0 +1,89 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Sheet;
+
+/// <summary>
+/// The one place where labels get their words in another language. A text is looked up whole, then as a sentence with
+/// gaps ("以{0}金幣接關"), then word by word; where a part of it is unknown, all of it stays Chinese.
+/// </summary>
+public static partial class LabelWords
+{
+    const int Remembered = 4000;                                    // texts; numbers that count make new ones all the time
+
+    [Kept("a view of the table")] static readonly Dictionary<string, string> english = [];
+    [Kept("a view of the table")] static readonly List<(Regex Chinese, string English)> sentences = [];
+
+    [WorldState] static Dictionary<(Brivor.Language, string), string> known = [];
+
+    static LabelWords()
+    {
+        foreach (var row in Weapon.Instance.Rows)
+            foreach (var (chinese, said) in new[] { (row._name, row._nameen), (row._featurecustomer, row._featurecustomeren), (row._specialexplaincustomer, row._specialexplaincustomeren), (row._backgroundstory, row._backgroundstoryen) })
+                if (chinese.Length > 0) english[chinese] = said;
+        // A row holds the words of one corner of a page, divided by "|". The later row wins.
+        foreach (var row in UILocalization.Instance.Rows)
+            foreach (var (chinese, said) in row._originaltext.Split('|').Zip(row._en.Split('|')))
+                if (chinese.Contains('{')) sentences.Add((new("^" + Gap().Replace(Regex.Escape(chinese), "(?<g$1>.+?)") + "$", RegexOptions.CultureInvariant), said));
+                else if (chinese.Length > 0) english[chinese] = said;
+    }
+
+    public static string Of(string text)
+    {
+        var language = Brivor.Instance.language;
+        if (language == Brivor.Language.TraditionalChinese || !Wide().IsMatch(text)) return text;
+        if (known.TryGetValue((language, text), out var said)) return said;
+        if (known.Count > Remembered) known.Clear();
+        return known[(language, text)] = Word(text) ?? Lines(text) ?? text;
+    }
+
+    /// <summary>Signs and line ends stay where they are.</summary>
+    static string? Lines(string text)
+    {
+        var said = new StringBuilder();
+        foreach (var part in Marks().Split(text))
+        {
+            if (!Chinese().IsMatch(part)) { said.Append(Punctuated(part)); continue; }
+            if ((Word(part.Trim()) ?? Sentence(part.Trim()) ?? Words(part)) is not { } known) return null;
+            said.Append(known);
+        }
+        return said.ToString();
+    }
+
+    static string? Sentence(string text)
+    {
+        foreach (var (chinese, said) in sentences)
+            if (chinese.Match(text) is { Success: true } match)
+                return Gap().Replace(said, gap => match.Groups["g" + gap.Groups[1].Value].Value is var given && Chinese().IsMatch(given) ? Lines(given) ?? given : given);
+        return null;
+    }
+
+    static string? Words(string text)
+    {
+        var whole = true;
+        var said = Chinese().Replace(text, run =>
+        {
+            var word = Word(run.Value);
+            whole &= word != null;
+            return word ?? "";
+        });
+        return whole ? Punctuated(said) : null;
+    }
+
+    static string Punctuated(string text) => Brivor.Instance.language == Brivor.Language.Japanese ? text
+        : text.Replace("：", ": ").Replace("！", "!").Replace("？", "?").Replace("，", ", ").Replace("、", ", ").Replace("。", ".").Replace('　', ' ');
+
+    /// <summary>Who reads no Chinese gets the English where his own language has no word.</summary>
+    static string? Word(string text)
+    {
+        var language = Brivor.Instance.language;
+        var own = language is Brivor.Language.English or Brivor.Language.German ? null : Brivor.Instance.Model.localizeWithOriginalText(text);
+        if (own != null || language == Brivor.Language.Japanese) return own;
+        if (english.TryGetValue(text, out var said)) return said;
+        return KQLocalization.Instance.Rows.FirstOrDefault(row => row._originaltext == text)?._en;
+    }
+
+    [GeneratedRegex(@"[\u3400-\u9fff]+")] private static partial Regex Chinese();
+    [GeneratedRegex(@"[\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
+    [GeneratedRegex(@"(<[^>]*>|\r?\n)")] private static partial Regex Marks();
+    [GeneratedRegex(@"\\?\{(\d)\}")] private static partial Regex Gap();
+}

@@ -1,0 +1,21 @@
+using Tests.Engine;
+
+namespace Tests.Data;
+
+public sealed class LabelWordsTests : WorldTest
+{
+    [Theory]
+    [InlineData("<icon=check> 購買", "<icon=check> Buy")]                          // the sign stays
+    [InlineData("版本 1.0.0", "Version 1.0.0")]
+    [InlineData("確認以5金幣解鎖Vodi？", "Unlock Vodi for 5 gems?")]               // English has another order
+    [InlineData("成功切換至老兵！", "Difficulty: Veteran!")]                        // what fills a gap is said in English, too
+    [InlineData("沒有新消息。\n特工也是要休息的。", "No news.\nAgents need a rest, too.")]
+    [InlineData("商店 沒有人翻譯過", "商店 沒有人翻譯過")]                          // half a translation is worse than none
+    public void Labels_speak_English(string text, string said)
+    {
+        Brivor.Instance.language = Brivor.Language.English;
+        Assert.Equal(said, LabelWords.Of(text));
+        Brivor.Instance.language = Brivor.Language.TraditionalChinese;
+        Assert.Equal(text, LabelWords.Of(text));
+    }
+}
