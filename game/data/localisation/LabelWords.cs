@@ -84,6 +84,6 @@ public static partial class LabelWords
 
     [GeneratedRegex(@"[\u3400-\u9fff]+")] private static partial Regex Chinese();
     [GeneratedRegex(@"[\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
-    [GeneratedRegex(@"(<[^>]*>|\r?\n)")] private static partial Regex Marks();
+    [GeneratedRegex(@"(<[^>]*> *|\r?\n)")] private static partial Regex Marks();
     [GeneratedRegex(@"\\?\{(\d)\}")] private static partial Regex Gap();
 }
