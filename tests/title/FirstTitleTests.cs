@@ -37,6 +37,16 @@ public sealed class FirstTitleTests : TitleTest
         Assert.Null(Hub.stageGroup);
     }
 
+    [Fact]
+    public void Contracts_and_the_groups_of_missions_have_their_doors()
+    {
+        Play("0.2 click Contracts", 1);
+        Assert.Equal((true, true), (KQMaintitleMission.isContracts, The<KQMaintitleStageGroupContracts>().Object.Active));
+        Go("入口");
+        Play("0.2 click Missions\n1.2 click Groups", 2);
+        Assert.Equal((false, true), (KQMaintitleMission.isContracts, The<KQMaintitleStageGroupCampaign>().Object.Active));
+    }
+
     // What he wears
 
     [Fact]
