@@ -57,7 +57,7 @@ public sealed class Pictures
             case "thing": Thing(canvas, e, r); break;
             case "gun": Draw(canvas, Item(ItemArt.Gun(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
             case "blade": Draw(canvas, Item(ItemArt.Blade(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
-            case "held": Faces.Held(canvas, e.Word(0), r); break;
+            case "held": Held(canvas, e, r); break;
             case "armour": Armour(canvas, e, r); break;
             case "talent": Medal(canvas, e.Word(0), e.Word(1, "red,gold"), r); break;
             case "ability": Medal(canvas, book.Meaning(e.Word(0)).Sign, HeroColours(e.Word(0)), r); break;
@@ -109,6 +109,17 @@ public sealed class Pictures
     void Corner(SKCanvas canvas, Recipe e, Box r)
     {
         if (e.Option("with") is not "" and var sign) Sign(canvas, sign, r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
+    }
+
+    /// <summary>A thing as it lies in the hand, or one for each hand.</summary>
+    static void Held(SKCanvas canvas, Recipe e, Box r)
+    {
+        if (e.Word(1) is not "" and var other)
+        {
+            Faces.Held(canvas, other, new(r.X + r.W * .38f, r.Y + r.H * .42f, r.W * .6f, r.H * .56f));
+            r = new(r.X, r.Y, r.W * .9f, r.H * .9f);
+        }
+        Faces.Held(canvas, e.Word(0), r);
     }
 
     void Armour(SKCanvas canvas, Recipe e, Box r)
