@@ -107,6 +107,26 @@ public sealed class StandstillTests : WholeBattle
     }
 
     [Fact]
+    public void What_was_begun_is_what_counts_as_used_and_a_refill_opens_a_spent_slot_at_once()
+    {
+        var grenade = Hero.slotItems.OfType<KQMSlotItemGrenade>().First();
+        var (full, thrown) = (grenade.count, 0);
+        grenade.onConsume += _ => thrown++;
+        Hero.slotUse(grenade);
+        Ticks(2);
+        Hero.slotUse(Hero.slotItems.OfType<KQMSlotItemWeapon>().First(weapon => weapon.Weapon == Hero.dsWeaponSwitch.weaponNow));
+        Seconds(1);
+        Assert.Equal((1, full - 1), (thrown, grenade.count));
+
+        grenade.consume(full);
+        Seconds(grenade.duration + .5f);
+        Assert.False(grenade.UiSlot!.Available);
+        Hero.subweaponRefill();
+        Ticks(2);
+        Assert.True(grenade.UiSlot.Available);
+    }
+
+    [Fact]
     public void After_a_teleport_the_hero_stays_there_and_obeys()
     {
         Hero.MovingTarget = Hero.Position + Vector3.UnitX * 3;
