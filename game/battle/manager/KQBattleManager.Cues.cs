@@ -168,7 +168,7 @@ public partial class KQBattleManager
         {
             "警長" => "Sherif",
             "Vadiz （通訊）" => "Vadiz",
-            "警察路人" or "警察" or "警察菜鳥" or "菜鳥警察" => "Dorky",
+            "警察路人" or "警察" or "壯警察" or "警察菜鳥" or "菜鳥警察" => "Dorky",
             _ => name,
         };
         var loop = $"UI_Dialog_{who}_{(string.IsNullOrEmpty(emotion) ? "Standard" : emotion)}";

@@ -51,6 +51,7 @@ public partial class KQBattleManager
     {
         if (InControlMode) yield return new WaitSeconds(UntilCheers);
         KillAllEnemies();
+        PresentWinner();
         if (MyHero.IsAlive()) DropTheRest(MyHero.Position);
         ShowAlone(_resultAnimationEnd.OrNull()?.Object);
         if (_victoryFirework.IsAlive())
@@ -66,6 +67,17 @@ public partial class KQBattleManager
         playerAsset?.missionFinish(this);
         yield return new WaitSeconds(UntilSaving);
         Brivor.Instance.Backend.SaveUserData(saveSuccess);
+    }
+
+    /// <summary>Whoever holds the stick doesn't run out of his own cheers, and the picture finds him wherever a story has sent him.</summary>
+    void PresentWinner()
+    {
+        UseStick(false);
+        if (MyHero.IsGone()) return;
+        MyHero.AttackAllowed = false;
+        MyHero.MovingTarget = MyHero.Position;
+        FreePrisonerCamera();
+        FollowHero();
     }
 
     void PlayJingle()
