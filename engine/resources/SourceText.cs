@@ -4,7 +4,10 @@ namespace Engine;
 
 /// <param name="Number">Counted from 1, for messages.</param>
 /// <param name="Inset">Belongs to the last line that wasn't.</param>
-public readonly record struct SourceLine(int Number, bool Inset, string Text);
+public readonly record struct SourceLine(int Number, bool Inset, string Text)
+{
+    public string[] Words => Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+}
 
 /// <summary>How everything that is written for the game by hand is read: figures' motions, effects, icons, sounds, songs, played input.</summary>
 public static class SourceText

@@ -14,39 +14,10 @@ public static class PropPictures
     /// <param name="States">Beside the first one, which has no name.</param>
     public readonly record struct Prop(Vector2 Size, params string[] States);
 
-    public static readonly IReadOnlyDictionary<string, Prop> All = new Dictionary<string, Prop>(StringComparer.OrdinalIgnoreCase)
-    {
-        // To be hit
-        ["gift_box"] = new(new(1.8f, 1.3f), "open"),
-        ["treasure_box"] = new(new(1.6f, 1.8f), "open"),
-        ["gas_tank"] = new(new(.9f, 1.5f), "dented", "broken"),
-        ["tomb"] = new(new(1.5f, 1.8f), "cracked", "broken"),
-        ["obstacle"] = new(new(3.2f, 2.1f), "broken"),
-        ["police_car"] = new(new(4.5f, 2.2f), "dented", "wreck"),
-        ["energy_tower"] = new(new(4, 6.6f), "damaged", "fallen"),
-        ["sandbag"] = new(new(1.1f, 1.9f)),
-        ["football"] = new(new(.56f, .56f)),
+    [Kept("read once")] static readonly Lazy<Dictionary<string, Prop>> all = new(() => SourceText.Read(Path.Combine(Figures.Cast.Main.Folder, "things", "props.txt")).Select(line => line.Words)
+        .ToDictionary(row => row[0], row => new Prop(new(SourceText.Number(row[1]), SourceText.Number(row[2])), row[3..]), StringComparer.OrdinalIgnoreCase));
 
-        // To be picked up
-        ["cash"] = new(new(.8f, .8f)),
-        ["beef"] = new(new(.8f, .7f)),
-        ["pork"] = new(new(.8f, .75f)),
-        ["donut"] = new(new(.7f, .7f)),
-        ["cake"] = new(new(.8f, .8f)),
-        ["ammo_clip"] = new(new(.6f, .7f)),
-        ["ammo_pouch"] = new(new(.8f, .8f)),
-        ["money"] = new(new(.7f, .7f)),
-        ["milk"] = new(new(.7f, .75f)),
-        ["iron"] = new(new(.7f, .7f)),
-        ["sugar"] = new(new(.7f, .7f)),
-        ["bomb"] = new(new(.75f, .8f)),
-        ["radiation"] = new(new(.7f, .7f)),
-
-        // Thrown, or shown
-        ["grenade"] = new(new(.44f, .5f)),
-        ["zombie_ball"] = new(new(.5f, .5f)),
-        ["position_mark"] = new(new(.9f, .7f)),
-    };
+    public static IReadOnlyDictionary<string, Prop> All => all.Value;
 
     public static IEnumerable<string> Names => All.SelectMany(p => p.Value.States.Select(s => $"{Folder}{p.Key}/{s}").Prepend(Folder + p.Key));
 
