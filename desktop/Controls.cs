@@ -131,6 +131,16 @@ sealed class Controls(Frame frame) : IInputSource
         else touches[known] = touch with { Phase = TouchPhase.Began };
     }
 
+    /// <summary>What was pressed before a scene could be seen wasn't meant for it.</summary>
+    public void Forget()
+    {
+        down.Clear();
+        up.Clear();
+        buttonsDown.Clear();
+        touches.Clear();
+        (wheel, typed) = (0, "");
+    }
+
     public void Collect(InputState state)
     {
         Replace(state.Held, held);
@@ -141,11 +151,8 @@ sealed class Controls(Frame frame) : IInputSource
         state.Touches.AddRange(touches);
         (state.Stick, state.Mouse, state.Wheel, state.Typed) = (stick, mouse, wheel, typed);
         state.Leaves = leaves;
-        down.Clear();
-        up.Clear();
-        buttonsDown.Clear();
-        touches.Clear();
-        (wheel, typed, leaves) = (0, "", false);
+        leaves = false;
+        Forget();
     }
 
     static void Replace<T>(HashSet<T> to, HashSet<T> from)

@@ -85,6 +85,7 @@ public sealed class Stage : IDisposable
             Loaded = loading.Elapsed.TotalSeconds;
             loading.Reset();
             curtain.Close();
+            controls.Forget();
             world.Remember();
             Task.Run(Leftovers.GiveBack);
             return true;

@@ -13,6 +13,7 @@ namespace Engine;
 /// 6.5  flick 0 -1 3           the stick, three short times
 /// 7    type 雷札德
 /// 8    wheel -1
+/// 9    leave                 turns to another window
 /// # a remark
 /// </code>
 /// </summary>
@@ -76,6 +77,7 @@ public sealed class InputScript : IInputSource
             case "drag": Drag(at, Point(words, 0), Point(words, 2), Number(words[4])); break;
             case "type": acts.Add(new(at, s => s.Typed += string.Join(' ', words))); break;
             case "wheel": var wheel = (float)Number(words[0]); acts.Add(new(at, s => s.Wheel += wheel)); break;
+            case "leave": acts.Add(new(at, s => s.Leaves = true)); break;
             default: throw new FormatException($"nobody knows \"{verb}\"");
         }
     }

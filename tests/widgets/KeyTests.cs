@@ -61,6 +61,16 @@ public class KeyTests
     }
 
     [Fact]
+    public void Who_turns_to_another_window_finds_the_fight_interrupted_once()
+    {
+        var stage = new Stage("0.1 leave\n0.5 leave");
+        stage.Button("options", 800, 400).OnLeave = true;
+        stage.Run(.3);
+        stage.Button("on", 0, 0, stage.Put<Image>("page", 0, 0, 1920, 1080)).OnPause = true;
+        Assert.Equal("options", stage.Run(1).Log);
+    }
+
+    [Fact]
     public void Leaving_a_field_with_a_key_presses_nothing_else()
     {
         var stage = new Stage("0.1 click name\n0.3 type x\n0.5 tap Escape\n0.8 click name\n1 tap Return");
