@@ -39,6 +39,8 @@ public sealed class Stage : IDisposable
     public double Ready { get; private set; }
     /// <summary>Seconds that the present scene's pictures needed to be there.</summary>
     public double Loaded { get; private set; }
+    /// <summary>Megabytes on the graphics card: figures and street, and the interface.</summary>
+    public (double Scene, double Pages) Textures => ((scene.Figures.Bytes + (scene.Street?.Bytes ?? 0)) / 1e6, canvases.Bytes / 1e6);
     public int Quads => batch.Quads;
     public int Calls => batch.Calls;
     public int Figures => world.Seen;

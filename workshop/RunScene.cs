@@ -75,7 +75,7 @@ static class RunScene
         using var stage = Open(w);
         var watch = Stopwatch.StartNew();
         var pictures = GameLoop.Run(stage, seconds: w.Seconds, controlled: w.Input == null);
-        line(string.Create(CultureInfo.InvariantCulture, $"first picture after {stage.Ready:0.00} s, the last scene was there after {stage.Loaded:0.00} s, {pictures / watch.Elapsed.TotalSeconds:0} pictures a second, the last ones with {stage.Figures} figures in {stage.Quads} quads and {stage.Calls} calls: list {stage.Cost.List:0.0} ms, driver {stage.Cost.Driver:0.0} ms, pixels {stage.Cost.Pixels:0.0} ms"));
+        line(string.Create(CultureInfo.InvariantCulture, $"first picture after {stage.Ready:0.00} s, the last scene was there after {stage.Loaded:0.00} s, {pictures / watch.Elapsed.TotalSeconds:0} pictures a second, the last ones with {stage.Figures} figures in {stage.Quads} quads and {stage.Calls} calls: list {stage.Cost.List:0.0} ms, driver {stage.Cost.Driver:0.0} ms, pixels {stage.Cost.Pixels:0.0} ms; textures {stage.Textures.Scene:0} MB and {stage.Textures.Pages:0} of the interface"));
         if (w.Shot != null) stage.Draw(1, w.Shot);
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
     }

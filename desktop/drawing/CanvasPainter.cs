@@ -10,6 +10,8 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
     readonly Sheets sheets = new();
     readonly Quad[] quads = new Quad[64];
 
+    public long Bytes => painter.Pages.Sum(page => 4L * page.Width * page.Height);
+
     public void BeginScene()
     {
         painter.BeginScene();

@@ -150,6 +150,8 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     /// <summary>Who was asked for until now.</summary>
     public IReadOnlyCollection<FigureBody> Known => asked;
 
+    public long Bytes => (first?.Page.Bytes ?? 0) + late.Sum(group => group.Page.Bytes);
+
     public void Dispose()
     {
         first?.Page.Dispose();

@@ -147,6 +147,9 @@ sealed unsafe class Page(int width = 4096) : IDisposable
         return texture.Id;
     }
 
+    /// <summary>What it takes on the graphics card.</summary>
+    public long Bytes => sheets.Sum(sheet => 4L * sheet.Width * sheet.Height * 4 / 3);
+
     /// <summary>Gives the textures back. Pixels that never got there go with their bitmap.</summary>
     public void Dispose()
     {

@@ -91,6 +91,8 @@ sealed class StreetPainter : IDisposable
         }
     }
 
+    public long Bytes => page?.Bytes ?? 0;
+
     public void Dispose()
     {
         page?.Dispose();
