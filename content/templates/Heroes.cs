@@ -30,6 +30,7 @@ static class Heroes
         ["Fx/pBubble"] = () => Shot("pBubble"),
         ["Fx/pLaser_Green"] = () => Shot("pLaser_Green"),
         ["Misc/ItemDropInventory[dropItem]"] = () => Pickup<KQItemDropInventory>("Loot", "flat white", .62f, d => d._renderer = d.Object.GetBelow<SpriteView>()),
+        ["Misc/Cash[dropItem]"] = () => Pickup<KQItemDropCash>("Cash", "Props/cash", .6f),
         ["Misc/ItemDropMaterial[dropItem]"] = () => Pickup<KQItemDropMaterial>("Material", "Props/money", .6f, d =>
         {
             Sprite Picture(string name) => new($"Props/{name}", new Vector2(.6f));

@@ -28,7 +28,7 @@ public sealed partial class StageSet
     public Transform GiftBox(float x, float z = Middle)
     {
         var light = Thing("Light", Hidden, With<Particles>(p => p.Effect = "FxExitLight"), With<Animator>(a => a.Clips = giftLight));
-        var drops = Thing("Drops", Drop("Cash", "Misc/SlotRefill[dropItem]"), Drop("Drop Beef [dropItem]", "Misc/Beef[dropItem]"), Drop("Drop Pork [dropItem]", "Misc/Pork[dropItem]"));
+        var drops = Thing("Drops", Drop("Cash", "Misc/Cash[dropItem]"), Drop("Drop Beef [dropItem]", "Misc/Beef[dropItem]"), Drop("Drop Pork [dropItem]", "Misc/Pork[dropItem]"));
         var body = Body("gift_box", giftShakes);
         var box = Thing("Gift box", At(x, 0, z), body, drops, light, With<Collider>(c => (c.Radius, c.Trigger) = (Near, true)));
         box.Add<JuskGiftboxTriggerReport>(r => (r.FX_Exit, r._box, r._drops) = (light.Get<Animator>(), body, drops));
