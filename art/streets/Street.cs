@@ -40,7 +40,7 @@ public sealed partial class Street
         Ground();
         foreach (var h in layout.Houses) Build(h);
         Furnish();
-        studio.Finish(FormattableString.Invariant($"{plan.Key} {sharpness}\n{File.ReadAllText(District.File(plan.District))}"));
+        studio.Finish(FormattableString.Invariant($"{plan.Key} {sharpness}\n{File.ReadAllText(District.File(plan.District))}\n{string.Join(' ', ThingSize.All)}"));
         Panels = panels.ConvertAll(p => p.Trimmed());
     }
 
