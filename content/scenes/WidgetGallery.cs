@@ -15,7 +15,7 @@ static class WidgetGallery
         }
 
         card = Ui.Card("Popup", 1100, 500, "要復活嗎？", "red", null,
-            Ui.Text("Text", new(Upper, 0, -84, 980, 270), "雷札德被殭屍同事叫去<color=red>開會</color>了。\n花費 <color=violet>50 顆寶石</color>，馬上帶著滿滿的生命回到戰場！", 36),
+            Ui.Text("Text", new(Upper, 0, -84, 980, 270), "Rizade被殭屍同事叫去<color=red>開會</color>了。\n花費 <color=violet>50 枚黑市金幣</color>，馬上帶著滿滿的生命回到戰場！", 36),
             Ui.Press("No", new(Lower, -190, -30, 330, 108), "放棄", "violet", () => { Say("放棄"); card!.Get<Page>()!.Close(); }),
             Ui.Press("Yes", new(Lower, 190, -30, 330, 108), "<icon=heart> 復活", "green strong", () => { Say("復活！"); card!.Get<Page>()!.Close(); }));
 
@@ -84,7 +84,7 @@ static class WidgetGallery
             Line(0, "<icon=music> 音樂", Ui.Slider("Music", new(new(1, .5f), 0, 0, 600, 70), "orange", .7f, v => say($"音樂 {v:0%}"))),
             Line(1, "<icon=sound> 音效", Ui.Slider("Sound", new(new(1, .5f), 0, 0, 600, 70), "teal", .35f, v => say($"音效 {v:0%}"))),
             Line(2, "<icon=bolt> 震動", Ui.Switch("Shake", new(new(1, .5f), -460, 0, 140, 74), true, on => say(on ? "震動開" : "震動關"))),
-            Line(3, "<icon=people> 名字", Ui.Field("Name field", new(new(1, .5f), 0, 0, 600, 72), "雷札德", "輸入名字…", text => say($"你好，{text}！"))));
+            Line(3, "<icon=people> 名字", Ui.Field("Name field", new(new(1, .5f), 0, 0, 600, 72), "Rizade", "輸入名字…", text => say($"你好，{text}！"))));
     }
 
     static SceneObject Missions(Action<string> say) => Ui.Leaf("Missions", Ui.List("List", new(Centre, 0, 0, 840, 430), 12,

@@ -4,8 +4,8 @@ public partial class Brivor
 {
     const string LuckKey = "System.LuckKey", LuckTimeKey = "System.LuckTimeKey";
     const int MaxLuckDefault = 3, MaxLuckWithBoost = 6;
-    const float RefillMinutes = 30, RefillMinutesWithBoost = 15;
-    const float FriendBonus = .5f;
+    public const float RefillMinutes = 30, RefillMinutesWithBoost = 15;
+    public const float FriendBonus = .5f;
     const int TierWhenAllAreBeaten = 1;
 
     /// <summary>What the player had before he paid for this battle: the last point counts for the battle that it bought.</summary>

@@ -17,7 +17,7 @@ public interface IKQMissionResult
 /// <summary>What a won battle gives to the profile.</summary>
 public partial class KQPlayerAsset
 {
-    const uint TopHeroLevel = 30, LevelsPerTalent = 5;
+    const uint TopHeroLevel = AbilityTiers.Tiers * AbilityTiers.LevelsPerTier;
     const int GemsOfStore = 10, MissionsPerChapter = 10;
     const float ShortestMinutes = 1, LongestMinutes = 10;
 
@@ -125,7 +125,7 @@ public partial class KQPlayerAsset
         if (hero.Level >= TopHeroLevel) return;
         hero.Level++;
         Tell(News.HeroLevelUp, $"{hero.Name}等級已提升至{hero.Level}！", card);
-        if (hero.Level % LevelsPerTalent == 0) Tell(News.TalentUnlocked, "解鎖一個新的天賦！", card);
+        if (hero.Level % AbilityTiers.LevelsPerTier == 0) Tell(News.TalentUnlocked, "解鎖一個新的天賦！", card);
     }
 
     /// <summary>Each kind of stage counts in its own way.</summary>

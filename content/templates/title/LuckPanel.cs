@@ -20,8 +20,8 @@ static class LuckPanel
                 Ui.Text("Minutes", new(MiddleRight, -112, 0, 90, 60), "", 44, anchor: TextAnchor.MiddleRight),
                 Ui.Text("Colon", new(MiddleRight, -86, 3, 20, 60), ":", 44),
                 Ui.Text("Seconds", new(MiddleRight, -14, 0, 66, 60), "", 44, anchor: TextAnchor.MiddleLeft)),
-            Line("Recovers", 4.7f, "恢復速度", "30", "分"),
-            Line("Recovers faster", 5.7f, "爆發中的恢復速度", "15", "分"),
+            Line("Recovers", 4.7f, "恢復速度", $"{Brivor.RefillMinutes}", "分"),
+            Line("Recovers faster", 5.7f, "爆發中的恢復速度", $"{Brivor.RefillMinutesWithBoost}", "分"),
             Line("Nothing", 6.7f, "人品用盡", "0", "%"),
             Line("Usual", 7.7f, "人品效果", "", "%"),
             Line("Strong", 8.7f, "爆發中的人品效果", "", "%"));

@@ -98,7 +98,7 @@ static class MapPage
         var map = m.PageWorldMap;
         var gold = Tip("Gold", "黑市金幣", "黑市金幣能抽小雞扭蛋、換取人品爆發，也能解鎖其他特工。完成首次通關、每日首殺與限時任務就能得到。");
         var energy = Tip("Energy", "人品爆發", "", "前往補充");
-        var friends = Tip("Friends", "友情加成", "帶著其他玩家的特工出動，人品效果再提升 50%。", "選擇夥伴");
+        var friends = Tip("Friends", "友情加成", $"帶著其他玩家的特工出動，人品效果再提升 {Brivor.FriendBonus:0%}。", "選擇夥伴");
         var blood = Tip("First blood", "每日首殺", "今天第一場挑戰或章節魔王，多得黑市金幣一枚。");
         var (energyButton, friendsButton) = (Round("Energy button", 980, "bolt"), Round("Friends button", 1068, "people"));
         var bloodButton = Round("First blood button", 1156, "swords");

@@ -94,7 +94,7 @@ static class ShopPages
             Ui.Picture("Podium", new(LowerLeft, 210, 250, 620, 150), "podium"),
             Figure("Chicken", chicken, 520, 330, 205, ""),
             Thing("Tap", Widget<Button>(LowerLeft, 260, 320, 520, 480, b => b.Style = "none")),
-            Ui.Panel("Seasoned", new(LowerLeft, 50, 34, 900, 190), "今日季節單品 ×20", "violet", seasoned,
+            Ui.Panel("Seasoned", new(LowerLeft, 50, 34, 900, 190), $"今日季節單品 ×{Gacha.SeasonedBoost}", "violet", seasoned,
                 Ui.Press("More", new(MiddleRight, -34, -6, 250, 92), "<icon=eye> 單品", "violet")),
             panel);
 
@@ -133,7 +133,7 @@ static class ShopPages
         row.Add<Centred>(c => (c.Cells, c.Middle) = (row.Part<Layout>(), new(0, 50)));
         var leaf = Leaf(page, "Seasoned",
             Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 790), "今日季節單品", "violet", row,
-                Ui.Text("Text", new(Lower, 0, 90, 1200, 120), "今天的扭蛋裡，牠們最愛藏這幾樣。機率是平常的二十倍，明天就換別的。", 36, Ui.Bark)));
+                Ui.Text("Text", new(Lower, 0, 90, 1200, 120), $"今天的扭蛋裡，牠們最愛藏這幾樣。機率是平常的 {Gacha.SeasonedBoost} 倍，明天就換別的。", 36, Ui.Bark)));
         (page.OptionsGroup, page.OptionPrefab) = (row.Transform, cell);
         return leaf;
     }

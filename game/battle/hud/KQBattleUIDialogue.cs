@@ -79,7 +79,7 @@ public abstract class KQBattleUIDialogue : Component
     static Dialogue Prepare(KQMDialogue row)
     {
         var emotion = KQBattleManager.EmotionQueue(row.name, row.emotion);
-        return new Dialogue(row.name, row.text(Brivor.Instance.language))
+        return new Dialogue(NameTag(row.name), row.text(Brivor.Instance.language))
         {
             AudioClip = Voice(row),
             gameObject = MivolPoolPoolKit.spawn(row.skeletonAnimation, new(0, Offstage, 0), despawnAfter: 0, limited: false),
@@ -89,6 +89,16 @@ public abstract class KQBattleUIDialogue : Component
             EmotionAnimationLoop = emotion[1],
         };
     }
+
+    /// <summary>Lines are Chinese in every language, and so is the name beside them; portrait and voice keep the key.</summary>
+    static string NameTag(string speaker) => speaker switch
+    {
+        "Ziroruz" => "吉洛魯茲",
+        "Vadiz" => "瓦迪茲",
+        "Vadiz （通訊）" => "瓦迪茲（通訊）",
+        "Zorori" => "索洛立",
+        _ => speaker,
+    };
 
     static AudioClip? Voice(KQMDialogue row)
     {

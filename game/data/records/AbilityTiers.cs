@@ -1,7 +1,7 @@
 /// <summary>A hero's chosen talent for each of six tiers.</summary>
 public class AbilityTiers : KQCollection<KQBackendDataAbility?>
 {
-    const int Tiers = 6;
+    public const int Tiers = 6, LevelsPerTier = 5;
 
     public KQMAbility.Ids tier0 { get => Get(0); set => Set(0, value); }
     public KQMAbility.Ids tier1 { get => Get(1); set => Set(1, value); }

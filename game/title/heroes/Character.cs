@@ -13,7 +13,6 @@ public partial class Manager
 
         const string WeightFormat = "{0}/{1}";
         const uint TalentsFrom = 5;                                 // the hero's level, and the levels between two tiers
-        const int Tiers = 6;
         const float Unusable = .3f;                                 // opacity
 
         static readonly Slot[] weapons = [Slot.weaponMajor, Slot.weaponMinor, Slot.subWeaponMajor];
@@ -216,7 +215,7 @@ public partial class Manager
         {
             Hero.AbilitieTiers.CleanAndFill();
             var (ids, talents) = (Hero.AbilitieTiers.Ids, Hero.GetModelData()?.abilities ?? []);
-            Fill(Tiers, cell =>
+            Fill(AbilityTiers.Tiers, cell =>
             {
                 var (tier, level) = (cell.index, TalentSelection.LevelOf(cell.index));
                 var open = Hero.Level >= level;

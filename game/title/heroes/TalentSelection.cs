@@ -7,7 +7,6 @@ public partial class Manager
     /// <summary>The talents of one tier, of which the hero can have one. Learning and forgetting are free.</summary>
     public class TalentSelection : PageSkeleton
     {
-        const int LevelsPerTier = 5, Tiers = 6;
 
         [SceneSet] public Image? Icon;
         [SceneSet] public Label? Name, Caption, Description, DescriptionNextLevel, BackgroundStory;
@@ -24,7 +23,7 @@ public partial class Manager
 
         public override string TitleName => "天賦學習";
 
-        public static uint LevelOf(int tier) => (uint)(LevelsPerTier * (tier + 1));
+        public static uint LevelOf(int tier) => (uint)(AbilityTiers.LevelsPerTier * (tier + 1));
 
         public IKQMAbility[] GetAbilitiesThisTier() => [.. (Hub.CurrentHero.GetModelData()?.abilities ?? []).Where(talent => talent.levelUnlock == LevelOf(Tier))];
 
@@ -32,7 +31,7 @@ public partial class Manager
         {
             Enter();
             Hub.Inbox.RemoveAll(news => news.type == KQBackendNews.Type.TalentUnlocked);
-            while (Learned.Count < Tiers) Learned.Add(null);
+            while (Learned.Count < AbilityTiers.Tiers) Learned.Add(null);
             Selected = Learned[Tier] is { Id: not KQMAbility.Ids.None } learned ? learned
                 : new() { Id = GetAbilitiesThisTier().FirstOrDefault()?.id ?? KQMAbility.Ids.None };
             RefreshSelected();

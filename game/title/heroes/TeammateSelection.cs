@@ -8,7 +8,8 @@ public partial class Manager
     /// <summary>Who comes along: somebody hired, a friend, one of the best players, or nobody.</summary>
     public class TeammateSelection : StateData, ITeammateDetail
     {
-        const int CellPerPage = 6, PriceOfTheBest = 5;
+        const int CellPerPage = 6;
+        public const int PriceOfTheBest = 5;
 
         public readonly record struct TabData(string TabName, Source GotoTab);
 

@@ -6,7 +6,6 @@ namespace Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker;
 /// <summary>A player's public card: his hero with all that it wears, knows and can do.</summary>
 public class HeroDetail : Component
 {
-    const int Tiers = 6, LevelsPerTier = 5;
 
     static readonly Slot[] slots = [Slot.weaponMajor, Slot.weaponMinor, Slot.subWeaponMajor, Slot.gloves, Slot.assaultKit, Slot.belt, Slot.armor, Slot.pants, Slot.shoes];
 
@@ -102,7 +101,7 @@ public class HeroDetail : Component
         [SceneSet] public Transform? parent;
         [SceneSet] public KQMaintitleCell? prefab;
 
-        readonly Sprite?[] datas = new Sprite?[Tiers];
+        readonly Sprite?[] datas = new Sprite?[AbilityTiers.Tiers];
 
         public Transform Parent => parent!;
         public KQMaintitleCell Prefab => prefab!;
@@ -113,7 +112,7 @@ public class HeroDetail : Component
             Array.Clear(datas);
             foreach (var id in hero.Abilities)
                 if (id != KQMAbility.Ids.None && hero.GetModelData()?.abilities.FirstOrDefault(talent => talent.id == id) is { } known)
-                    datas[Math.Clamp(known.levelUnlock / LevelsPerTier - 1, 0, Tiers - 1)] = known.icon;
+                    datas[Math.Clamp(known.levelUnlock / AbilityTiers.LevelsPerTier - 1, 0, AbilityTiers.Tiers - 1)] = known.icon;
             if (parent != null && prefab != null) MIVOL.Utility.UIContainerRefresh<Sprite?, KQMaintitleCell>(this);
         }
 

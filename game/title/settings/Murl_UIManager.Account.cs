@@ -60,7 +60,7 @@ public partial class Murl_UIManager
     public void Signup()
     {
         var (name, password) = (Typed(SignupName), Typed(SignupPW1));
-        if (TooShort(SignupName, SignupPW1)) Hub.PopMessegeFillConfirm("玩家名稱與密碼長度皆不得少於3個字元");
+        if (TooShort(SignupName, SignupPW1)) Hub.PopMessegeFillConfirm($"玩家名稱與密碼長度皆不得少於{Shortest}個字元");
         else if (password != Typed(SignupPW2)) Hub.PopMessegeFillConfirm("密碼不一致，請重新輸入");
         else
         {
@@ -129,7 +129,7 @@ public partial class Murl_UIManager
     {
         if (TooShort(newname))
         {
-            Hub.PopMessegeFillConfirm("玩家名稱長度不得少於3個字元");
+            Hub.PopMessegeFillConfirm($"玩家名稱長度不得少於{Shortest}個字元");
             return;
         }
         nn = Typed(newname);
@@ -148,7 +148,7 @@ public partial class Murl_UIManager
 
     public void ChangePassword()
     {
-        if (TooShort(ChangePW1, ChangePW2)) Hub.PopMessegeFillConfirm("密碼長度不得少於3個字元");
+        if (TooShort(ChangePW1, ChangePW2)) Hub.PopMessegeFillConfirm($"密碼長度不得少於{Shortest}個字元");
         else if (Typed(ChangePW1) != Typed(ChangePW2)) Hub.PopMessegeFillConfirm("密碼不一致，請重新輸入");
         else Hub.Backend.ChangePassword(Typed(ChangePW1), Typed(ChangePW2), () =>
         {

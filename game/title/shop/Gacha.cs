@@ -17,7 +17,7 @@ public readonly record struct Option(string Name, uint Price, int Times)
 /// <summary>Chickens full of prizes, for gems. Luck makes the rare ones more likely.</summary>
 public class Gacha : ShopSubPage
 {
-    const int SeasonedBoost = 20;
+    public const int SeasonedBoost = 20;
     const float ShowTime = 3.3f, AfterShow = 1, PrizeTime = 10;     // seconds
     const float Blast = 10;
 

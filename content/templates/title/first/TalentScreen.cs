@@ -32,7 +32,7 @@ static class TalentScreen
             Ui.Text("Name", new(Upper, 0, -256, 600, 80), "", 52),
             Ui.Text("Text", new(Upper, 0, -350, 590, 270), "", 36, Ui.Bark, TextAnchor.UpperCenter),
             Group("Confirm", Ui.Press("Learn", new(Centre, 0, 0, 420, 124), "<icon=star> 學習", "green strong", skill.apply)),
-            Group("Reset", Ui.Press("Forget", new(Centre, 0, 0, 460, 124), "<icon=cash> 100　遺忘", "violet", skill.resetTier)),
+            Group("Reset", Ui.Press("Forget", new(Centre, 0, 0, 460, 124), $"<icon=cash> {KQMaintittleSkill.ResetPrice}　遺忘", "violet", skill.resetTier)),
             Group("Locked", Ui.Text("Text", new(Centre, 0, 0, 520, 100), "<icon=lock> 等級還不夠", 44, Ui.Bark)));
         var pattern = Icon("Talent", true);
         all.At("Body").Put(hero, rows, detail, pattern.Object, Hint(skill._tutorial, "star", "天賦", "特工每升五級，可以多學一招。同一排只能選一個。"));

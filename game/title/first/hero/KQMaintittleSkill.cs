@@ -3,8 +3,7 @@ using Ids = KQMAbility.Ids;
 /// <summary>The hero's talents: one in each of six tiers. Another choice costs cash.</summary>
 public class KQMaintittleSkill : KQMaintitleBackend
 {
-    const uint ResetPrice = 100;
-    const int LevelsPerTier = 5, Tiers = 6;
+    public const uint ResetPrice = 100;
 
     [SceneSet] public Image? _hero, _slelectedIcon;
     [SceneSet] public Sprite? _heroPepper, _heroCherry;
@@ -52,7 +51,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
         {
             if (_tierGroups[tier] is not { } row || _prefabAbiltiy == null) continue;
             MIVOL.Utility.cleanChildren(row.Transform);
-            foreach (var talent in hero.abilities.Where(talent => talent.levelUnlock == LevelsPerTier * (tier + 1)))
+            foreach (var talent in hero.abilities.Where(talent => talent.levelUnlock == AbilityTiers.LevelsPerTier * (tier + 1)))
             {
                 var icon = _prefabAbiltiy.Object.Copy(row);
                 icon.SetActive(true);
@@ -67,7 +66,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
     public static IKQMAbility[] getHeroDatas()
     {
         if (Hero is not { } hero) return [];
-        var chosen = Enumerable.Range(1, Tiers).Select(tier => getTierWithUnlockLevel(Hub.CurrentHero.AbilitieTiers, (byte)(tier * LevelsPerTier)));
+        var chosen = Enumerable.Range(1, AbilityTiers.Tiers).Select(tier => getTierWithUnlockLevel(Hub.CurrentHero.AbilitieTiers, (byte)(tier * AbilityTiers.LevelsPerTier)));
         return [.. chosen.Select(id => hero.abilities.FirstOrDefault(talent => talent.id == id)).Prepend(hero.trait).OfType<IKQMAbility>()];
     }
 
@@ -101,7 +100,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
     public void showDetail(IKQMAbility data)
     {
         var record = Hub.CurrentHero;
-        if (data.levelUnlock < LevelsPerTier || record.Level < data.levelUnlock) ShowGroups(false, false, data.levelUnlock >= LevelsPerTier);
+        if (data.levelUnlock < AbilityTiers.LevelsPerTier || record.Level < data.levelUnlock) ShowGroups(false, false, data.levelUnlock >= AbilityTiers.LevelsPerTier);
         else
         {
             var chosen = getTierWithUnlockLevel(record.AbilitieTiers, data.levelUnlock);
@@ -174,5 +173,5 @@ public class KQMaintittleSkill : KQMaintitleBackend
         onChange(this, chosen);
     }
 
-    public static byte levelToTier(byte level) => (byte)Math.Min(level / LevelsPerTier + 1, Tiers);
+    public static byte levelToTier(byte level) => (byte)Math.Min(level / AbilityTiers.LevelsPerTier + 1, AbilityTiers.Tiers);
 }
