@@ -33,7 +33,7 @@ public static partial class LabelWords
         if (language == Brivor.Language.TraditionalChinese || !Wide().IsMatch(text)) return text;
         if (known.TryGetValue((language, text), out var said)) return said;
         if (known.Count > Remembered) known.Clear();
-        return known[(language, text)] = Word(text) ?? Lines(text) ?? text;
+        return known[(language, text)] = (Word(text) is { } word ? Punctuated(word) : Lines(text)) ?? text;
     }
 
     /// <summary>Signs and line ends stay where they are.</summary>
@@ -44,7 +44,7 @@ public static partial class LabelWords
         {
             if (!Chinese().IsMatch(part)) { said.Append(Punctuated(part)); continue; }
             if ((Word(part.Trim()) ?? Sentence(part.Trim()) ?? Words(part)) is not { } known) return null;
-            said.Append(known);
+            said.Append(Punctuated(known));
         }
         return said.ToString();
     }
@@ -66,11 +66,11 @@ public static partial class LabelWords
             whole &= word != null;
             return word ?? "";
         });
-        return whole ? Punctuated(said) : null;
+        return whole ? said : null;
     }
 
     static string Punctuated(string text) => Brivor.Instance.language == Brivor.Language.Japanese ? text
-        : text.Replace("：", ": ").Replace("！", "!").Replace("？", "?").Replace("，", ", ").Replace("、", ", ").Replace("。", ".").Replace('　', ' ');
+        : text.Replace("：", ": ").Replace("！", "!").Replace("？", "?").Replace("，", ", ").Replace("、", ", ").Replace("。", ".").Replace("…", "...").Replace('　', ' ');
 
     /// <summary>Who reads no Chinese gets the English where his own language has no word.</summary>
     static string? Word(string text)
@@ -83,7 +83,7 @@ public static partial class LabelWords
     }
 
     [GeneratedRegex(@"[\u3400-\u9fff]+")] private static partial Regex Chinese();
-    [GeneratedRegex(@"[\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
+    [GeneratedRegex(@"[\u2026\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
     [GeneratedRegex(@"(<[^>]*> *|\r?\n)")] private static partial Regex Marks();
     [GeneratedRegex(@"\\?\{(\d)\}")] private static partial Regex Gap();
 }
