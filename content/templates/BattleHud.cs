@@ -46,6 +46,7 @@ static class BattleHud
             Quest(battle),
             Thing("Stage", Widget<Label>(UpperRight, -150, -26, 560, 56, l => { battle._stageNowName = l; (l.FontSize, l.Anchor, l.Style, l.Wraps) = (36, TextAnchor.MiddleRight, "outline", false); })),
             Arrows(pages),
+            Protectee(battle),
             Buttons(battle, pages, furyBuilds, furyRuns),
             Thing("RuntimeUi", Filling<Widget>()));
         var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnPause = b.OnLeave = true);
@@ -118,9 +119,17 @@ static class BattleHud
     static AnimatorClips Beckon(int way) => new AnimatorClips("arrow")
         .State("call", .9f, s => s.Move("Arrow", default, new(26 * way, 0), curve: new(new(0, 0), new(.35f, 1), new(.6f, -.2f), new(1, 0))).Pulse("Text"), loop: true);
 
-    static SceneObject Arrow(string name, Vector2 side, int inward, string text) => Thing(name, Widget<Widget>(side, inward * 56, 120, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
+    static SceneObject Arrow(string name, Vector2 side, int inward, string text) => Thing(name, Widget<Widget>(side, inward * 56, -40, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
         Thing("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f), new(inward * 95, 0))), Turned(inward > 0 ? 180 : 0)),
         Text("Text", new(side, inward * 204, 0, 190, 120), text, 68, Colour.White, inward > 0 ? TextAnchor.MiddleLeft : TextAnchor.MiddleRight, "shout green"));
+
+    static SceneObject Protectee(KQBattleManager battle)
+    {
+        var arrow = Thing("Way", Filling<Widget>(), Icon("Point", new(left, -46, 0, 60, 60), "back"));
+        var mark = Thing("Protectee", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default, new(112), "round yellow", false)),
+            arrow, Icon("Sign", new(Centre, 0, 2, 78, 78), "target"), Hidden, With<Animator>(a => a.Clips = glow));
+        return Thing("Protectee place", Filling<Widget>(), mark, With<ProtecteeMark>(p => (p.Battle, p.Mark, p.Arrow) = (battle, mark.Get<Widget>(), arrow.Transform)));
+    }
 
     /// <summary>At the edge behind which somebody is.</summary>
     public static SceneObject EdgeMark() => Thing("Mark", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default, new(104), "round red", false)),

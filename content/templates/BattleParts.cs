@@ -24,7 +24,7 @@ static class BattleParts
 
     public static SceneObject Number()
     {
-        var text = Thing("Text", With<WorldText>(t => (t.Size, t.Order) = (.42f, InFront + 1)));
+        var text = Thing("Text", With<WorldText>(t => (t.Size, t.Order, t.GivesWay) = (.42f, InFront + 1, true)));
         return Thing("Number", text, With<Animator>(a => a.Clips = number), With<MivolBoucingNumber>(n => n.textMeshes = [text.Get<WorldText>()!]));
     }
 

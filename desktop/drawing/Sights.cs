@@ -32,6 +32,13 @@ sealed class Sight(Component part)
     public int CountBefore, Count;
     public long Tick;
 
+    /// <summary>The tick in which it appeared, and where.</summary>
+    public long Since;
+    public Vector3 First;
+
+    /// <summary>Metres by which it is drawn beside its place.</summary>
+    public Vector3 Aside;
+
     public int Order => View?.Order ?? 0;
 
     /// <summary>The place in the order of drawing. Whoever has a rim is not lost behind those around him.</summary>
@@ -52,6 +59,6 @@ sealed class Sight(Component part)
             if (Quads.Length == 0) Quads = new Quad[64];
             Count = Atlas.Draw(figure, atlas, figures.Things, FigureSpace.Matrix(figure), Quads);
         }
-        if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, FeetBefore, CountBefore) = (Now, Feet, 0);
+        if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, FeetBefore, CountBefore, Since, First) = (Now, Feet, 0, tick, Now.At);
     }
 }

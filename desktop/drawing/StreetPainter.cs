@@ -28,6 +28,7 @@ sealed class StreetPainter : IDisposable
         }
     }
 
+    const float LightOnFigures = .32f;                              // the street has all of it
     const float Dusk = 1;                                           // seconds until it is dark, or day again
 
     Task<Painted>? painting;                                        // until the street is there
@@ -41,6 +42,16 @@ sealed class StreetPainter : IDisposable
     public StreetPlan Plan { get; }
     public float Sharpness { get; }
     public Theme Theme { get; private set; }
+
+    /// <summary>What the street's light leaves of the colours of those who walk in it: a little of the night, never so much that they are lost.</summary>
+    public Vector3 Light
+    {
+        get
+        {
+            var dark = new Vector3(Theme.Dark.R, Theme.Dark.G, Theme.Dark.B);
+            return Vector3.Lerp(Vector3.One, new Vector3(Theme.Ambient.R, Theme.Ambient.G, Theme.Ambient.B) * Vector3.Lerp(Vector3.One, dark, darkness), LightOnFigures);
+        }
+    }
 
     public StreetPainter(StreetPlan plan, float sharpness, PictureArchive archive)
     {

@@ -9,6 +9,10 @@ static class Tint
     public static uint Of(Colour c) => Of(c.R, c.G, c.B, c.A);
     public static uint Of(Colour a, Colour b) => Of(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
+    /// <summary>A colour as it is seen in a light.</summary>
+    public static uint In(uint colour, Vector3 light) =>
+        (uint)((colour & 255) * light.X) | (uint)((colour >> 8 & 255) * light.Y) << 8 | (uint)((colour >> 16 & 255) * light.Z) << 16 | colour & 0xFF000000;
+
     /// <summary>Takes a colour that is premultiplied already.</summary>
     public static uint Of(Vector4 c) => Byte(c.X) | Byte(c.Y) << 8 | Byte(c.Z) << 16 | Byte(c.W) << 24;
 

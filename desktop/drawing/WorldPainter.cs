@@ -14,6 +14,9 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
     static readonly Comparison<Sight> farToNear = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Depth.CompareTo(a.Depth);
 
+    const float DigitWidth = .6f;                                   // as a share of its height
+    const int Read = 50, Columns = 7;                               // ticks for which a number is read; places beside one another
+
     const float RimWidth = .03f;                                    // metres
     static readonly Vector3[] around = [.. Enumerable.Range(0, 8).Select(i => new Vector3(MathF.Cos(i * MathF.PI / 4), MathF.Sin(i * MathF.PI / 4), 0))];
 
@@ -21,6 +24,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     readonly List<Sight> sights = [], seen = [];
     readonly List<Component> gone = [];
     Lens before, now;
+    Vector3 light;                                                  // on figures
     long tick;
 
     FigurePainter figures = pictures.Figures;
@@ -43,6 +47,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
             known.Clear();                                          // other pictures of the same figures begin without a past
         }
         foreach (var root in World.Roots) Collect(root);
+        foreach (var sight in sights)
+            if (sight.Since == tick && sight.Part is WorldText { GivesWay: true } number) sight.Aside = Room(sight, number);
         var lens = Camera.Main?.Lens ?? Lens.At(now.Eye.X);
         before = Vector3.DistanceSquared(lens.Eye, now.Eye) > CameraLeap * CameraLeap ? lens : now;
         now = lens;
@@ -70,6 +76,30 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         sights.Add(sight);
     }
 
+    /// <summary>
+    /// How far a new number moves aside, so that it covers none that is still read. Both rise, the older one ahead: they must
+    /// not meet on their way either.
+    /// </summary>
+    Vector3 Room(Sight it, WorldText text)
+    {
+        var wide = Width(text);
+        for (var i = 0; i < Columns; i++)
+        {
+            var aside = (i + 1) / 2 * (i % 2 == 0 ? -1 : 1) * wide;
+            if (!sights.Exists(other => other != it && other.Part is WorldText { GivesWay: true } old && tick - other.Since < Read && Meet(other, old, aside))) return new(aside, 0, 0);
+        }
+        return default;
+
+        static float Width(WorldText text) => (text.Text.Length + .4f) * text.Size * DigitWidth * (text.Transform.Parent?.Scale.X ?? 1);
+
+        bool Meet(Sight other, WorldText old, float aside)
+        {
+            if (MathF.Abs(it.First.X + aside - other.First.X - other.Aside.X) >= (wide + Width(old)) / 2) return false;
+            float end = other.First.Y - it.First.Y, start = other.Now.At.Y - it.First.Y, high = text.Size;
+            return MathF.Min(start, end) < high && MathF.Max(start, end) > -high;
+        }
+    }
+
     /// <summary>Lets go of what was not there for some seconds.</summary>
     void Forget()
     {
@@ -90,6 +120,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         batch.View(lens.Matrix);
         Street?.Look(lens, Clock.UnscaledTime, StreetView.Main is { Dark: true });
         Street?.Draw(batch, Engine.Streets.StreetLayout.Front + .02f, mark);
+        light = Street?.Light ?? Vector3.One;
 
         seen.Clear();
         foreach (var sight in sights)
@@ -115,7 +146,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
         batch.View(Flat);
         foreach (var sight in seen)
-            if (sight.Part is WorldText text) Write(batch, text, SightPose.Between(sight.Before, sight.Now, share), lens);
+            if (sight.Part is WorldText text) Write(batch, text, SightPose.Between(sight.Before, sight.Now, share), sight.Aside, lens);
     }
 
     /// <summary>Pixels of the game's screen, counted from its upper left corner.</summary>
@@ -144,6 +175,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var (colour, mark) = Look(sight.View, grey, (sight.Part as Skeleton)?.Enabled == false);
         if (sight.Part is Skeleton skeleton)
         {
+            colour = Tint.In(colour, light);
             if (sight.View is SkeletonView { Rim: { A: > 0 } rim })
                 foreach (var way in around) Draw(batch, skeleton.Seen!.Body, sight, share, pose with { At = pose.At + way * RimWidth }, Tint.Of(0, 0, 0, sight.View.Colour.A), Tint.Mark(rim, 0));
             Draw(batch, skeleton.Seen!.Body, sight, share, pose, colour, mark);
@@ -185,9 +217,9 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         };
     }
 
-    void Write(Batch batch, WorldText text, in SightPose pose, Lens lens)
+    void Write(Batch batch, WorldText text, in SightPose pose, Vector3 aside, Lens lens)
     {
-        var at = lens.ToScreen(pose.At);
+        var at = lens.ToScreen(pose.At + aside);
         var height = text.Size * pose.Up.Length() * Screen.Height / MathF.Max(at.Z, .1f);
         signs.Write(batch, text.Text, text.Paper, new(at.X, Screen.Height - at.Y), height, text.Colour);
     }

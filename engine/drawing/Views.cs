@@ -49,6 +49,9 @@ public sealed class WorldText : View
 
     /// <summary>What it is written on, in the words of the interface's grounds, as wide as the text needs it.</summary>
     [SceneSet] public string Paper = "";
+
+    /// <summary>Appears beside others of its kind that are just read. Where it stands in the game stays as it is.</summary>
+    [SceneSet] public bool GivesWay;
 }
 
 /// <summary>The street that a scene plays in.</summary>

@@ -9,12 +9,12 @@ static class Challenges
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
-        ["redRoutineChallenge"] = new(Red, Length, "-car") { Dark = true },
-        ["NightCityRoutineChallenge"] = new(Night, Length, "-car"),
-        ["SunSetRoutineChallenge"] = new(Sunset, Length, "-car"),
-        ["redRoutineUltra"] = new(set => set.Script<KQRedRoutineStageUltra>()),
-        ["RoutineUltraDivuv"] = new(set => set.Script<KQRedRoutineStageUltraDivuv>()),
-        ["UltraZiroruz"] = new(set => set.Script<KQRedRoutineStageUltraZiroruz>()),
+        ["redRoutineChallenge"] = new(Red, Length, "-car", "shop=刻字先付款|名字先空著|skull@21", "boxes@17", "lion@25.4") { Dark = true },
+        ["NightCityRoutineChallenge"] = new(Night, Length, "-car", "shop=坐著看票口|魔王專用席|eye@21", "speaker@17", "speaker@25.4"),
+        ["SunSetRoutineChallenge"] = new(Sunset, Length, "-car", "shop=排隊代排社|前面還有十一位|clock@21", "bench@16.6", "cone@25", "cone@26"),
+        ["redRoutineUltra"] = new(set => set.Script<KQRedRoutineStageUltra>(), null, "shop=影子小館|端盤子的不領薪水|bowl@21", "cauldron@17", "cauldron@25.4"),
+        ["RoutineUltraDivuv"] = new(set => set.Script<KQRedRoutineStageUltraDivuv>(), null, "shop=骷髏髮型沙龍|剪到見骨|scissors@21", "skulls@17.4", "skulls@25"),
+        ["UltraZiroruz"] = new(set => set.Script<KQRedRoutineStageUltraZiroruz>(), null, "shop=四手按摩院|一次按完不講話|fist@21", "deadtree@16.6", "tomb@25.4"),
     };
 
     /// <summary>Where a part begins. The first is where the battle begins.</summary>

@@ -15,6 +15,9 @@ public partial class KQBattleManager
     readonly ProtecteeCounter protecteeCounter;
     IKQTeamMember? watched;
 
+    /// <summary>Whose health is on the screen.</summary>
+    public IKQTeamMember? Protectee => watched;
+
     /// <summary>The playable strip stays around him.</summary>
     public IKQTeamMember? MemberToFollow { get; private set; }
 
