@@ -124,9 +124,12 @@ static class Lessons
             figure.FlipX = !lesson.Escape;
             figure.Object.Add<LessonExtra>(e => e.Motion = lesson.FoeDoes);
             Below(stage, foe);
-            if (!lesson.Escape) Below(stage, Thing("Flash", Widget<Widget>(Centre, 110, 10, 0, 0), With<WidgetGroup>(), Picture("Rays", new(Centre, 0, 0, 430, 430), "rays red"), Picture("Core", new(Centre, 0, 0, 250, 250), "rays white"),
-                Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
-            stage.Add<Animator>(a => a.Clips = blow);
+            if (!lesson.Escape)
+            {
+                Below(stage, Thing("Flash", Widget<Widget>(Centre, 110, 10, 0, 0), With<WidgetGroup>(), Picture("Rays", new(Centre, 0, 0, 430, 430), "rays red"), Picture("Core", new(Centre, 0, 0, 250, 250), "rays white"),
+                    Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
+                stage.Add<Animator>(a => a.Clips = blow);
+            }
         }
         var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
