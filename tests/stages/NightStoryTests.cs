@@ -27,6 +27,18 @@ public sealed class NightStoryTests
         Assert.InRange(citizen.Position.X, run.Battle.cameraPrisoner!.left, run.Battle.cameraPrisoner.right);
     }
 
+    /// <summary>The story waits for him there.</summary>
+    [Fact]
+    public void Who_falls_on_the_way_to_his_place_in_a_story_goes_on()
+    {
+        var run = new StageRun("mapNight3_story14");
+        Assert.True(run.Reaches(14, 300), run.Story);
+        var mark = ((KQStageStory14)run.Script)._heroFinalPosition!.Position;
+        Assert.True(run.Until(() => Vector3.Distance(run.Battle.MyHero!.MovingTarget, mark) < .1f, 30), run.Story);
+        run.Battle.MyHero!.Die();
+        Assert.True(run.Wins(300), run.Story);
+    }
+
     [Fact]
     public void A_story_without_a_script_has_one_zombie_and_no_end()
     {

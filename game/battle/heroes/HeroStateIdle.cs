@@ -36,7 +36,8 @@ public abstract partial class KQShellHero
         public void enter(KQShell shell)
         {
             feet?.Reset();
-            shellHero.MovingTarget = shellHero.Position;
+            // Who gets up while a story is told goes on to where it has sent him: it waits for him there.
+            if (InFight || shellHero.PriorState != shellHero.stateRevive) shellHero.MovingTarget = shellHero.Position;
             shellHero.skeletonAnimation.TimeScale = shellHero.TimeSpeed;
             _creature.speed = shellHero.speedRun;
             _creature.friction = 0;

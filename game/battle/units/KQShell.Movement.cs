@@ -119,7 +119,7 @@ public abstract partial class KQShell
         get => locator.OrNull()?.Position ?? default;
         set
         {
-            if (Destroyed || inControl || locator is not { Destroyed: false } marker) return;
+            if (Destroyed || inControl && InFight || locator is not { Destroyed: false } marker) return;
             if (value != marker.Position) onMove(value);
             marker.Position = value;
             ProactiveMoving?.Invoke(this, new KQAttackArgs { Killer = this, LaunchPosition = value });

@@ -33,11 +33,14 @@ public abstract partial class KQShell
             if (_state != null && _state == stateDead && value != stateRevive) return;
             if (isHologram && !isControlState(value)) return;
             _state?.exit(this);
-            _state = value;
+            (PriorState, _state) = (_state, value);
             value.enter(this);
             onStateChanged(this, value);
         }
     }
+
+    /// <summary>What it did before that.</summary>
+    protected IKQShellState? PriorState { get; private set; }
 
     /// <summary>The reactions to hits. Kinds add their own.</summary>
     public virtual List<IKQShellState> statesControl =>

@@ -57,6 +57,9 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
     /// <summary>Who summoned it. May be set between spawning and initialising.</summary>
     public virtual IKQTeamMember? Owner { get; set; }
 
+    /// <summary>Nobody tells a story, so whoever lies on the ground hears no orders.</summary>
+    protected static bool InFight => battleManager is not { InControlMode: false };
+
     /// <summary>A handler for the owner's death.</summary>
     public void onOwnerFaint(object? sender, KQAttackArgs report)
     {
