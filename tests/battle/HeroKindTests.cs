@@ -33,6 +33,23 @@ public sealed class HeroKindTests : HeroBattle
     static int Count(KQShell unit, Func<KQBuff, bool> which) => unit.buffes.Count(which);
     static bool From(KQBuff buff, Group group, float value) => buff.data.AttributeGroup == group && MathF.Abs(buff.data.value - value) < .01f;
 
+    /// <summary>Also with the talent that gives fury for each hit.</summary>
+    [Fact]
+    public void Hits_make_an_ultimate_longer_but_not_endless()
+    {
+        var hero = Hero(KQMHero.Name.Rizade, [Ids.Pepper0FuryRate]);
+        var giant = Giant(3);
+        Ultimate(hero);
+        var attack = new KQMAttack { damage = 10_000, tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.mustHit] };
+        Run(() =>
+        {
+            giant.Hp.rate = 1;
+            KQBattle.SendAttack([giant.AttackReceiver], new KQShellOffensive(attack, hero), (KQBattle.IHitCallback)hero);
+            return !hero.InUltiamte;
+        }, ticks: 60 * 60);
+        Assert.Equal(1, Clock.Scale);
+    }
+
     // ---- Vizoro
 
     [Theory]

@@ -5,7 +5,10 @@ public abstract partial class KQShellHero
     const float DamageForFull = 100 * 50;
     const float FuryPerSecond = .007f;
 
-    float _UltimateDuration = 1;
+    /// <summary>Hits may feed an ultimate, but not for ever: full gauges that one can burn.</summary>
+    const float MostGauges = 3;
+
+    float _UltimateDuration = 1, burnt;
 
     public readonly MivolRadioData fury = new() { value = 0 };
 
@@ -33,7 +36,9 @@ public abstract partial class KQShellHero
 
     void DrainFury(float seconds)
     {
-        if (InUltiamte && fury.rate > 0) fury.rate -= seconds / _UltimateDuration;
+        if (!InUltiamte || fury.rate <= 0) return;
+        burnt += seconds / _UltimateDuration;
+        fury.rate = burnt < MostGauges ? fury.rate - seconds / _UltimateDuration : 0;
     }
 
     void FuryChange(IMivolRadio gauge)
@@ -49,7 +54,7 @@ public abstract partial class KQShellHero
     {
         if (!InUltiamte) return;
         // First, since an empty gauge calls again.
-        InUltiamte = false;
+        (InUltiamte, burnt) = (false, 0);
         fury.rate = 0;
     }
 }

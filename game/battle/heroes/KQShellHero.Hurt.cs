@@ -101,8 +101,9 @@ public abstract partial class KQShellHero
         base.WhenEnemyHurt(sender, report);
         if (report.Result.criticalStrike && Wears(KQBackendDataOtherHeroEquips.Suit.Critical)) Leech(report.Result, CriticalSuitLeech);
         if (report.Killer != this) return;
-        if (!InUltiamte) GainFury(report, 1);
-        if (value(KQMAttribute.Group.increaseFuryPecentPerHit) is > 0 and var more) fury.rate += more / 100;
+        // More of what the hit gives, as the talent says: a fifth of the gauge for each bullet would be one ultimate after another.
+        var more = value(KQMAttribute.Group.increaseFuryPecentPerHit) / 100;
+        GainFury(report, InUltiamte ? more : 1 + more);
         if (report.Victim is not { Dead: true } victim) return;
         if (victim is KQShell { Tags: var tags } && tags.Contains(KQMShell.Tag.elite)) TalkCooldown(BattleVoiceState.EliteKilling);
         Victimes.Add(victim);
