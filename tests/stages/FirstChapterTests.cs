@@ -39,6 +39,17 @@ public sealed class FirstChapterTests
         Assert.Equal(2, run.Battle.CurrentSection);
     }
 
+    /// <summary>The picture stays with the boss: the hero must not run where nobody sees him.</summary>
+    [Fact]
+    public void Nobody_plays_on_while_the_boss_dies()
+    {
+        var run = new StageRun("mapSunset1_story10");
+        Assert.True(run.Reaches(5, seconds: 400), run.Story);
+        run.For(.1f);
+        Assert.False(run.Battle.InControlMode);
+        Assert.True(run.Wins(seconds: 120), run.Story);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -199,14 +199,14 @@ public abstract partial class KQStageManager
         if (health.rate < share && BattleManager.CurrentSection <= section) goToSection(section);
     };
 
+    /// <summary>The picture stays with the boss, so his end is told: nobody steers a hero whom he can't see.</summary>
     public IEnumerator BossKillEffect()
     {
+        BattleManager.StoryMode();
         MyHero?.AddBuff(KQMBuff.Ids.HealthLock);
-        var pace = Clock.Scale;
         Clock.Scale = SlowMotion;
         yield return MivolAlarm.WaitForRealtimeSeconds(SlowSeconds);
-        // An ultimate that goes on gets its own slow motion back; one that has ended or begun meanwhile has set the pace itself.
-        if (Clock.Scale == SlowMotion) Clock.Scale = pace;
+        Clock.Scale = 1;
         BattleManager.KillAllEnemies();
         BattleManager.FreePrisonerCamera();
         yield return BattleManager.FullScreenExplsionFx(Explosions);
