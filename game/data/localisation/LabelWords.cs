@@ -51,6 +51,7 @@ public static partial class LabelWords
 
     static string? Sentence(string text)
     {
+        if (Brivor.Instance.language == Brivor.Language.Japanese) return null;
         foreach (var (chinese, said) in sentences)
             if (chinese.Match(text) is { Success: true } match)
                 return Gap().Replace(said, gap => match.Groups["g" + gap.Groups[1].Value].Value is var given && Chinese().IsMatch(given) ? Lines(given) ?? given : given);
