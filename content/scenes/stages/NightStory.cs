@@ -47,12 +47,12 @@ static class NightStory
         s.FX_Exit = set.Sound("Audio/fxExit");
         (s._supply0, s._supply1) = (set.Supply("First help", 26), set.Supply("Second help", 68));
         (s._tutoring_Escort, s._toturing_Background) = set.Lesson("保護市民", "他邊走邊看手機，誰也叫不動。\n跟著他，別讓殭屍打斷他的影片。\n<color=red>他一倒下，任務就失敗！</color>", s.endTutoring2);
-        set.Spawns(s, "_pos", "G H J K", 42, 52);
-        set.Spawns(s, "_posO", "1 2 3 4 5 6 7 8 9 10 11 12", 52, 68);
-        set.Spawns(s, "_posZ", "1 2 3 4 5 6", 66, 82);
-        set.Spawns(s, "_pos", "P Q R S T U", 80, 96);
-        set.Spawns(s, "_pos", "V W X Y", 94, 110);
-        set.Spawns(s, "_pos2", "A B C D E F G H I J K L", 108, 126);
+        set.Spawns(s, "_pos", "G H J K", 45, 55, inTurn: true);
+        set.Spawns(s, "_posO", "1 4 5 6 2 3 10 11 12 7 8 9", 55, 69, inTurn: true);
+        set.Spawns(s, "_posZ", "1 2 3 4 5 6", 69, 83, inTurn: true);
+        set.Spawns(s, "_pos", "P Q R S T U", 83, 97, inTurn: true);
+        set.Spawns(s, "_pos", "V W X Y", 100, 112, inTurn: true);
+        set.Spawns(s, "_pos2", "A B C D E F G H I J K L", 112, 137, inTurn: true);
     });
 
     /// <summary>Counts also for a hero who is already a little further.</summary>

@@ -10,19 +10,19 @@ public sealed partial class StageSet
     const float Aside = 1.1f;
 
     /// <summary>So many places of troops, all over a stretch of the street.</summary>
-    public Transform[] Spawns(string name, int count, float from, float to)
+    public Transform[] Spawns(string name, int count, float from, float to, bool inTurn = false)
     {
         var places = new Transform[count];
         for (var i = 0; i < count; i++)
-            places[i] = Spawn($"{name} {i}", from + (to - from) * ((i + .5f) * GoldenStep % 1), Middle + (i % 3 - 1) * Aside);
+            places[i] = Spawn($"{name} {i}", from + (to - from) * (inTurn ? (i + .5f) / count : (i + .5f) * GoldenStep % 1), Middle + (i % 3 - 1) * Aside);
         return places;
     }
 
     /// <summary>The same for scripts that have a field for each: "A B O12" with the prefix "_pos" fills _posA, _posB and _posO12.</summary>
-    public void Spawns(KQStageManager script, string prefix, string names, float from, float to)
+    public void Spawns(KQStageManager script, string prefix, string names, float from, float to, bool inTurn = false)
     {
         var fields = names.Split(' ');
-        foreach (var (name, place) in fields.Zip(Spawns(prefix, fields.Length, from, to)))
+        foreach (var (name, place) in fields.Zip(Spawns(prefix, fields.Length, from, to, inTurn)))
             (script.GetType().GetField(prefix + name) ?? throw new ArgumentException($"{script.GetType().Name} has no place \"{prefix}{name}\"")).SetValue(script, place);
     }
 

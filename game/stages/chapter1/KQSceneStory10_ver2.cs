@@ -45,5 +45,5 @@ public class KQSceneStory10_ver2 : JuskStageManager2
         yield break;
     }
 
-    public override IEnumerator section03() => Fight(BattleManager.victory, after: .1f);
+    public override IEnumerator section03() => Win(after: .1f);
 }

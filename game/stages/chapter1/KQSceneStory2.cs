@@ -37,7 +37,7 @@ public class KQSceneStory2 : KQStageManager2
         ClearToNextSection();
     }
 
-    public override IEnumerator section04() => Fight(BattleManager.victory, after: 3);
+    public override IEnumerator section04() => Win(after: 3);
 
     public override Theme TroopTheme => Theme.BasicZombies;
 

@@ -29,7 +29,7 @@ public class KQSceneStory4 : KQSunsetCityStoryManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section04() => Fight(BattleManager.victory, after: 4);
+    public override IEnumerator section04() => Win(after: 4);
 
     public override Theme TroopTheme => Theme.BasicZombies;
 

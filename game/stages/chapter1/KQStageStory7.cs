@@ -1,8 +1,8 @@
 /// <summary>Mission 1-7: a citizen walks through everything, phone in hand. His way moves the story on, not the enemies' end.</summary>
 public class KQStageStory7 : KQStageManager
 {
-    /// <summary>Seconds between two troops.</summary>
-    const float Beat = .5f;
+    /// <summary>Seconds between two troops, and metres from the citizen to where they come: beyond the edge of the picture.</summary>
+    const float Beat = .5f, Ahead = 11;
     const string Quest = "保護市民", Done = "任務完成";
 
     [SceneSet] public KQDefenceTargetEscort? _escort;
@@ -108,62 +108,34 @@ public class KQStageStory7 : KQStageManager
         _initCamGuard!.SetActive(false);
         BattleManager.EscortMode(_escort!, Quest);
         _escort!.BattleMode();
-        WhenReached(_escortTrigger07, section: 9);
         WhenReached(_escortTrigger01, section: 3);
         yield return new WaitSeconds(2);
     }
 
-    public override IEnumerator section03()
+    /// <summary>All along the way to his next milestone somebody is waiting: each troop comes when he is near its place.</summary>
+    IEnumerator Walk(MivolEventCollider? milestone, int section, params Transform?[] places)
     {
-        WhenReached(_escortTrigger02, section: 4);
-        ReleaseTogether(_posG, _posH);
-        yield return new WaitSeconds(2);
-        ReleaseTogether(_posJ, _posK);
+        WhenReached(milestone, section);
+        foreach (var place in places)
+        {
+            while (place!.Position.X - _escort!.Position.X > Ahead) yield return null;
+            ReleaseTroop(place);
+            yield return new WaitSeconds(Beat);
+        }
     }
 
-    public override IEnumerator section04()
-    {
-        WhenReached(_escortTrigger08, section: 5);
-        ReleaseTogether(_posO1, _posO4, _posO5, _posO6);
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, _posO2, _posO3)) yield return pause;
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(_posO10, _posO11, _posO12);
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, _posO7, _posO8, _posO9)) yield return pause;
-    }
+    public override IEnumerator section03() => Walk(_escortTrigger02, section: 4, _posG, _posH, _posJ, _posK);
+    public override IEnumerator section04() => Walk(_escortTrigger08, section: 5, _posO1, _posO4, _posO5, _posO6, _posO2, _posO3, _posO10, _posO11, _posO12, _posO7, _posO8, _posO9);
 
     public override IEnumerator section05()
     {
-        WhenReached(_escortTrigger03, section: 6);
         _supply1!.SetActive(true);
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, _posZ1, _posZ2, _posZ3)) yield return pause;
-        ReleaseTroop(_posZ4!);
-        yield return new WaitSeconds(Beat);
-        foreach (var pause in ReleaseInTurn(Beat, _posZ5, _posZ6)) yield return pause;
+        yield return StartRoutine(Walk(_escortTrigger03, section: 6, _posZ1, _posZ2, _posZ3, _posZ4, _posZ5, _posZ6));
     }
 
-    public override IEnumerator section06()
-    {
-        WhenReached(_escortTrigger04, section: 7);
-        yield return new WaitSeconds(3);
-        foreach (var pause in ReleaseInTurn(Beat, _posP, _posQ, _posR)) yield return pause;
-        yield return new WaitSeconds(3);
-        foreach (var pause in ReleaseInTurn(Beat, _posS, _posT, _posU)) yield return pause;
-    }
-
-    public override IEnumerator section07()
-    {
-        WhenReached(_escortTrigger05, section: 8);
-        foreach (var pause in ReleaseInTurn(Beat, _posV, _posW, _posX, _posY)) yield return pause;
-    }
-
-    public override IEnumerator section08()
-    {
-        yield return new WaitSeconds(Beat);
-        ReleaseTogether(_pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L);
-    }
+    public override IEnumerator section06() => Walk(_escortTrigger04, section: 7, _posP, _posQ, _posR, _posS, _posT, _posU);
+    public override IEnumerator section07() => Walk(_escortTrigger05, section: 8, _posV, _posW, _posX, _posY);
+    public override IEnumerator section08() => Walk(_escortTrigger07, section: 9, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L);
 
     public override IEnumerator section09()
     {

@@ -135,5 +135,5 @@ public partial class KQStory1_mod
         yield break;
     }
 
-    public override IEnumerator section18() => Fight(BattleManager.victory, after: 1.5f);
+    public override IEnumerator section18() => Win(after: 1.5f);
 }

@@ -14,7 +14,7 @@ public abstract class SunsetStory : JuskStageManager2
     public override IEnumerator section01() => Fight(() => ClearToTriggerToNextSection(GogogoGroup[1]));
     public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(GogogoGroup[2]));
     public override IEnumerator section03() => Fight(ClearToNextSection);
-    public override IEnumerator section04() => Fight(BattleManager.victory);
+    public override IEnumerator section04() => Win();
 }
 
 public class SunsetStory02 : SunsetStory

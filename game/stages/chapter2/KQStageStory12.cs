@@ -171,7 +171,7 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section11() => Fight(BattleManager.victory, after: 1);
+    public override IEnumerator section11() => Win(after: 1);
 
     public override Troop[] troopsCalledOnlyOnce => Singles(
         (Minion.ZombieDidaDaZez, 4), (Minion.ZombieChobby_ranged, 1), (Minion.ZombieDidaDaZez, 6), (Minion.ZombieBadass_melee, 1),

@@ -55,5 +55,5 @@ public abstract class KQStageStory17Walk : KQStageStoryBaseUpgrade
         WhenHeroComes(_tiggerGroups[8], () => goToSection(17));
     }
 
-    public override IEnumerator section17() => Fight(BattleManager.victory, after: .1f);
+    public override IEnumerator section17() => Win(after: .1f);
 }

@@ -118,5 +118,5 @@ public class KQStory17 : KQStageManager2
         HeroTriggerToNextSection(Trigger[5].ExitTrigger!, changeWall: true);
     }
 
-    public override IEnumerator section06() => Fight(BattleManager.victory, after: 1);
+    public override IEnumerator section06() => Win(after: 1);
 }

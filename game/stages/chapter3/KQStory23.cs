@@ -50,6 +50,7 @@ public class KQStory23 : KQStageManager2
         _defenceTarget!.Initialize();
         StartRoutine(ViolinMusicPlay());
         for (var i = 0; i < _bodyGuards.Length; i++) _bodyGuards[i] = Guard(i == 0 ? -Beside : Beside);
+        SendAhead();
         yield return BattleManager.UIDefendMode(_defenceTarget, "Defence The Celebrity");
         _defenceTarget.SkeletalAnimation.Rebuild();
         yield return new WaitSeconds(3.5f);
@@ -71,6 +72,7 @@ public class KQStory23 : KQStageManager2
     public override IEnumerator section03()
     {
         yield return new WaitSeconds(3);
+        SendAhead();
         Perform(Flourish);
         yield return new WaitSeconds(3);
         Perform("whole_performance02_PlayingFiddle");
@@ -94,9 +96,10 @@ public class KQStory23 : KQStageManager2
         ClearToNextSection();
     }
 
-    /// <summary>The camera shows how she begins the next piece.</summary>
+    /// <summary>The camera shows how she begins the next piece. Her audience is already on its way.</summary>
     IEnumerator Spotlight(string piece)
     {
+        SendAhead();
         BattleManager.watchAndFollow(_defenceTarget!.DisplayTransform);
         Perform(Flourish);
         yield return new WaitSeconds(2.5f);

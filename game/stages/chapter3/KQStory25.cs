@@ -18,6 +18,7 @@ public class KQStory25 : KQStageManager2
         _section0!.Enter();
         yield return new WaitSeconds(5);
         BattleManager.UIShowGogogoRight();
+        SendAhead();
         yield return new WaitSeconds(4);
         ClearToNextSection();
     }
@@ -69,17 +70,17 @@ public class KQStory25 : KQStageManager2
 
     public override IEnumerator section03()
     {
+        SendAhead();
         yield return new WaitSeconds(1);
         yield return BattleManager.UIEnemyIncoming();
         ClearToTriggerToNextSection(_sectionPoliceBabe!);
     }
 
-    public override IEnumerator section04()
+    public override IEnumerator section04() => Fight(() =>
     {
-        BattleManager.PrisonCameraAtHeroPosition();
-        yield return StartRoutine(gogogo(_sectionGogogo!));
+        StartRoutine(gogogo(_sectionGogogo!));
         ClearToTriggerToNextSection(_sectionGogogo!);
-    }
+    });
 
     public IEnumerator gogogo(KQSectionData data)
     {
@@ -87,12 +88,11 @@ public class KQStory25 : KQStageManager2
         yield break;
     }
 
-    public override IEnumerator section05()
+    public override IEnumerator section05() => Fight(() =>
     {
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToVictory();
-        yield break;
-    }
+    });
 
     public override TroopDataQueues GetTroopQueues() => new(QueuesByRule(6, without: [Minion.ShadowAssasin, Minion.ShadowBabe_Katana]));
 }

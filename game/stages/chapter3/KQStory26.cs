@@ -68,14 +68,10 @@ public class KQStory26 : KQRedRoutineStage
 
     public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(_section0[1].ExitTrigger!), after: 1);
 
-    public override IEnumerator section03()
-    {
-        yield return new WaitSeconds(1);
-        BattleManager.PrisonCameraAtHeroPosition();
-        ClearToTriggerToNextSection(_section0[2].ExitTrigger!);
-    }
+    public override IEnumerator section03() => Fight(() => ClearToTriggerToNextSection(_section0[2].ExitTrigger!), after: 1);
+    public override IEnumerator section04() => Fight(LastFight());
 
-    public override IEnumerator section04()
+    IEnumerator LastFight()
     {
         yield return BattleManager.UIEnemyIncoming();
         ClearToNextSection();

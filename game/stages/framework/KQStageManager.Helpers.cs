@@ -63,9 +63,31 @@ public abstract partial class KQStageManager
     /// <summary>A section that is nothing but a fight: after so many seconds the next queue comes.</summary>
     protected IEnumerator Fight(Action clear, float after = 0, bool announced = false)
     {
-        if (announced) BattleManager.UIEnemyIncoming();
+        return Fight(Steps());
+
+        IEnumerator Steps()
+        {
+            if (announced) BattleManager.UIEnemyIncoming();
+            if (after > 0) yield return new WaitSeconds(after);
+            clear();
+        }
+    }
+
+    /// <summary>The same for one with steps of its own. No drama waits in it, so its enemies may meet the hero on his way there.</summary>
+    protected static IEnumerator Fight(IEnumerator steps) => new PureFight(steps);
+
+    protected sealed class PureFight(IEnumerator steps) : IEnumerator
+    {
+        public object? Current => steps.Current;
+        public bool MoveNext() => steps.MoveNext();
+        public void Reset() => steps.Reset();
+    }
+
+    /// <summary>A last section without words.</summary>
+    protected IEnumerator Win(float after = 0)
+    {
         if (after > 0) yield return new WaitSeconds(after);
-        clear();
+        BattleManager.victory();
     }
 
     /// <summary>How most missions begin: the hero arrives, somebody says what it is about, and it is the player's turn.</summary>

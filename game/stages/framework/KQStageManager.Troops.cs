@@ -10,6 +10,9 @@ public abstract partial class KQStageManager
     int _indexTroop, IndexForDropItem, releasing;
     Troop[]? _troops;
 
+    /// <summary>Somebody of a troop is still to come.</summary>
+    protected bool Releasing => releasing > 0;
+
     /// <summary>The table, in the order of release.</summary>
     public abstract Troop[] troopsCalledOnlyOnce { get; }
     public Troop[] troops => _troops ??= troopsCalledOnlyOnce;

@@ -19,6 +19,9 @@ public abstract partial class KQStageManager2
     IEnumerator? _ClearCheckTimeline;
     int _enumeratorQueue = -1, _enumeratorTroop;
 
+    /// <summary>The first wave of the present queue came before its clear call.</summary>
+    bool ahead;
+
     TroopClearedQueue Queue => TroopQueues[_enumeratorQueue];
 
     // Clear calls: each sends in the next queue
@@ -35,7 +38,7 @@ public abstract partial class KQStageManager2
     public void ClearToTriggerToNextSection(MivolEventCollider trigger)
     {
         BattleManager.PrisonCameraAtHeroPosition();
-        ReleaseTroopsAndClear(() => HeroTriggerToNextSection(trigger, true));
+        ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: true));
     }
 
     public override void ClearToTriggerToNextSection(KQSectionData data) => ClearToTriggerToNextSection(data.ExitTrigger!);
@@ -55,18 +58,45 @@ public abstract partial class KQStageManager2
     }
 
     public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger) =>
-        ReleaseTroopsAndClear(() => HeroTriggerToNextSection(trigger, false));
+        ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: false));
 
-    public IEnumerator sectionTriggerGo(KQSectionData trigger, bool wall)
+    public IEnumerator sectionTriggerGo(KQSectionData trigger, bool wall) => Fight(() =>
     {
-        yield return new WaitSeconds(UntilEntered);
         trigger.Enter();
         if (wall) ClearToTriggerToNextSection(trigger);
         else ClearToTriggerToNextSectionWithoutWallChange(trigger.ExitTrigger!);
+    }, after: UntilEntered);
+
+    /// <summary>Opens the way out. If only a fight waits behind it, its first wave sets off as well and meets the hero halfway; who protects somebody is left with him.</summary>
+    void LeadOn(MivolEventCollider way, bool changeWall)
+    {
+        HeroTriggerToNextSection(way, changeWall);
+        var next = BattleManager.CurrentSection + 1;
+        if (!Protecting && next < Sections.Length && Sections[next] is PureFight) SendAhead(way.Transform.Position.X);
+    }
+
+    /// <summary>The next queue's first wave comes now, from that place or from beyond the edge of the picture; its clear call goes on from there.</summary>
+    protected void SendAhead(float from = float.NegativeInfinity)
+    {
+        if (ahead || _enumeratorQueue + 1 >= TroopQueues.Count) return;
+        ahead = true;
+        _enumeratorQueue++;
+        _enumeratorTroop = 0;
+        var middle = BattleManager.cameraPrisoner.OrNull()?.Transform.Position ?? HeroPosition;
+        var left = float.IsFinite(from) && from < HeroPosition.X;
+        middle.X = left ? MathF.Min(from, middle.X - Aside) : MathF.Max(from, middle.X + Aside);
+        ReleaseTroop(static () => { }, NearRandomPositions(middle, RingAside));
     }
 
     public void ReleaseTroopsAndClear(Action then)
     {
+        if (ahead)
+        {
+            ahead = false;
+            if (_enumeratorTroop + 1 < Queue.Count && EnemyTeamHpRate() < WornDown) ClearCheck(then);
+            else Watch(then)();
+            return;
+        }
         if (_enumeratorQueue + 1 >= TroopQueues.Count) throw new IndexOutOfRangeException($"this stage has {TroopQueues.Count} troop queues, one for each clear call");
         MivolAlarm.Cancel(_ClearCheckTimeline);
         _enumeratorQueue++;
@@ -102,7 +132,7 @@ public abstract partial class KQStageManager2
     /// <summary>Sends in the next wave, which brings a new watch; after the last one tells whether nobody is left.</summary>
     public bool ClearCheck(Action afterClear)
     {
-        if (_enumeratorTroop + 1 >= Queue.Count) return BattleManager.teamEnemy.Alives.Count == 0;
+        if (_enumeratorTroop + 1 >= Queue.Count) return !Releasing && BattleManager.teamEnemy.Alives.Count == 0;
         _enumeratorTroop++;
         MivolAlarm.Cancel(_ClearCheckTimeline);
         release(Watch(afterClear));

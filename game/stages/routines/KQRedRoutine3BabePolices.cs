@@ -32,6 +32,7 @@ public class KQRedRoutine3BabePolices : KQRedRoutineStage
             speaker.Talk("Hee !\nYOUNG MAN !");
             BattleManager.watchAndFollow(speaker.display);
         }
+        SendAhead();
         yield return new WaitSeconds(3);
         BattleManager.ControlMode();
         ClearToNextSection();
@@ -46,6 +47,7 @@ public class KQRedRoutine3BabePolices : KQRedRoutineStage
 
     public override IEnumerator section03()
     {
+        SendAhead();
         yield return BattleManager.UIEnemyIncoming();
         yield return new WaitSeconds(2);
         ClearToTriggerToNextSection();

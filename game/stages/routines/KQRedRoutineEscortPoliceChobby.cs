@@ -29,6 +29,7 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         if (display.Get<Body>() == null) display.Add<Body>(b => b.Gravity = false);
         if (display.Get<Collider>() == null) display.Add<Collider>(c => c.Trigger = true);
         BattleManager.EscortMode(chobby, "");
+        SendAhead();
         yield return new WaitSeconds(4);
         ClearToNextSectionWithoutChangeCameralWall();
     }

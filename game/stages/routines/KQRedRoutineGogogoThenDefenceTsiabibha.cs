@@ -22,6 +22,7 @@ public class KQRedRoutineGogogoThenDefenceTsiabibha : KQRedRoutineStage
         babe = Free(npc(Minion.PoliceBabe_chainsaw, HeroPosition + Vector3.UnitX * Ahead));
         for (var i = 0; i < Cops; i++)
             if (Free(npc(Minion.PoliceDidaDaZez_pistol, HeroPosition + Chance.Game.InSphere() with { Y = 0 } * Around)) is { } cop) cop.Owner = babe;
+        SendAhead();
         yield return new WaitSeconds(3);
         if (Lives(babe)) BattleManager.EscortMode(babe, "");
         yield return new WaitSeconds(2);

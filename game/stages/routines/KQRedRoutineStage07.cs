@@ -21,6 +21,7 @@ public class KQRedRoutineStage07 : KQStorySheriffParade
     {
         yield return new WaitSeconds(3);
         if (Lives(Sheriff)) Sheriff.Talk("This way ...");
+        SendAhead();
         yield return new WaitSeconds(5);
         ClearToNextSection();
         yield return new WaitSeconds(2);

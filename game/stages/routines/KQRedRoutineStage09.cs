@@ -22,7 +22,10 @@ public class KQRedRoutineStage09 : KQStorySheriffParade
 
     public IEnumerator sectionContent()
     {
+        SendAhead();
         yield return new WaitSeconds(Courage);
+        // Nobody is persuaded in the middle of a fight.
+        while (Releasing || BattleManager.teamEnemy.Alives.Count > 0) yield return new WaitSeconds(LookAround);
         // Who has fallen needs no pushing.
         if (Lives(Sheriff)) yield return StartRoutine(Persuade(Sheriff));
         BattleManager.ControlMode();

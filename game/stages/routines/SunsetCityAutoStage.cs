@@ -25,9 +25,14 @@ public class SunsetCityAutoStage : KQStageManager2
 
     protected IEnumerator Next(Action clear)
     {
-        BattleManager.PrisonCameraAtHeroPosition();
-        yield return new WaitSeconds(UntilNextFight);
-        clear();
+        return Fight(Steps());
+
+        IEnumerator Steps()
+        {
+            BattleManager.PrisonCameraAtHeroPosition();
+            yield return new WaitSeconds(UntilNextFight);
+            clear();
+        }
     }
 
     public override IEnumerator section01() => Next(ClearToTriggerToNextSection);

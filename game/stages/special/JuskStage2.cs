@@ -29,5 +29,5 @@ public class JuskStage2 : KQStageManager2
     }
 
     public override IEnumerator section01() => Fight(() => ClearToTriggerToNextSection(gogogoGroups[1]));
-    public override IEnumerator section02() => Fight(BattleManager.victory, after: .1f);
+    public override IEnumerator section02() => Win(after: .1f);
 }
