@@ -11,8 +11,28 @@ public sealed class ThreeWaves : KQStageManager2
     public override System.Collections.IEnumerator sectionInitial() => Fight(ClearToNextSection, after: 3);
 }
 
+/// <summary>Two fights with a walk between them.</summary>
+public sealed class TwoFights : KQStageManager2
+{
+    public override TroopDataQueues GetTroopQueues() => new(new(new TroopWrapper(Minion.ZombieDidaDaZez, 2, Pattern.Right)), new(new(Minion.ZombieDidaDaZez, 3, Pattern.Right), new(Minion.ZombieDidaDaZez, 4, Pattern.Right)));
+    public override System.Collections.IEnumerator sectionInitial() => Fight(ClearToTriggerToNextSection, after: 3);
+    public override System.Collections.IEnumerator section01() => Fight(ClearToVictory, after: 1);
+}
+
 public sealed class WaveTests
 {
+    [Fact]
+    public void The_first_wave_of_the_next_fight_meets_the_hero_on_his_way()
+    {
+        Scenes.Provide("TwoFights", () => new StageSet(new("sunset", 5, 120, "-car")).Script<TwoFights>());
+        var run = new StageRun("TwoFights");
+        var sections = new List<int>();
+        Assert.True(run.Until(() => run.Begun && run.Battle.MyHero != null, 5), run.Story);
+        run.Battle.BeforeCreateMinion += (_, _, _) => sections.Add(run.Battle.CurrentSection);
+        Assert.True(run.Wins(120), run.Story);
+        Assert.Equal([0, 0, 0, 0, 0, 1, 1, 1, 1], sections);
+    }
+
     [Fact]
     public void The_next_wave_comes_from_its_side_when_the_present_one_is_worn_down()
     {
