@@ -13,12 +13,21 @@ namespace Workbench;
 /// Proves the content complete before anybody plays it. What the game asks for and nobody has made yet stands in
 /// content/missing.txt; any other missing name is a fault, and so is a line there that is missing no longer.
 /// </summary>
-static partial class Check
+public static partial class Check
 {
     const string ListFile = "content/missing.txt";
 
     /// <returns>The number of faults.</returns>
     public static int Run(bool rewrite)
+    {
+        if (rewrite) NoteMissing();
+        var faults = Faults();
+        foreach (var fault in faults) Console.WriteLine(fault);
+        Console.WriteLine(faults.Count == 0 ? "The content is complete." : $"{faults.Count} faults");
+        return faults.Count;
+    }
+
+    public static List<string> Faults()
     {
         World.Start();
         Settings.Open(null);
@@ -28,20 +37,31 @@ static partial class Check
         faults.AddRange(Catalogue.Sounds.Faults);
         faults.AddRange(TableCheck.Complaints());
         foreach (var path in TemplateList.Names)
-            if (Resources.Load<SceneObject>(path) is { } template) faults.AddRange(SceneCheck.Faults(template).Select(f => $"template {path}: {f}"));
-        faults.AddRange(Missing(rewrite));
+            if (Resources.Load<SceneObject>(path) is { } template) faults.AddRange(Seen(template).Select(f => $"template {path}: {f}"));
+        faults.AddRange(Missing());
         faults.AddRange(UnknownDialogues());
         foreach (var district in District.All)
             if (Painted(district.Name) is { } fault) faults.Add($"district {district.Name}: {fault}");
         foreach (var scene in Scenes.Names)
         {
             Scenes.Open(scene);
-            faults.AddRange(World.Roots.SelectMany(SceneCheck.Faults).Select(f => $"scene {scene}: {f}"));
+            faults.AddRange(World.Roots.SelectMany(Seen).Select(f => $"scene {scene}: {f}"));
         }
-        foreach (var fault in faults.Distinct()) Console.WriteLine(fault);
-        Console.WriteLine(faults.Count == 0 ? "The content is complete." : $"{faults.Distinct().Count()} faults");
-        return faults.Count;
+        return [.. faults.Distinct()];
     }
+
+    /// <summary>What was forgotten below that object, and pictures that nobody can draw on its labels and over its shops.</summary>
+    static IEnumerable<string> Seen(SceneObject top) =>
+    [
+        .. SceneCheck.Faults(top),
+        .. top.AllBelow<Label>().SelectMany(label => Pictures().Matches(label.Text)).Select(mark => mark.Groups[1].Value)
+            .Where(name => Resources.Load<Sprite>(name.Contains('/') ? name : "Sign/" + name) == null).Select(name => $"there is no <icon={name}>"),
+        .. top.AllBelow<StreetView>().SelectMany(street => street.Plan!.Layout.Houses).Where(house => house.Sign is { Length: > 0 })
+            .Select(house => Sign.Read(house.Sign!).Icon).Where(icon => !Icons.All.ContainsKey(icon)).Select(icon => $"no shop can show \"{icon}\""),
+    ];
+
+    [GeneratedRegex("<icon=([^>]+)>")]
+    private static partial Regex Pictures();
 
     /// <summary>Scripts name what is said as "2_7_1": every such word in the compiled game must be a dialogue.</summary>
     static IEnumerable<string> UnknownDialogues()
@@ -67,17 +87,18 @@ static partial class Check
         catch (Exception error) when (error is KeyNotFoundException or ArgumentException or FormatException or InvalidOperationException) { return error.Message; }
     }
 
-    static IEnumerable<string> Missing(bool rewrite)
+    static List<TableCheck.Asked> Unmade() => [.. TableCheck.MissingAssets().OrderBy(m => m.Path, StringComparer.OrdinalIgnoreCase)];
+
+    static void NoteMissing()
     {
-        var missing = TableCheck.MissingAssets().OrderBy(m => m.Path, StringComparer.OrdinalIgnoreCase).ToList();
-        if (rewrite)
-        {
-            if (missing.Count == 0) File.Delete(ListFile);
-            else File.WriteAllLines(ListFile, missing.Select(m => m.Path));
-        }
+        if (Unmade() is { Count: > 0 } missing) File.WriteAllLines(ListFile, missing.Select(m => m.Path));
+        else File.Delete(ListFile);
+    }
+
+    static IEnumerable<string> Missing()
+    {
         var known = File.Exists(ListFile) ? File.ReadAllLines(ListFile).Select(l => l.Trim()).Where(l => l != "").ToHashSet(StringComparer.OrdinalIgnoreCase) : [];
-        Console.WriteLine($"{missing.Count} names lead nowhere yet");
-        foreach (var asked in missing)
+        foreach (var asked in Unmade())
             if (!known.Remove(asked.Path)) yield return $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\"";
         foreach (var found in known) yield return $"{ListFile}: \"{found}\" is not missing any more";
     }

@@ -11,6 +11,7 @@ public sealed record Picture(string Key, string Layer, float Left, float Bottom,
 
     /// <summary>For those who draw without a window.</summary>
     public SKImage Image => image ??= Pixels.ToImage();
+
     /// <summary>The part that was kept: empty margins cost memory.</summary>
     internal SKRect Kept { get; set; } = new(0, 0, 1, 1);
     public float Width => Right - Left;

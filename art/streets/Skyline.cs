@@ -77,22 +77,6 @@ public static class Skyline
                     i.Lit = false;
                 }
                 break;
-            case "jagged":
-                var p = new List<float> { l, 0, l * .85f, h * .6f };
-                float at = l * .85f;
-                while (at < -l * .8f)
-                {
-                    at += R.Between(.3f, .7f);
-                    p.AddRange([at, h * R.Between(.62f, 1)]);
-                    at += R.Between(.15f, .4f);
-                    p.AddRange([at, h * R.Between(.55f, .72f)]);
-                }
-                p.AddRange([-l, 0]);
-                body = Poly([.. p]);
-                Body(body);
-                if (detail > 0)
-                    i.In(body, () => Windows(l + .5f, -l - .3f, 1.5f, h * .62f, 1.1f, 1.9f));
-                break;
             case "eco":
                 body = Rect(l, -2, w, h + 2, w * .34f);
                 Body(body);

@@ -78,24 +78,22 @@ public sealed record Theme(string Key)
 
     /// <summary>One of <see cref="Streets.Landmark.All"/>.</summary>
     public required string Landmark { get; init; }
-    /// <summary>low, high, moon or grin.</summary>
-    public string Sun { get; init; } = "high";
-    /// <summary>rail, tiles, spikes or hedge.</summary>
-    public string FenceTop { get; init; } = "rail";
-    /// <summary>What hangs between the lamps: cables, lanterns or leaves.</summary>
-    public string Wires { get; init; } = "cables";
+    [Words("low high moon grin")] public string Sun { get; init; } = "high";
+    [Words("rail tiles spikes hedge")] public string FenceTop { get; init; } = "rail";
+    /// <summary>What hangs between the lamps.</summary>
+    [Words("cables lanterns leaves")] public string Wires { get; init; } = "cables";
 
     /// <summary>On the upper floors, one under the other.</summary>
     public required string[] TallSigns { get; init; }
     public required Sign[] Signs { get; init; }
 
     // Words with weights, where there is a choice.
-    public string Tops { get; init; } = "tank shed plants antenna none";
-    public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
-    public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
+    [Words("tank shed plants garden solar antenna horns broken none")] public string Tops { get; init; } = "tank shed plants antenna none";
+    [Words("slide wide grille balcony planter round gothic arch")] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
+    [Words("glass counter curtain shutter door")] public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
     public string Yard { get; init; } = "car:3 tree:2 taxi:1 boxes:1";
-    public string Skyline { get; init; } = "tower";
-    public string Ground { get; init; } = "asphalt";
+    [Words("tower pagoda spire eco")] public string Skyline { get; init; } = "tower";
+    [Words("asphalt slabs pavers lava")] public string Ground { get; init; } = "asphalt";
     /// <summary>Where lines hang between the lamps; 0: none.</summary>
     public float WireHeight { get; init; } = 6.1f;
 
@@ -108,6 +106,9 @@ public sealed record Theme(string Key)
         var theme = SourceFields.Read<Theme>(district, District.File(district), Value, foreign: name => SourceFields.Has(typeof(District), name));
         if ((theme.Walls.Length, theme.Accents.Length) != (StreetLayout.Walls, StreetLayout.Accents))
             throw new FormatException($"the district {district} needs {StreetLayout.Walls} walls and {StreetLayout.Accents} accents");
+        SourceFields.Expect(Streets.Landmark.All.Keys, theme.Landmark, District.File(district));
+        SourceFields.Expect(ThingSize.All.Keys, theme.Yard, District.File(district));
+        SourceFields.Expect(Icons.All.Keys, string.Join(' ', theme.Signs.Select(sign => sign.Icon)), District.File(district));
         return theme;
     }
 

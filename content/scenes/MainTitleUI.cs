@@ -13,11 +13,10 @@ static class MainTitleUI
             m.BGM = m.Object.Get<AudioSource>();
             m.RareFrames = [.. Enumerable.Range(0, 6).Select(rarity => TitleParts.Look($"cell {rarity}"))];
             (m.MaterialCash, m.MaterialIron, m.MaterialBomb, m.MaterialMilk, m.MaterialSuger, m.MaterialRadiation) =
-                (Sign("cash"), Sign("iron"), Sign("bomb"), Sign("milk"), Sign("sugar"), Sign("radiation"));
+                (Ui.Sign("cash"), Ui.Sign("iron"), Ui.Sign("bomb"), Ui.Sign("milk"), Ui.Sign("sugar"), Ui.Sign("radiation"));
             ClickSounds.GiveTo(Ui.Screen("Screen", 0, [.. TitlePages.All.Select(build => (Trait)build(m))]));
             foreach (var page in m.GetPages) page.Root?.SetActive(false);                   // what nobody sees yet needs no pictures
         }));
     }
 
-    static Sprite? Sign(string name) => Resources.Load<Sprite>("Sign/" + name);
 }

@@ -1,3 +1,5 @@
+using static Content.Templates.Ui.Ui;
+
 namespace Content.Templates;
 
 /// <summary>Small things that every battle needs: numbers, bubbles, sounds, stars and what is left of a burst unit.</summary>
@@ -49,7 +51,7 @@ static class BattleParts
         a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/SmokeWalk") }.OfType<SceneObject>()];
         (a._prefabSmokeBrakesLeft, a._prefabSmokeBrakesRight) = (Resources.Load<SceneObject>("Fx/SmokeBrakesLeft"), Resources.Load<SceneObject>("Fx/SmokeBrakesRight"));
         (a.colorMagic, a.colorRare) = (new(.35f, .65f, 1), new(1, .8f, .2f));
-        a._stars = [Resources.Load<Sprite>("Sign/nostar"), .. Enumerable.Repeat(Resources.Load<Sprite>("Sign/star"), Rarities)];
+        a._stars = [Sign("nostar"), .. Enumerable.Repeat(Sign("star"), Rarities)];
         a._heroSets = [.. Enum.GetNames<KQMHero.Name>().Select(name => new KQPlayerAsset.HeroSet
         {
             name = name, icon = Resources.Load<Sprite>("ShellIcons/Icon_" + name), nameImage = Resources.Load<Sprite>("Portraits/" + name),

@@ -15,7 +15,7 @@ static class BattleResult
     /// <summary>Links the record with the page's parts.</summary>
     public static SceneObject Page(KQUIResult result)
     {
-        (result._checked, result._unchecked) = (Resources.Load<Sprite>("Sign/check"), Resources.Load<Sprite>("Sign/cross"));
+        (result._checked, result._unchecked) = (Sign("check"), Sign("cross"));
         (result._reached, result._notReached) = (Ink, Bark.With(.55f));
         result._prefab = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
         Label Amount(SceneObject purse) => purse.Transform.Child("Amount")!.Object.Get<Label>()!;

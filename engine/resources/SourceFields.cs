@@ -3,6 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
+/// <summary>All words that a text may give this property.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class WordsAttribute(string known) : Attribute
+{
+    public string[] Known { get; } = known.Split(' ');
+}
+
 /// <summary>Makes an object from lines "name value", so that a new property needs no reader. What is set in belongs to the line before.</summary>
 public static class SourceFields
 {
@@ -21,12 +28,21 @@ public static class SourceFields
                 if (foreign?.Invoke(word) != true) throw new FormatException($"{file}:{number}: there is no \"{word}\"");
                 continue;
             }
+            if (property.GetCustomAttribute<WordsAttribute>() is { } words) Expect(words.Known, value, $"{file}:{number}: {word}");
             try { property.SetValue(it, Value(property.PropertyType, value) ?? read?.Invoke(property.PropertyType, value) ?? throw new FormatException($"\"{value}\" is no {property.PropertyType.Name}")); }
             catch (FormatException e) { throw new FormatException($"{file}:{number}: {word}: {e.Message}"); }
             missing.Remove(property.Name);
         }
         if (missing.Count > 0) throw new FormatException($"{file} says nothing of {string.Join(", ", missing)}");
         return it;
+    }
+
+    /// <param name="words">Each with or without a weight: "tank:2 shed".</param>
+    /// <exception cref="FormatException">One of them is none of the known ones.</exception>
+    public static void Expect(IEnumerable<string> known, string words, string where)
+    {
+        foreach (var word in words.Split(' ').Select(word => word.Split(':')[0]))
+            if (!known.Contains(word)) throw new FormatException($"{where}: there is no \"{word}\", only {string.Join(", ", known)}");
     }
 
     public static bool Has(Type type, string name) => Property(type, name) != null;

@@ -8,12 +8,14 @@ namespace Engine.Streets;
 /// </summary>
 public sealed record District(string Name)
 {
-    public string Houses { get; init; } = "shop:5 gap:1";
+    internal const string MarkNames = "manhole patch crack stain leaves crossing slow";
+
+    [Words("shop roofed gap")] public string Houses { get; init; } = "shop:5 gap:1";
     public string Floors { get; init; } = "1:3 2:4 3:3";
     /// <summary>Things on the pavement, behind the strip where one walks.</summary>
     public string Props { get; init; } = "bin:1";
     /// <summary>What lies or is painted on the road.</summary>
-    public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
+    [Words(MarkNames)] public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
     public string Lamp { get; init; } = "pole";
     /// <summary>How likely a house has a tall narrow sign at one side.</summary>
     public float Blades { get; init; } = .45f;
@@ -31,6 +33,8 @@ public sealed record District(string Name)
     public static District Get(string name) => known.GetOrAdd(name, static name =>
     {
         if (!Names.Contains(name)) throw new ArgumentException($"There is no district {name}, only {string.Join(", ", Names)}.");
-        return SourceFields.Read<District>(name, File(name), foreign: _ => true);
+        var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
+        SourceFields.Expect(ThingSize.All.Keys, $"{district.Props} {district.Lamp}", File(name));
+        return district;
     });
 }

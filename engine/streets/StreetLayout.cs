@@ -75,8 +75,6 @@ public sealed partial class StreetLayout
     [GeneratedRegex(@"^(?<no>-?)(?<name>\w+)(=(?<text>[^@*]+))?(\*(?<count>\d+))?(@(?<x>[\d.]+)(,(?<z>-?[\d.]+))?)?$", RegexOptions.ExplicitCapture)]
     private static partial Regex Words();
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
     void Read(string text)
     {
         var m = Words().Match(text);
@@ -90,11 +88,11 @@ public sealed partial class StreetLayout
         }
         var count = m.Groups["count"].Success ? int.Parse(m.Groups["count"].Value, CultureInfo.InvariantCulture) : 1;
         for (var i = 0; i < count; i++)
-            wishes.Add(new(name, m.Groups["text"].Value, m.Groups["x"].Success ? Number(m.Groups["x"].Value) : chance.Between(4, Length - 4), m.Groups["z"].Success ? Number(m.Groups["z"].Value) : null));
+            wishes.Add(new(name, m.Groups["text"].Value, m.Groups["x"].Success ? SourceText.Number(m.Groups["x"].Value) : chance.Between(4, Length - 4), m.Groups["z"].Success ? SourceText.Number(m.Groups["z"].Value) : null));
     }
 
     static bool IsHouse(string name) => name is "shop" or "roofed" or "gap" or "landmark";
-    static bool IsMark(string name) => name is "manhole" or "patch" or "crack" or "stain" or "leaves" or "crossing" or "slow";
+    static bool IsMark(string name) => District.MarkNames.Split(' ').Contains(name);
 
     /// <summary>The row of houses. Neighbours differ in wall, accent and, if possible, in height.</summary>
     void Build()

@@ -6,10 +6,10 @@ namespace KQSheet;
 /// <summary>The game data, built once from the tables. Items and units exist before the stages that name them.</summary>
 public class KQModelSheet : IKQModel
 {
-    // Texts are read when the first one is asked for, not while the game starts.
     /// <summary>Two talks of the first fight, in which looks say it all.</summary>
     static readonly string[] wordless = ["1__2", "1__3"];
 
+    // Texts are read when the first one is asked for, not while the game starts.
     readonly Lazy<ILookup<string, StoryLineRow>> linesBySection = new(() => StoryLine.Instance.Rows.ToLookup(row => row._section));
     readonly Lazy<Dictionary<string, KQLocalizationRow>> translations =
         new(() => KQLocalization.Instance.Rows.DistinctBy(row => row._originaltext).ToDictionary(row => row._originaltext));

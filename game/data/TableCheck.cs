@@ -88,6 +88,9 @@ public static class TableCheck
             foreach (var (name, where) in NamesIn(table, column))
                 if (!known(name) && !WordsForPeople.Contains(name))
                     complaints.Add($"{where}: nothing is called \"{name}\"");
+        // What a player has won is kept by these names.
+        foreach (var mission in Sheet.Stage.Instance.Rows)
+            if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");
         complaints.AddRange(UnknownMotions());
         return complaints;
     }

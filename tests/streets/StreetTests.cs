@@ -7,9 +7,8 @@ namespace Tests.Streets;
 public class StreetTests
 {
     [Fact]
-    public void Each_district_and_each_thing_can_be_painted()
+    public void Each_thing_and_each_prop_can_be_painted()
     {
-        Assert.All(District.Names, name => Assert.Contains(Theme.Get(name).Landmark, Landmark.All.Keys));
         Assert.Equal(ThingSize.All.Keys.Order(), Things.All.Keys.Order());
         Assert.Equal(PropPictures.All.Keys.Order(), PropPainters.All.Keys.Order());
     }
@@ -43,6 +42,7 @@ public class StreetTests
     [Theory]
     [InlineData("line #102030\nlamps many", "2: there is no \"lamps\"")]
     [InlineData("neon bright", "1: neon: \"bright\" is no number")]
+    [InlineData("sun high\nskyline tower:2 castle", "2: skyline: there is no \"castle\", only tower")]
     [InlineData("neon 1", "says nothing of")]
     public void A_mistake_in_the_text_of_a_district_says_where_it_is(string text, string complaint)
     {

@@ -124,12 +124,15 @@ static class Lessons
             figure.FlipX = !lesson.Escape;
             figure.Object.Add<LessonExtra>(e => e.Motion = lesson.FoeDoes);
             Below(stage, foe);
-            if (!lesson.Escape)
-            {
-                Below(stage, Thing("Flash", Widget<Widget>(Centre, 110, 10, 0, 0), With<WidgetGroup>(), Picture("Rays", new(Centre, 0, 0, 430, 430), "rays red"), Picture("Core", new(Centre, 0, 0, 250, 250), "rays white"),
-                    Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
-                stage.Add<Animator>(a => a.Clips = blow);
-            }
+        }
+        var struck = lesson.Foe != "" && !lesson.Escape;
+        if (struck)
+        {
+            Below(stage, Thing("Flash", Widget<Widget>(Centre, 110, 10, 0, 0), With<WidgetGroup>(),
+                Picture("Rays", new(Centre, 0, 0, 430, 430), "rays red"),
+                Picture("Core", new(Centre, 0, 0, 250, 250), "rays white"),
+                Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
+            stage.Add<Animator>(a => a.Clips = blow);
         }
         var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
@@ -137,8 +140,13 @@ static class Lessons
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
         return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = opens),
             stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), "ring"), control,
-            With<LessonPage>(p => (p.Turn, p.Keys, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds, p.Blow) =
-                (button.Get<Button>(), lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button], lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds, lesson.Foe != "" && !lesson.Escape ? stage.Get<Animator>() : null)));
+            With<LessonPage>(p =>
+            {
+                (p.Turn, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
+                    (button.Get<Button>(), lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds);
+                p.Keys = lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button];
+                p.Blow = struck ? stage.Get<Animator>() : null;
+            }));
     }
 
     static SceneObject Figure(string name, float x, string cast, float size) => Thing(name, Widget<Widget>(Centre, x, Floor * size, 0, 0),

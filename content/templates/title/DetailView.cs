@@ -31,17 +31,16 @@ static class DetailView
             (d.AttributeGroup, d.AttributePfreab) = (stats.Transform, line);
             (d.ModGroup, d.ModsContainer, d.ModPrefab) = (view.At("Parts"), sockets.Transform, socket);
             (d.Feature, d.SpecialFeature, d.Description, d.BackgroundStory) = (Of("Feature"), Of("Special"), Of("Description"), Of("Story"));
-            (d.Health.Sprite, d.Armor.Sprite, d.Dps.Sprite, d.AttackSpped.Sprite) = (Sign("heart"), Sign("shield"), Sign("attack"), Sign("bolt"));
-            d.Ammo.Sprite = Sign("bullet");
-            (d.Spped.Sprite, d.Charge.Sprite, d.Duration.Sprite, d.Weight.Sprite) = (Sign("boot"), Sign("refresh"), Sign("clock"), Sign("bag"));
-            d.WeightAvailible.Sprite = Sign("plus");
+            (d.Health.Sprite, d.Armor.Sprite, d.Dps.Sprite, d.AttackSpped.Sprite) = (Ui.Sign("heart"), Ui.Sign("shield"), Ui.Sign("attack"), Ui.Sign("bolt"));
+            d.Ammo.Sprite = Ui.Sign("bullet");
+            (d.Spped.Sprite, d.Charge.Sprite, d.Duration.Sprite, d.Weight.Sprite) = (Ui.Sign("boot"), Ui.Sign("refresh"), Ui.Sign("clock"), Ui.Sign("bag"));
+            d.WeightAvailible.Sprite = Ui.Sign("plus");
         });
         return view;
 
         Label Of(string text) => texts.Part<ScrollView>().Content!.Object.Part<Label>(text);
     }
 
-    internal static Sprite? Sign(string name) => Resources.Load<Sprite>("Sign/" + name);
 
     internal static SceneObject Text(string name, int size, Colour colour, string style = "")
     {

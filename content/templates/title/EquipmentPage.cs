@@ -49,7 +49,7 @@ static class EquipmentPage
         (page.SkeletonPage, page.TelentPage, page.CostumePage) = (Child("Items"), Child("Talents"), Child("Costumes"));
         (page.Skeleton, page.SkeletonCostume) = (all.Part<Skeleton>("Body/Stand/Figure"), all.Part<Skeleton>("Body/Stand/Costume figure"));
         page.SkeletonTappers = [all.Part<Button>("Body/Tap")];
-        (page.Health, page.Armor, page.Speed, page.Regeneration) = (Sign("heart"), Sign("shield"), Sign("boot"), Sign("bag"));
+        (page.Health, page.Armor, page.Speed, page.Regeneration) = (Ui.Sign("heart"), Ui.Sign("shield"), Ui.Sign("boot"), Ui.Sign("bag"));
         (page.Hints, page.HintsTalent) = ([hint], [hintTalent]);
         Tell(page.Trait, "Trait");
         Tell(page.Skill, "Skill");

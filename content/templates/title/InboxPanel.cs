@@ -26,8 +26,8 @@ static class InboxPanel
         {
             (c.Button, c.Text, c.Image) = (cell.Part<Button>(), cell.Part<Label>("Text"), cell.Part<Image>("Icon"));
             (c.FrameBackground, c.New) = (cell.Part<Image>("Frame"), cell.At("New"));
-            (c.Cash, c.PackOfThings) = (Resources.Load<Sprite>("Sign/gem"), Resources.Load<Sprite>("Sign/gift"));
-            c.SystemGear = Resources.Load<Sprite>("Sign/gear");
+            (c.Cash, c.PackOfThings) = (Ui.Sign("gem"), Ui.Sign("gift"));
+            c.SystemGear = Ui.Sign("gear");
             (c.FrameGold, c.FrameBlue, c.FrameGreen, c.FrameGray) = (Look("soft amber"), Look("soft sky"), Look("soft mint"), Look("soft steel"));
         });
         return cell.Part<NewsCell>();

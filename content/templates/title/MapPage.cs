@@ -36,7 +36,7 @@ static class MapPage
         Transform[] anchors = [.. places.Select((at, i) => Anchor($"Mission {i + 1}", at))];
         var missions = Ui.Space("Missions", Spot.Whole);
         var hint = Ui.Space("Mission hint", new(Centre, 0, 0, 2, 2), Hidden,
-            Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Resources.Load<Sprite>("Sign/up"), With<Animator>(a => a.Clips = Motions.Pointing)));
+            Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Ui.Sign("up"), With<Animator>(a => a.Clips = Motions.Pointing)));
         map.HintMission = [hint];
         var city = Thing("City",
             Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
@@ -48,7 +48,7 @@ static class MapPage
         (map.StoryLine, map.ContractPositions, map.MissionsGroup, map.Prefab) = (anchors, anchors, missions.Transform, cell);
         map.IconStory = Look("round white");
         (map.BossZiroruz, map.BossDivuv, map.BossZorori, map.BossVadiz) = (Boss("Ziroruz"), Boss("MrDivuv"), Boss("Zorori"), Boss("Vadiz"));
-        map.DefaultBosst = Resources.Load<Sprite>("Sign/skull");
+        map.DefaultBosst = Ui.Sign("skull");
 
         var modes = map.GameModeSelection = ModePanel.Build();
         var flash = Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden);
@@ -207,7 +207,7 @@ static class MapPage
         var seat = Seat();
         Transform[] seats = [Place("Seat 1", 70), Place("Seat 2", 178), Place("Seat 3", 266)];
         var team = Ui.Space("Team", Spot.Whole);
-        (map.TeamGroup, map.TeamSeats, map.PrefCell, map.EmptyUser) = (team.Transform, seats, seat, Resources.Load<Sprite>("Sign/plus"));
+        (map.TeamGroup, map.TeamSeats, map.PrefCell, map.EmptyUser) = (team.Transform, seats, seat, Ui.Sign("plus"));
 
         var change = Tile("Switch", "任務", "target", "orange");
         change.Part<Button>().Position = default;

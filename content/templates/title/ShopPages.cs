@@ -163,7 +163,7 @@ static class ShopPages
             Figure("Middle", "slave_pet_chicken_Bigger", 520, 240, 330, "Loop"),
             Figure("Right", "pet_chicken_Normal", 745, 250, 420, "Loop"),
             Thing("Tap", Widget<Button>(LowerLeft, 180, 250, 680, 500, b => b.Style = "none")), panel);
-        (page.OptionsGroup, page.OptionPrefab, page.ItemSprite) = (options.Transform, option, Sign("luck"));
+        (page.OptionsGroup, page.OptionPrefab, page.ItemSprite) = (options.Transform, option, Ui.Sign("luck"));
         (page.Tapper, page.Buy, page.Fx) = (leaf.Part<Button>("Tap"), panel.Part<Button>("Buy"), fx);
         page.skeletonAnimations = [leaf.Part<Skeleton>("Left/Figure"), leaf.Part<Skeleton>("Middle/Figure"), leaf.Part<Skeleton>("Right/Figure")];
         (page.Title, page.Description) = (panel.Part<Label>("Title"), panel.Part<Label>("Text"));
@@ -181,6 +181,6 @@ sealed class Lit : Component
 
     protected override void OnUpdate()
     {
-        if (Ground != null) Ground.Style = Page?.SubPage is { ActiveSelf: true } ? "button green" : "button violet";
+        Ground?.Style = Page?.SubPage is { ActiveSelf: true } ? "button green" : "button violet";
     }
 }

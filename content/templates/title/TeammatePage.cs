@@ -59,7 +59,7 @@ static class TeammatePage
             line.Name = name;
             (line.Part<Widget>().AnchorMin, line.Part<Widget>().AnchorMax, line.Part<Widget>().Pivot) = (UpperLeft, UpperLeft, UpperLeft);
             line.Part<Widget>().Position = new(426, -310 - at * 92);
-            (line.Part<Image>("Icon").Sprite, line.Part<Label>("Name").Text) = (Sign(sign), text);
+            (line.Part<Image>("Icon").Sprite, line.Part<Label>("Name").Text) = (Ui.Sign(sign), text);
             return line;
         }
         var card = Ui.Card("Player", 1400, 840, "", "teal", null,

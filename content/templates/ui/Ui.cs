@@ -119,11 +119,19 @@ public static class Ui
 
     /// <summary>A picture by its resource path, or a sign by its name.</summary>
     public static SceneObject Icon(string name, Spot spot, string path) =>
-        View(name, spot, Resources.Load<Sprite>(path.Contains('/') ? path : "Sign/" + path));
+        View(name, spot, path.Contains('/') ? Resources.Load<Sprite>(path) : Sign(path));
+
+    /// <summary>The picture that &lt;icon=name&gt; puts between letters.</summary>
+    public static Sprite? Sign(string name)
+    {
+        if (Resources.Load<Sprite>("Sign/" + name) is { } sign) return sign;
+        Log.Error($"there is no sign \"{name}\"");
+        return null;
+    }
 
     /// <summary>Shows beginners where to press: "up", "down" or "back". It begins hidden.</summary>
     public static SceneObject Pointer(string name, Spot spot, string way) =>
-        View(name, spot, Resources.Load<Sprite>("Sign/" + way), With<Animator>(a => a.Clips = Motions.Pointing), Hidden);
+        View(name, spot, Sign(way), With<Animator>(a => a.Clips = Motions.Pointing), Hidden);
 
     public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null,
         TextAnchor anchor = TextAnchor.MiddleCenter, string style = "") =>

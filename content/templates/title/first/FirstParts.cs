@@ -58,7 +58,7 @@ static class FirstParts
         cover = card.Add<KQMaintitleTutorialPopCover>(c => c.image = card.Part<Image>("Card/Picture"));
         var mark = Ui.Press("Hint", new(LowerRight, x, Foot + High - 30, 84, 80), "<icon=question>", "teal", () => card.SetActive(true));
         mark.SetActive(false);
-        (hint._tutorial, hint._cover, hint._picture) = (mark, cover, DetailView.Sign(sign));
+        (hint._tutorial, hint._cover, hint._picture) = (mark, cover, Ui.Sign(sign));
         return Ui.Space("First time", Spot.Whole, mark, card);
     }
 
@@ -73,7 +73,7 @@ static class FirstParts
     public static void Link(this KQMaintitleInventoryCell view, SceneObject cell, string ground = "Ground") =>
         (view._playerAsset, view.inventoryName, view._level, view._bgCell, view._icon, view._star, view._iconNull) =
         (KQAsset.playerAsset, cell.Part<Label>("Name"), cell.Part<Label>("Level"), cell.Part<Image>(ground), cell.Part<Image>("Icon"), cell.Part<Image>("Star"),
-            DetailView.Sign("plus"));
+            Ui.Sign("plus"));
 
     /// <summary>Where a hero stands and moves; touching him makes him do something else.</summary>
     public static SceneObject Stage(string name, float x, float y, float tall) =>

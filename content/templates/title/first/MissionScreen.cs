@@ -14,7 +14,7 @@ static class MissionScreen
             Thing("Figure", Scaled(Skeleton.Unit * 230 / 1.8f), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new("Rizade"), "whole_Idle"))));
         var blocker = Ui.Picture("Blocker", Spot.Whole, "dim",
             Ui.Text("Text", new(Centre, 0, 0, 900, 120), "隊長正在選任務…", 54, Colour.White, style: "outline"), Hidden);
-        var contracts = Ui.View("Contracts sign", new(LowerLeft, 1720, 640, 130, 130), DetailView.Sign("medal"), Hidden);
+        var contracts = Ui.View("Contracts sign", new(LowerLeft, 1720, 640, 130, 130), Ui.Sign("medal"), Hidden);
         var events = Ui.Picture("Event blocker", Spot.Whole, "none", Hidden);
         var all = Ui.Page("Mission", "sunset", Ui.Head("任務", "target", title.Home));
         all.SetActive(false);

@@ -19,7 +19,7 @@ static class StatusScreen
         {
             var line = DetailView.Stat(520, 66).Object;
             line.SetActive(true);
-            (line.Name, line.Part<Image>("Icon").Sprite, line.Part<Label>("Name").Text) = (name, DetailView.Sign(sign), text);
+            (line.Name, line.Part<Image>("Icon").Sprite, line.Part<Label>("Name").Text) = (name, Ui.Sign(sign), text);
             var place = line.Part<Widget>();
             (place.AnchorMin, place.AnchorMax, place.Pivot, place.Position) = (Upper, Upper, Upper, new(0, -34 - at * 76));
             return line;

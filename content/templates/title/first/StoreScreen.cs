@@ -17,7 +17,7 @@ static class StoreScreen
             (c._icon, c._name, c._star, c._level) = (cell.Part<Image>("Icon"), cell.Part<Label>("Name"), cell.Part<Image>("Star"), cell.Part<Label>("Level"));
             c._animator = cell.Part<Animator>();
             (c._imageTemplate, c._discountValue, c._discountTemplate) = (cell.Part<Image>("Sale"), cell.Part<Label>("Sale/Percent"), Look("round red"));
-            c._free = DetailView.Sign("gift");
+            c._free = Ui.Sign("gift");
         });
         var counter = Ui.Panel("Counter", new(LowerRight, -60, Foot, 1020, High), "", "orange",
             Ui.Picture("Board", new(Upper, 0, -40, 400, 340), "soft", Ui.View("Picture", new(Centre, 0, 0, 300, 300))),
@@ -44,7 +44,7 @@ static class StoreScreen
         (store._topbar, store._conditionFail, store._pageTopBarNone) = (title.Topbar, poor.Part<MivolHVSCondition>(), noCommands);
         (store._popProccessing, store._popSuccess) = (body.At("Wait"), body.At("Thanks"));
         (store._image, store._sale, store._discount) = (counter.Part<Image>("Board/Picture"), counter.Part<Image>("Sale"), counter.Part<Label>("Sale/Percent"));
-        (store._templateSale, store._templateFree) = (Look("round red"), DetailView.Sign("gift"));
+        (store._templateSale, store._templateFree) = (Look("round red"), Ui.Sign("gift"));
         (store._deadlineDisplay, store._deadline, store._identity) = (counter.At("Time"), counter.Part<Label>("Time/Left"), counter.Part<Label>("What"));
         (store._price, store._priceDscounted) = (counter.Part<Label>("Full price"), counter.Part<Label>("Price"));
         return all;

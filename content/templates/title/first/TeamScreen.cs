@@ -42,7 +42,7 @@ static class TeamScreen
         return cell.Add<T>(c =>
         {
             (c._name, c._heroLevel, c._icon, c._button) = (cell.Part<Label>("Name"), cell.Part<Label>("Level"), cell.Part<Image>("Face"), cell.Part<Button>());
-            c._defaultIcon = DetailView.Sign("question");
+            c._defaultIcon = Ui.Sign("question");
         });
     }
 
