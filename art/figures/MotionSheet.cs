@@ -10,7 +10,7 @@ public static class MotionSheet
     /// <param name="rows">"figure : clip [speed in m/s] [from-to]".</param>
     public static void Write(FigureStage stage, string file, int columns, float scale, params string[] rows)
     {
-        var size = rows.Select(r => stage.Figure(r.Split(':')[0]).Body).Max(b => b.Size * Math.Max(1, float.Parse(b.Drawing.Root("viewBox", "0 0 400 400").Split(' ')[2]) / 440));
+        var size = rows.Select(r => stage.Figure(r.Split(':')[0]).Body).Max(b => b.Size * Math.Max(1, SourceText.Number(b.Drawing.Root("viewBox", "0 0 400 400").Split(' ')[2]) / 440));
         int cell = (int)(420 * size * scale), high = (int)(560 * size * scale);
         using var bitmap = new SKBitmap(columns * cell + 10, rows.Length * high);
         using var canvas = new SKCanvas(bitmap);
@@ -22,7 +22,7 @@ public static class MotionSheet
         {
             var (who, words) = (rows[r].Split(':')[0].Trim(), rows[r].Split(':')[1].Split(' ', StringSplitOptions.RemoveEmptyEntries));
             var clip = stage.Figure(who).Body.Moves.Find(words[0]) ?? throw new ArgumentException($"No clip '{words[0]}'.");
-            var speed = words.Length > 1 ? float.Parse(words[1]) : 0;
+            var speed = words.Length > 1 ? SourceText.Number(words[1]) : 0;
             var loops = stage.Figure(who).Body.Moves.Loops(words[0]);
             var ground = (r + 1) * high - 34 * scale - 8;
             using var line = new SKPaint { Color = Ink.WithAlpha(40) };

@@ -1,4 +1,3 @@
-using System.Globalization;
 namespace Art.Interface;
 
 /// <summary>The city from above: three districts side by side, the sea, and the road on which the missions lie.</summary>
@@ -31,7 +30,7 @@ static class CityMap
     static SKPoint Point(string word)
     {
         var numbers = word.Split(',');
-        return new(float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+        return new(SourceText.Number(numbers[0]), SourceText.Number(numbers[1]));
     }
 
     static void Grounds(Kit kit)

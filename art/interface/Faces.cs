@@ -62,7 +62,7 @@ sealed class Faces(Painter painter)
     /// <summary>Only the shape of somebody, and his eyes.</summary>
     internal void Silhouette(SKCanvas canvas, string who, Box r, Hue colour, Hue eyes)
     {
-        var stage = Stage(Small);
+        using var stage = Stage(Small);
         var figure = Pose(stage, who, "idle");
         var quads = Quads(stage, figure, out var count);
         var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);

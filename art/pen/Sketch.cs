@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 namespace Art.Pen;
 
 /// <summary>
@@ -193,7 +192,7 @@ public sealed class Sketch
         for (var i = 0; i < v.Length; i++)
         {
             if (words[i + 1].EndsWith('*')) sharp.Add((i - widths) / 2);
-            v[i] = float.Parse(words[i + 1].TrimEnd('*'), CultureInfo.InvariantCulture);
+            v[i] = SourceText.Number(words[i + 1].TrimEnd('*'));
         }
         float Or(int i, float other) => v.Length > i ? v[i] : other;
         SKPoint[] Points(int from) => [.. v.Skip(from).Chunk(2).Select(p => new SKPoint(p[0], p[1]))];

@@ -63,7 +63,7 @@ sealed class ReactionKeys : Component
         unit = Make(Minion.ZombieDidaDaZez, Battle!.teamEnemy, Transform.Position);
         life = unit?.Life ?? default;
         if (unit is KQShellMinion { ChaseState: { } chase }) chase.MoveToWhenNoEnemiese = Transform;
-        if (unit != null) unit.onStateChanged += (who, state) => EventLog.Write($"{who.data.id} is now {state.GetType().Name}");
+        unit?.onStateChanged += (who, state) => EventLog.Write($"{who.data.id} is now {state.GetType().Name}");
     }
 
     KQShell? Make(Minion kind, KQTeam team, Vector3 place) => Battle!.CreateMinion(kind, team, place) as KQShell;

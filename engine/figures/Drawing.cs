@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -104,13 +103,11 @@ public sealed partial class Drawing
     public static Vector2 Point(string text)
     {
         var parts = text.Split(',');
-        return new Vector2(Number(parts[0]), Number(parts[1]));
+        return new Vector2(SourceText.Number(parts[0]), SourceText.Number(parts[1]));
     }
 
-    public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
     public static float Number(XElement element, string attribute, float otherwise = 0) =>
-        element.Attribute(attribute) is { } value ? Number(value.Value) : otherwise;
+        element.Attribute(attribute) is { } value ? SourceText.Number(value.Value) : otherwise;
 
     [GeneratedRegex(@"\.(\w+)\s*\{\s*fill:\s*(#\w+)")]
     private static partial Regex Rule();

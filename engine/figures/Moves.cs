@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 
 namespace Engine.Figures;
 
@@ -120,7 +119,7 @@ public sealed class Moves
             var entry = Chain().Select(m => m.names.GetValueOrDefault(action)).FirstOrDefault(e => e != null);
             if (entry == null) continue;
             var motion = entry[0].Split('.');
-            var length = entry.Length > 1 ? float.Parse(entry[1], CultureInfo.InvariantCulture) : 0;
+            var length = entry.Length > 1 ? SourceText.Number(entry[1]) : 0;
             return new Match(motion[0], part, motion.Length > 1 ? motion[1..] : tags, length, n == words.Count);
         }
         return null;

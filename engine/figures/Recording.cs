@@ -37,7 +37,7 @@ internal sealed class Recording
         foreach (var part in text.Split('|'))
         {
             var texts = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var time = float.Parse(texts[0], CultureInfo.InvariantCulture);
+            var time = SourceText.Number(texts[0]);
             foreach (var cue in texts.Where(w => w[0] == '@').Select(w => w[1..].Split(':')))
                 cues.Add(new Cue(time, cue[0], cue.Length > 1 ? int.Parse(cue[1], CultureInfo.InvariantCulture) : 0));
             var rest = texts.Skip(1).Where(w => w[0] != '@').ToList();

@@ -65,7 +65,6 @@ public abstract class Component
         if (routine is { Ended: false }) Routines.Stop(this, routine.Steps);
     }
 
-    /// <summary>Stops the routines that were made by the method of that name.</summary>
     public void StopAllRoutines() => Routines.StopAll(this);
 
     /// <summary>Calls a method by name after that many scaled seconds, never in this frame; every <paramref name="interval"/> seconds when given.</summary>

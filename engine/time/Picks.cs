@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Engine;
 
@@ -21,7 +20,7 @@ public static class Picks
     /// <summary>Picks from words with weights, as "bin:2 cone:1 tree".</summary>
     public static string Weighted(this Chance chance, string words)
     {
-        var all = words.Split(' ').Select(w => w.Split(':')).Select(w => (Word: w[0], Weight: w.Length > 1 ? float.Parse(w[1], CultureInfo.InvariantCulture) : 1)).ToArray();
+        var all = words.Split(' ').Select(w => w.Split(':')).Select(w => (Word: w[0], Weight: w.Length > 1 ? SourceText.Number(w[1]) : 1)).ToArray();
         var at = chance.Range(0f, all.Sum(w => w.Weight));
         foreach (var (word, weight) in all)
             if ((at -= weight) <= 0)

@@ -30,13 +30,13 @@ public partial class Manager
 
     public void RefreshGoldDisplay()
     {
-        if (Gems != null) Gems.Text = $"{Me.gems}";
+        Gems?.Text = $"{Me.gems}";
     }
 
     public void RefreshLuck()
     {
         Luck?.Value = (float)Me.Luck / Hub.MaxLuck;
-        if (LuckPercent != null) LuckPercent.Text = $"{(int)(Hub.LuckEffectRate * 100)}%";
+        LuckPercent?.Text = $"{(int)(Hub.LuckEffectRate * 100)}%";
     }
 
     public void ApplyFontSize()

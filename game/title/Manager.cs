@@ -88,7 +88,7 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
     void MusicVolumeChanged(object? sender, VolumeArgs e)
     {
         if (this.IsGone()) Hub.MusicVolume.Changed -= MusicVolumeChanged;
-        else if (BGM != null) BGM.Volume = e.Volume.Value * MusicScale;
+        else BGM?.Volume = e.Volume.Value * MusicScale;
     }
 
     // What the scene's controls may ask for

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Halvemont.MobileGameBrivor.Model;
 using Engine.Streets;
 
@@ -73,7 +72,7 @@ public sealed partial class StageSet
     /// <summary>What lies in a street whose script doesn't care for it: "gift@34 tank@60 treasure@70 tomb@88".</summary>
     public void Finds(string list)
     {
-        var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => float.Parse(it[1], CultureInfo.InvariantCulture));
+        var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
         Thing("Finds", With<StreetFinds>(it =>
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];

@@ -26,7 +26,7 @@ public class KQBattleUILootsCell : Component, IPointerClick
     public void Show(IKQMInventory? item)
     {
         _icon!.Sprite = item?.sprite;
-        if (frame != null) frame.Style = $"cell {item?.rare ?? 0}";
+        frame?.Style = $"cell {item?.rare ?? 0}";
         if (star1 == null) return;
         foreach (var star in star1.Parent!.Children) star.Object.SetActive(false);
         Transform?[] stars = [star1, star2, star3, star4, star5];

@@ -87,7 +87,7 @@ public class KQBattleUISkill : Component
 
     public void UpdateLook(float rate)
     {
-        if (_layout?._bar != null) _layout._bar.Value = rate;
+        _layout?._bar?.Value = rate;
         _percent?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(rate * 100);
     }
 

@@ -61,7 +61,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
                 clip.onChange += ClipChanged;
                 ClipChanged(clip);
             }
-            else if (_duration.slider != null) _duration.slider.Value = 0;
+            else _duration.slider?.Value = 0;
             UppllyCountLabel();
         }
     }
@@ -153,7 +153,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
     /// <summary>The seconds are told only while there is nothing left to use.</summary>
     public void UpdateUi(float rate, float duration)
     {
-        if (_layout?.slider != null) _layout.slider.Value = rate;
+        _layout?.slider?.Value = rate;
         labelCount?.Text = count != 0 ? "" : MIVOL.Utility.IntToStringNonAllocUnder1000(MathF.Ceiling(duration * (1 - rate)));
     }
 

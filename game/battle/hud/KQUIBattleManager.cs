@@ -131,7 +131,7 @@ public static partial class KQBattle
 
         public void refreshDefeat()
         {
-            if (_gemsRevive != null) _gemsRevive.Text = $"{Brivor.Instance.UserData.gems}";
+            _gemsRevive?.Text = $"{Brivor.Instance.UserData.gems}";
         }
 
         public int revivePrice => PriceFor(Brivor.Instance.CurrentHero.Slots.TotalWeight);

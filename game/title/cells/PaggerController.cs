@@ -13,7 +13,7 @@ public sealed class PaggerController
     public void Refresh(Action refreshItems, int allpage)
     {
         Pager?.SetActive(allpage > 0);
-        if (PageNow != null) PageNow.Text = $"{Page + 1}/{allpage + 1}";
+        PageNow?.Text = $"{Page + 1}/{allpage + 1}";
         Bind(Prev?.Button, Page > 0, -1);
         Bind(Next?.Button, Page < allpage, 1);
 

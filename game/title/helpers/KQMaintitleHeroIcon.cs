@@ -11,7 +11,7 @@ public class KQMaintitleHeroIcon : Component
     {
         if (data == null || Brivor.Instance.Model.heros.find(data.id) is not { } hero) return;
         _icon?.Sprite = hero.icon;
-        if (_level != null) _level.Text = $"{level}";
+        _level?.Text = $"{level}";
         if (Name != null && playerAsset != null) Name.Sprite = playerAsset.heroName(hero.id.ToString());
     }
 

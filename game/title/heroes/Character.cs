@@ -12,7 +12,6 @@ public partial class Manager
         public enum Tab { Action, Defensive, Talent, Costume }
 
         const string WeightFormat = "{0}/{1}";
-        const uint TalentsFrom = 5;                                 // the hero's level, and the levels between two tiers
         const float Unusable = .3f;                                 // opacity
 
         static readonly Slot[] weapons = [Slot.weaponMajor, Slot.weaponMinor, Slot.subWeaponMajor];
@@ -69,8 +68,8 @@ public partial class Manager
         public void Refresh()
         {
             foreach (var hint in Hints) hint.SetActive(_tab == Tab.Action && !Me.Achievements.Contains(KQBackend.Achievement.tutorialEquipment));
-            foreach (var hint in HintsTalent) hint.SetActive(Hero.Level >= TalentsFrom && !Me.Achievements.Contains(KQBackend.Achievement.tutorialSkill));
-            if (_tab == Tab.Talent && Hero.Level < TalentsFrom) _tab = Tab.Action;
+            foreach (var hint in HintsTalent) hint.SetActive(Hero.Level >= AbilityTiers.LevelsPerTier && !Me.Achievements.Contains(KQBackend.Achievement.tutorialSkill));
+            if (_tab == Tab.Talent && Hero.Level < AbilityTiers.LevelsPerTier) _tab = Tab.Action;
             var card = Me.PublicForm.Hero!;
             HeroIcon?.apply(card);
             var model = Hero.GetModelData();
@@ -129,7 +128,7 @@ public partial class Manager
                 cell.Chosen = at == _tab;
                 cell.New?.SetActive(tab.New);
                 cell.Text?.Text = tab.Name;
-                cell.Object.SetActive(at != Tab.Talent || Hero.Level >= TalentsFrom);
+                cell.Object.SetActive(at != Tab.Talent || Hero.Level >= AbilityTiers.LevelsPerTier);
                 cell.Click = _ =>
                 {
                     _tab = at;
@@ -223,7 +222,7 @@ public partial class Manager
                 cell.CanvasGroup?.Alpha = open ? 1 : Unusable;
                 var talent = open && ids[tier] != KQMAbility.Ids.None ? talents.FirstOrDefault(known => known.id == ids[tier]) : null;
                 if (cell.Image != null) (cell.Image.Enabled, cell.Image.Sprite) = (talent != null, talent?.icon);
-                if (cell.Text != null) cell.Text.Text = talent?.Name ?? $"Level : {level}";
+                cell.Text?.Text = talent?.Name ?? $"Level : {level}";
                 if (open) cell.Click = _ =>
                 {
                     TalentSelection.Tier = tier;

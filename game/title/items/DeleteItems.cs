@@ -38,7 +38,7 @@ public class DeleteItems : IInventoryCommand
 
     public void UpdateCommands(Inventory inventory)
     {
-        if (inventory.Title != null) inventory.Title.Text = $"選擇欲丟棄物品：{inventory.Selection.Count(item => item != null)}/{Hub.UserData.Inventory.Count}";
+        inventory.Title?.Text = $"選擇欲丟棄物品：{inventory.Selection.Count(item => item != null)}/{Hub.UserData.Inventory.Count}";
         inventory.OnlyConfirm();
     }
 

@@ -53,7 +53,7 @@ public class InventoryDetail : Component
         RareFrame?.Sprite = getRareFrame(model.rare);
         Name?.Text = model.ShownName();
         Caption?.Text = model.ShownKind();
-        if (ModifcationSockets != null) ModifcationSockets.Text = $"改裝：{item.Attributes.Count}/{model.MaxModificationSocketCount}";
+        ModifcationSockets?.Text = $"改裝：{item.Attributes.Count}/{model.MaxModificationSocketCount}";
         ModGroup?.SetActive(item.Attributes.Count > 0);
         ShowSockets(item, model);
         HideText(Feature, detailDescription(item));

@@ -39,8 +39,8 @@ public partial class Manager
             cell.Clear();
             cell.New?.SetActive(!news.Read);
             cell.FrameBackground?.Sprite = cell.GetFrameByNewsType(news.type);
-            if (cell.Icon != null) cell.Icon.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero } ? hero.GetCostumeIcon() : cell.Cash;
-            if (cell.Text != null) cell.Text.Text = news.type == News.DailyMission
+            cell.Icon?.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero } ? hero.GetCostumeIcon() : cell.Cash;
+            cell.Text?.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
                 : news.Sender.Username is { } sender ? $"{sender.PlainName()}：{news.content.PlainMessage()}" : news.content ?? "";
             cell.Button?.Interactable = !news.Read;

@@ -202,7 +202,7 @@ public partial class Manager
                 cell.Busy?.SetActive(at > 0 && waits);
                 cell.Hint?.SetActive(nobody && !Has(TutorialSlave) && HasSlaves());
                 if (at < TeamSeats.Length) cell.Transform.Position = TeamSeats[at].Position;
-                if (cell.Text != null) cell.Text.Text = nobody ? MIVOL.Utility.OutOfRange : $"{mate.Level}";
+                cell.Text?.Text = nobody ? MIVOL.Utility.OutOfRange : $"{mate.Level}";
                 cell.Image?.Sprite = nobody ? EmptyUser : mate.Icon;
                 cell.Click = _ => Manager.Fire(at == 0 ? PageTrigger.HeroSelection : PageTrigger.TeammateSelection);
             });

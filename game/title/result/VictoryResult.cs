@@ -78,7 +78,7 @@ public class VictoryResult : Component
     void ShowHero(KQBackendDataHero hero)
     {
         HeroName?.Text = $"{hero.Name}";
-        if (HeroName != null) HeroName.Colour = hero.Name switch
+        HeroName?.Colour = hero.Name switch
         {
             KQMHero.Name.Rizade => PepperColor,
             KQMHero.Name.Vizoro => CherryColor,

@@ -11,12 +11,12 @@ public class ResolutionSlidebar : Component
     {
         Log.Info("Slide");
         (w, h) = (WidthStep * (int)v + SmallestWidth, HeightStep * (int)v + SmallestHeight);
-        if (res != null) res.Text = $"{w}x{h}";
+        res?.Text = $"{w}x{h}";
     }
 
     public void ApplyRes()
     {
         App.SetResolution(w, h, fullScreen: true);
-        if (res1 != null) res1.Text = $"Now Resolution:{w}x{h}";
+        res1?.Text = $"Now Resolution:{w}x{h}";
     }
 }

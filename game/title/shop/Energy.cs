@@ -43,7 +43,7 @@ public class Energy : ShopSubPage
         {
             cell.Clear();
             cell.Image?.Sprite = ItemSprite;
-            if (cell.Text != null) cell.Text.Text = $"{offer.Days}days";
+            cell.Text?.Text = $"{offer.Days}days";
             cell.Selected?.SetActive(cell.index == optionIndex);
             cell.Click = _ =>
             {

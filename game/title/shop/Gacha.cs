@@ -69,7 +69,7 @@ public class Gacha : ShopSubPage
         {
             cell.Clear();
             cell.Image?.Sprite = ChickenIcon;
-            if (cell.Text != null) cell.Text.Text = $"×{options[cell.index].Times}";
+            cell.Text?.Text = $"×{options[cell.index].Times}";
             cell.Selected?.SetActive(cell.index == optionIndex);
             cell.Click = _ =>
             {
@@ -82,7 +82,7 @@ public class Gacha : ShopSubPage
         Description?.Text = option.Description.Replace("\t", "", StringComparison.Ordinal);
         ShowSeasoned(SeasonedGroup, ItenPrefab);
         Buy?.Interactable = Me.gems >= option.Price;
-        if (BuyText != null) BuyText.Text = $"{option.Price}G";
+        BuyText?.Text = $"{option.Price}G";
         Buy.ResetOnClick(() => Ask(option));
         Tapper.ResetOnClick(() =>
         {

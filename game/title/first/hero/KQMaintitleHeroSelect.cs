@@ -119,6 +119,6 @@ public class KQMaintitleHeroSelectCell : KQMaintitleCellScrollLeaning
         _icon?.Sprite = data.GetModelData()?.icon;
         _nameImage?.Sprite = set.nameImage;
         _iconBG?.Colour = set.color;
-        if (_level != null) _level.Text = $"{data.Level}";
+        _level?.Text = $"{data.Level}";
     }
 }

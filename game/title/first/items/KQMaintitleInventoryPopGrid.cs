@@ -25,7 +25,7 @@ public class KQMaintitleInventoryPopGrid : KQMaintitleContainer<KQBackendDataIte
         get
         {
             var all = items(_equipmentManager?.slots ?? []);
-            if (_number != null) _number.Text = $"{all.Length}";
+            _number?.Text = $"{all.Length}";
             return all;
         }
     }

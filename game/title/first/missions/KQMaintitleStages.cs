@@ -171,7 +171,7 @@ public class KQMaintitleMissionDetail : Component
     {
         var stage = Brivor.Instance.StageData;
         scene?.Text = stage.scene;
-        if (description != null) description.Text = $"{stage.description(Brivor.Instance.language)} : {KQMaintitleEquipment.Number(stage.HealthScaler)}";
+        description?.Text = $"{stage.description(Brivor.Instance.language)} : {KQMaintitleEquipment.Number(stage.HealthScaler)}";
         Veil(1);
     }
 

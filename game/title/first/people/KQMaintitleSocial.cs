@@ -114,7 +114,7 @@ public partial class KQMaintitleSocial : KQMaintitleContainerButton<KQBackendDat
         _attributes?.Text = string.Join('\n', KQMaintitleStatus.attributes(card));
         _heroName?.Sprite = _playerAsset?.assetFind(card.Name.ToString()).nameImage;
         _username?.Text = name;
-        if (_userlevel != null) _userlevel.Text = $"{user.level}";
+        _userlevel?.Text = $"{user.level}";
         _values?.Text = string.Join('\n', KQFormula.dps(card.Equipments.Item(Slot.weaponMajor)), KQFormula.dps(card.Equipments.Item(Slot.weaponMinor)),
             KQFormula.health(card), KQFormula.armor(card), KQMaintitleEquipment.Number(KQFormula.speedRun(card)));
         KQMaintitleHeroSelect.heroSkeleton(_sdTapper, card, _groupSD);
@@ -159,7 +159,7 @@ public class KQMaintitleCellRelationship : KQMaintitleCell
         var named = !string.IsNullOrEmpty(relationship.user.Username);
         if (_username != null) (_username.Text, _username.Colour) = (named ? relationship.user.Username.PlainName() : "--", relationship.keep ? Colour.White : grey);
         if (named && relationship.user.Hero is { } card) _icon?.apply(card);
-        else if (_icon?._icon != null) _icon._icon.Sprite = null;
+        else _icon?._icon?.Sprite = null;
     }
 
     // Nothing calls these.

@@ -63,7 +63,7 @@ public class KQMaintitleTeam : KQMaintitleContainerButton<KQMTeammate, KQMaintit
         if (_roomMaster == null) return;
         _roomMaster._name?.Text = user.Username.PlainName();
         _roomMaster._icon?.Sprite = user.Hero?.GetModelData()?.icon;
-        if (_roomMaster._heroLevel != null) _roomMaster._heroLevel.Text = $"{user.level}";
+        _roomMaster._heroLevel?.Text = $"{user.level}";
     }
 
     // Another one for a slot

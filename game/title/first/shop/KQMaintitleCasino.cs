@@ -20,7 +20,7 @@ public class KQMaintitleCasino : KQMaintitleBackend
         {
             var model = item.GetModelData();
             _name?.Text = model?.ShownName() ?? "";
-            if (_description != null) _description.Text = $"{model?.ShownDescription()}\n{KQMaintitleEquipment.detailDescription(item)}";
+            _description?.Text = $"{model?.ShownDescription()}\n{KQMaintitleEquipment.detailDescription(item)}";
             _detailGroup?.SetActive(true);
             _topbar?.refresh();
             hub.PopMessegeClear();

@@ -61,8 +61,8 @@ public class KQMaintitleStore : KQMaintitleContainerScroll<KQBackendDataStoreIte
             _price.Text = $"{offer.price}";
             _price.Object.SetActive(offer.PercentDiscount > 0);
         }
-        if (_priceDscounted != null) _priceDscounted.Text = $"{offer.ToPay}";
-        if (_identity != null) _identity.Text = $"Type:{offer.type} ,Id:\n{description}";
+        _priceDscounted?.Text = $"{offer.ToPay}";
+        _identity?.Text = $"Type:{offer.type} ,Id:\n{description}";
         ShowTimeLeft("{0}:{1}:{2}");
     }
 
