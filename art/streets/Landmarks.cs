@@ -88,8 +88,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         Poster(i, 2.3f, "加班 2", "咖啡的反擊", "cup", cyan);
         Poster(i, w - 3.5f, "加班 3", "天亮以前", "moon", gold);
         Poster(i, w - 1.9f, "辭呈", "尚未上映", "heart", 0xFF7A4A);
-        i.Fill(Rect(4.2f, .1f, w - 8.4f, 2.2f, .1f), ((Hue)0xFFD98A).Mix(0x3A3468, .55f));
-        i.Line(0x2A2458, .1f, w / 2, .1f, w / 2, 2.3f);
+        Doors(i, 4.2f, w - 8.4f);
 
         foreach (var x in new[] { .55f, 1.15f, w - 1.15f, w - .55f })
         {
@@ -110,6 +109,34 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         }
         for (var k = 0; k < 3; k++) i.Stroke(Corners(10, n => (MathF.PI / 2 + n * MathF.PI / 5, (n % 2 == 0 ? 1 : .45f) * (.42f + k * .2f))).Moved(w / 2, 7.9f), k switch { 0 => gold, 1 => pink, _ => cyan }, .06f);
         i.Lit = false;
+    }
+
+    /// <summary>Two wings of glass. Behind them the foyer has light, stairs and a carpet.</summary>
+    static void Doors(StreetInk i, float x, float width)
+    {
+        const float Foot = .08f, Height = 2.25f, Frame = .1f;
+        Hue dusk = 0x2A2458, light = ((Hue)0xFFD98A).Mix(dusk, .5f), carpet = ((Hue)0xC03A5A).Mix(dusk, .45f), brass = ((Hue)0xE0A850).Mix(dusk, .25f);
+        var opening = Rect(x, Foot, width, Height);
+        var middle = x + width / 2;
+        i.In(opening, () =>
+        {
+            i.Fill(opening, light.Mix(dusk, .3f));
+            i.Fill(Poly(middle - .5f, Foot + Height, middle - width, Foot, middle + width, Foot, middle + .5f, Foot + Height), light);
+            for (var step = 0; step < 5; step++)
+            {
+                var (half, y) = (.62f - step * .07f, Foot + .1f + step * .16f);
+                i.Fill(Rect(middle - half - .2f, y, 2 * half + .4f, .05f), dusk.Mix(light, .45f));
+                i.Fill(Rect(middle - half, y, 2 * half, .16f), step % 2 == 0 ? carpet : carpet.Light(.08f));
+            }
+            foreach (var side in new[] { -1, 1 }) i.Fill(Poly(middle + side * .34f, Foot, middle + side * .34f + .22f, Foot, middle + side * .34f + .72f, Foot + Height, middle + side * .34f + .5f, Foot + Height), Hue.White.Fade(.1f));
+        });
+        foreach (var left in new[] { x, middle })
+        {
+            i.Stroke(Rect(left + Frame / 2, Foot + Frame / 2, width / 2 - Frame, Height - Frame), brass, Frame);
+            var handle = left == x ? middle - .24f : middle + .24f;
+            i.Line(brass.Light(.3f), .08f, handle, .85f, handle, 1.45f);
+            i.Text(left == x ? "推" : "也推", left + width / 4, 1.75f, .3f, dusk, fat: .01f);
+        }
     }
 
     /// <summary>Dim, as fighters stand before it.</summary>

@@ -47,6 +47,10 @@ public sealed record Theme(string Key)
     public float CloudTint { get; init; } = 1;
     /// <summary>Of title pages that show this district: sky, its light, the sun, far and near houses.</summary>
     public required Hue[] Page { get; init; }
+    /// <summary>What stands before the sun there, from behind to before: "near", "far", "sun", "roof", "trim" or "edge", and the path of a shape.</summary>
+    public (string Tone, SKPath Shape)[] PageLandmark { get; init; } = [];
+    /// <summary>How high the nearest houses stand there.</summary>
+    public float PageHouses { get; init; } = 150;
     /// <summary>Blossom, where it differs from the leaves.</summary>
     public Hue? Tree { get; init; }
 
@@ -116,5 +120,6 @@ public sealed record Theme(string Key)
         type == typeof(Hue) || type == typeof(Hue?) ? Hue.Parse(text)
         : type == typeof(Hue[]) ? text.Split(' ').Select(Hue.Parse).ToArray()
         : type == typeof(Sign[]) ? text.Split('\n').Select(Sign.Read).ToArray()
+        : type == typeof((string, SKPath)[]) ? text.Split('\n').Select(line => line.Split(' ', 2)).Select(words => (words[0], Paths.Svg(words[^1]))).ToArray()
         : null;
 }

@@ -23,6 +23,7 @@ static class MissionPage
         panel.Add<StageDetail>(v =>
         {
             (v.Name, v.Description, v.Bg) = (panel.Part<Label>("Card/Name"), panel.Part<Label>("Card/Description"), panel.Part<Image>("Card/Picture"));
+            v.Gains = panel.Part<Label>("Card/Gains");
             v.Figures = panel.Part<Image>("Card/Figures");
             (v.MaterialGroup, v.MaterialPrefab, v.RewardGroup, v.RewardCellPrefab) = (attributes.Transform, attribute, rewards.Transform, reward);
             (v.Deploment, v.Dismiss, v.UsersGroup) = (panel.Part<Button>("Card/Deploy"), panel.Part<Button>("Card/Close"), others);

@@ -68,15 +68,15 @@ static class SettingsPanel
     static SceneObject Account(Murl_UIManager u)
     {
         SceneObject Number(string name, string text, int at) =>
-            Ui.Picture(name, new(UpperLeft, 330, -130 - at * 76, 500, 66), "soft",
-                Ui.Text("Name", new(MiddleLeft, 20, 0, 240, 60), text, 30, Ui.Bark, TextAnchor.MiddleLeft),
-                Ui.Text("Value", new(MiddleRight, -20, 0, 220, 60), "", 34, anchor: TextAnchor.MiddleRight));
+            Ui.Picture(name, new(UpperLeft, 480, -236 - at * 116, 440, 100), "soft",
+                Ui.Text("Name", new(MiddleLeft, 22, 0, 220, 60), text, 32, Ui.Bark, TextAnchor.MiddleLeft),
+                Ui.Text("Value", new(MiddleRight, -22, 0, 190, 60), "", 40, anchor: TextAnchor.MiddleRight));
         SceneObject Press(string name, string text, string tone, int at, Action press) =>
-            Ui.Press(name, new(UpperRight, 0, -20 - at * 116, 420, 100), text, tone, press);
+            Ui.Press(name, new(UpperRight, 0, -30 - at * 132, 400, 114), text, tone, press);
         var leaf = Ui.Leaf("Account",
-            Ui.Picture("Face", new(UpperLeft, 20, -20, 280, 280), "portrait teal", Ui.View("Icon", Spot.Inside(16))),
-            Ui.Tag("Level", new(UpperLeft, 90, -290, 140, 60), "", 36, "pill night"),
-            Ui.Text("Name", new(UpperLeft, 330, -20, 560, 90), "", 54, anchor: TextAnchor.MiddleLeft),
+            Ui.Picture("Face", new(UpperLeft, 20, -106, 430, 430), "portrait teal", Ui.View("Icon", Spot.Inside(24))),
+            Ui.Tag("Level", new(UpperLeft, 145, -506, 180, 74), "", 44, "pill night"),
+            Ui.Text("Name", new(UpperLeft, 480, -106, 440, 110), "", 60, anchor: TextAnchor.MiddleLeft),
             Number("Rank", "小隊等級", 0),
             Number("Time", "遊戲時間", 1),
             Number("Damage", "今日最高輸出", 2),

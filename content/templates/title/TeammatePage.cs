@@ -6,15 +6,15 @@ namespace Content.Title;
 /// <summary>Six candidates side by side; and the card of a player.</summary>
 static class TeammatePage
 {
-    const float Wide = 278, High = 500;
+    const float Wide = 278, High = 540;
 
     internal static SceneObject Build(Manager m)
     {
         var page = m.PageTeammateSelection;
         var (cell, tab) = (Mate(), ShelfView.Tab(260, "green"));
-        var tabs = Ui.Line("Tabs", new(LowerLeft, 80, 858, 900, 78), 10);
-        var row = Ui.Line("Row", new(Centre, 0, 40, 6 * Wide + 5 * 16, High), 16);
-        var panel = Ui.Panel("Mates", new(Lower, 0, 34, 1832, 832), "", "green", row,
+        var tabs = Ui.Line("Tabs", new(LowerLeft, 80, 808, 900, 78), 10);
+        var row = Ui.Line("Row", new(Centre, 0, 56, 6 * Wide + 5 * 16, High), 16);
+        var panel = Ui.Panel("Mates", new(Lower, 0, 76, 1832, 740), "", "green", row,
             Ui.Text("Nobody", new(Centre, 0, 40, 1000, 240), "一個人也沒有。\n打贏任務，或抽小雞扭蛋，就會有人投靠你。", 46, Ui.Bark),
             Ui.Text("Rules", new(LowerLeft, 50, 40, 1000, 90), $"<icon=trophy> 每秒傷害最高的特工。請他們出動一次：<icon=gem> {Manager.TeammateSelection.PriceOfTheBest}", 32, Ui.Bark, TextAnchor.MiddleLeft),
             ShelfView.Pager(page.Pagger, new(LowerRight, -60, 36, 460, 96)));
@@ -30,10 +30,10 @@ static class TeammatePage
     {
         var detail = Ui.Press("Detail", new(UpperRight, 8, 8, 76, 72), "<icon=info>", "teal");
         var cell = Pattern("Mate", Wide, High, "card",
-            Ui.View("Frame", new(Upper, 0, -30, 236, 236)),
-            Ui.View("Face", new(Upper, 0, -46, 204, 204)),
+            Ui.View("Frame", new(Upper, 0, -18, 252, 252)),
+            Ui.View("Face", new(Upper, 0, -35, 218, 218)),
             Ui.View("Medal", new(UpperLeft, -6, 8, 92, 92), Ui.Icon("Sign", new(Centre, 0, 2, 66, 66), "medal")),
-            Ui.Text("Name", new(Upper, 0, -286, Wide - 24, 104), "", 36),
+            Ui.Text("Name", new(Upper, 0, -294, Wide - 24, 120), "", 38),
             Ui.Tag("Level", new(Lower, 0, 26, Wide - 50, 66), "", 36, "pill night"), detail);
         cell.Add<TeammateCell>(c =>
         {

@@ -55,6 +55,7 @@ public partial class Manager
             var groups = stage.WeightedAttributes();
             var favoured = Hub.Model.attributes.Where(attribute => attribute.group != KQMAttribute.Group.None && groups.Contains(attribute.group)).DistinctBy(attribute => attribute.Name).ToList();
             view.MaterialGroup!.Object.SetActive(rewards.Length == 0);
+            view.Gains?.Object.SetActive(rewards.Length + favoured.Count > 0);
             MIVOL.Utility.UIContainerRefresh(view.MaterialGroup, view.MaterialPrefab!, favoured, (attribute, cell) =>
             {
                 cell.Clear();

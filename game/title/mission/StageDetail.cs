@@ -37,6 +37,9 @@ public class StageDetail : Component
     }
 
     [SceneSet] public Label? Name, Description;
+
+    /// <summary>Stands over reward or attributes.</summary>
+    [SceneSet] public Label? Gains;
     [SceneSet] public Image? Bg, Figures;
     [SceneSet] public Transform? MaterialGroup, RewardGroup;
     [SceneSet] public KQMaintitleCell? MaterialPrefab;
