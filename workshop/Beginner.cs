@@ -3,8 +3,9 @@ namespace Workbench;
 /// <summary>
 /// Hands that play with the keys, like somebody on his first evening: they answer late what the eyes have seen, run to the
 /// nearest enemy, hold the key of the first weapon that reaches him, throw what they have into a crowd, and never dodge in time.
+/// With a mouse or a finger they either steer or strike.
 /// </summary>
-public sealed class Beginner
+public sealed class Beginner(Device device = Device.Keys)
 {
     /// <summary>Seconds between seeing and doing.</summary>
     const float Reaction = .25f;
@@ -27,6 +28,18 @@ public sealed class Beginner
 
     static readonly Key[] hands = [Key.J, Key.K];
 
+    /// <summary>What a finger presses, and pixels that it pulls the stick.</summary>
+    const string Stick = "Base", FirstWeapon = "Slot 1", SecondWeapon = "Slot 2";
+    const float Pull = 110;
+
+    /// <summary>Seconds until he takes the stick anew: a page that has come and gone doesn't hear the old touch.</summary>
+    const float Lifts = 2;
+
+    string under = "";
+    Vector2 stick;
+    Vector2? pulls;
+    float liftsAt;
+
     Plan next = new(default, Key.None);
     Vector3 stoodAt;
     float health = 1, side = 1, around = 1, aroundUntil, leavesUntil;
@@ -34,6 +47,7 @@ public sealed class Beginner
 
     public void Play(KQBattleManager battle, KQShellHero hero, Vector3? wayOut, InputState keys)
     {
+        if (pulls is { } to) (keys.Mouse, pulls) = (to, null);
         if (Clock.Time < thinksAt) return;
         thinksAt = Clock.Time + Reaction;
         Do(next, keys);
@@ -46,12 +60,47 @@ public sealed class Beginner
 
     public void LetGo(InputState keys) => Do(new(default, Key.None), keys);
 
-    static void Do(Plan plan, InputState keys)
+    void Do(Plan plan, InputState keys)
     {
+        if (device == Device.Pointer)
+        {
+            Touch(plan, keys);
+            return;
+        }
         keys.Stick = plan.Way;
-        foreach (var key in hands)
-            if (key == plan.Held ? keys.Held.Add(key) : keys.Held.Remove(key)) (key == plan.Held ? keys.WentDown : keys.WentUp).Add(key);
-        foreach (var key in plan.Tapped) keys.WentDown.Add(key);
+        foreach (var hand in hands)
+        {
+            var key = InHand(hand);
+            if (hand == plan.Held ? keys.Held.Add(key) : keys.Held.Remove(key)) (hand == plan.Held ? keys.WentDown : keys.WentUp).Add(key);
+        }
+        foreach (var key in plan.Tapped) keys.WentDown.Add(InHand(key));
+    }
+
+    Key InHand(Key key) => device != Device.Pad ? key : key == Key.Space ? Key.Joystick5 : Array.Find(KQGhostPlayer.itemKeys, item => item.Key == key).Button;
+
+    void Touch(Plan plan, InputState keys)
+    {
+        var part = plan.Held switch { Key.J => FirstWeapon, Key.K => SecondWeapon, _ => plan.Way == default ? "" : Stick };
+        var pull = plan.Way * Pull;
+        if (part == under && part == Stick && Clock.Time < liftsAt)
+        {
+            keys.Mouse = stick + pull;
+            return;
+        }
+        // Who has to turn strikes anew.
+        if (part == under && plan.Way == default) return;
+        keys.Buttons.Remove(0);
+        under = "";
+        if (part == "") return;
+        // The first touch anywhere brings the controls for fingers.
+        var shown = Canvas.Picture.LastOrDefault(it => it.Part.Object.Name == part);
+        var spot = shown.Part == null ? new(Engine.Screen.Width / 2f, Engine.Screen.Height / 2f) : shown.Middle;
+        keys.Mouse = spot;
+        keys.Buttons.Add(0);
+        keys.ButtonsWentDown.Add(0);
+        if (shown.Part == null) return;
+        under = part;
+        if (part == Stick) (stick, pulls, liftsAt) = (spot, spot + pull, Clock.Time + Lifts);
     }
 
     Plan Think(KQBattleManager battle, KQShellHero hero, Vector3? wayOut)

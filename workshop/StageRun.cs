@@ -23,7 +23,7 @@ public sealed class StageRun : IInputSource
     const float Standing = .005f, Around = 1, Middle = 3;
 
     readonly Fight fight;
-    readonly Beginner beginner = new();
+    readonly Beginner beginner;
     readonly List<string> journal = [];
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
@@ -34,9 +34,11 @@ public sealed class StageRun : IInputSource
     (float Until, float Way) aside;
 
     /// <param name="seed">Unless the caller cares, SEED of the environment chooses the game.</param>
-    public StageRun(string scene, Fight fight = Fight.Struck, int? seed = null, Action? before = null)
+    /// <param name="device">What a player has in his hands.</param>
+    public StageRun(string scene, Fight fight = Fight.Struck, int? seed = null, Action? before = null, Device device = Device.Keys)
     {
         this.fight = fight;
+        beginner = new(device);
         Catalogue.Register();
         World.Start(seed ?? int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1", CultureInfo.InvariantCulture));
         Settings.Open(null);

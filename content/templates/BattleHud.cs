@@ -24,9 +24,9 @@ static class BattleHud
         SceneObject[] layers =
         [
             Flash(pages),
-            Ultimate(battle),
-            Thing("Pages", Filling<Widget>(), ControlPage(battle, pages), StoryPage(battle), BattlePages.Options(battle, pages), BattlePages.Defeat(battle, pages), BattlePages.Victory(battle, pages), BattlePages.Loading(battle)),
             Banners(battle),
+            Ultimate(battle),                                           // his second passes over a sign that hangs longer
+            Thing("Pages", Filling<Widget>(), ControlPage(battle, pages), StoryPage(battle), BattlePages.Options(battle, pages), BattlePages.Defeat(battle, pages), BattlePages.Victory(battle, pages), BattlePages.Loading(battle)),
             Skip(battle),
             Black(pages),
         ];

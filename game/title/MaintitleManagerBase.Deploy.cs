@@ -7,7 +7,8 @@ public abstract partial class MaintitleManagerBase
 {
     public const string LackLuckMsg = "人品不足，將失去掉寶率加成，是否繼續？";
     public const string CapacityOverloadConfirm = "特工攜帶超過所能負荷的重量：{0}/{1}。\n消費{2}枚黑市金幣以突破限制、強制出動？";
-    const string TooFewGems = "黑市金幣不足！", NoSuchMission = "這個任務已經結束了，請選別的任務。";
+    public const string TooFewGems = "黑市金幣不足！";
+    const string NoSuchMission = "這個任務已經結束了，請選別的任務。";
 
     const float UntilCurtainIsClosed = 2;                           // seconds
     const string SceneInstead = "redRoutineChallenge";

@@ -2,14 +2,18 @@ namespace Tests.Stages;
 
 public sealed class FirstChapterTests
 {
-    /// <summary>With the keys, late hands and no second life.</summary>
+    /// <summary>With late hands and no second life, whatever they hold.</summary>
     [Theory]
-    [InlineData("mapSunset1_story01", 1)]
-    [InlineData("mapSunset1_story01", 2)]
-    [InlineData("mapSunset6_story02", 1)]
-    public void A_beginner_wins_his_first_missions(string scene, int seed)
+    [InlineData("mapSunset1_story01", 1, Device.Keys)]
+    [InlineData("mapSunset1_story01", 2, Device.Keys)]
+    [InlineData("mapSunset1_story01", 1, Device.Pointer)]
+    [InlineData("mapSunset1_story01", 1, Device.Pad)]
+    [InlineData("mapSunset6_story02", 1, Device.Keys)]
+    [InlineData("mapSunset6_story02", 1, Device.Pointer)]
+    [InlineData("mapSunset6_story02", 1, Device.Pad)]
+    public void A_beginner_wins_his_first_missions(string scene, int seed, Device device)
     {
-        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, KQStory1_mod.HeroSlotsForDemo) { Immortal = false };
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, KQStory1_mod.HeroSlotsForDemo, device) { Immortal = false };
         Assert.True(run.Wins(seconds: 300), run.Story);
     }
 

@@ -59,6 +59,22 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(luck - 1, Me.Luck);
     }
 
+    /// <summary>Parts make things heavier than they were bought.</summary>
+    [Fact]
+    public void What_he_carries_already_is_not_too_heavy_for_its_own_place()
+    {
+        var worn = Hero.Slots[Slot.weaponMajor].GetItem()!;
+        worn.Attributes = [];
+        worn.Attributes = [new(reduce_weight, Hero.Slots.TotalWeight - Hero.GetWeightCapacity())];
+        Assert.Equal((int)Hero.GetWeightCapacity(), Hero.Slots.TotalWeight);
+        Input.From(new InputScript("1 click Gears\n2 click Slot:0"));
+        Ticks(4 * 60);
+        Title.PageInventory.Selected = worn;
+        Title.PageInventory.Relist();
+        Ticks(1);
+        Assert.Equal((true, false), (Canvas.Picture.Any(it => it.Part.Object.Name == "Confirm"), Canvas.Picture.Any(it => it.Part.Object.Name == "Heavy")));
+    }
+
     [Fact]
     public void Ten_capsules_and_a_week_of_luck()
     {

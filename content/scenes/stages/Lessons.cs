@@ -132,7 +132,7 @@ static class Lessons
                 Picture("Rays", new(Centre, 0, 0, 430, 430), "rays red"),
                 Picture("Core", new(Centre, 0, 0, 250, 250), "rays white"),
                 Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
-            stage.Add<Animator>(a => a.Clips = blow);
+            if (!lesson.Escape) stage.Add<Animator>(a => a.Clips = blow);
         }
         var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
@@ -172,9 +172,9 @@ static class Lessons
     /// <summary>A ring around the control that it is hung on, or so far from the screen's middle, and a word above it.</summary>
     static SceneObject Build(string name, float x, float y, out Label text)
     {
-        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, 130, 420, 60, l => (l.FontSize, l.Style, l.Wraps) = (32, "bubble", false)));
+        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, 130, 420, 60, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (32, x == 0 ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter, x == 0 ? "bubble 85" : "bubble", false)));
         text = label.Get<Label>()!;
-        return Thing(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden,
+        return Thing(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden, With<WidgetGroup>(g => g.CatchesPointer = false),
             Picture("Ring", new(Centre, 0, 0, 210, 210), "ring", With<Animator>(a => a.Clips = points)), label);
     }
 }

@@ -8,7 +8,7 @@ static class HeroPage
     internal static SceneObject Build(Manager m)
     {
         var cell = ItemCell(150);
-        var ring = HeroRing.Build("Ring", new(LowerLeft, 480, 250, 0, 0), 700);
+        var ring = HeroRing.Build("Ring", new(LowerLeft, 480, 250, 0, 0), 580);
         var heroes = Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24);
         var card = Ui.Panel("Hero", new(UpperRight, -70, -190, 900, 640), "", "red",
             Ui.Picture("Face", new(UpperLeft, 40, -40, 150, 150), "portrait red", Ui.View("Icon", Spot.Inside(8))),

@@ -6,7 +6,7 @@ namespace Content.Title;
 static class ResultPage
 {
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("result")
-        .State("open", 1.3f, s => s.Appear("").Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f)
+        .State("open", 1.3f, s => s.Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f)
             .Slide("Ring", 0, -700, .2f).Slide("Trophy", 900, 0, .5f)
             .Pop("Back", .8f).Appear("Back", .8f).Pop("Equip", .7f).Appear("Equip", .7f).Appear("Numbers", .7f));
 
@@ -43,7 +43,7 @@ static class ResultPage
         var grid = Ui.Grid("Items", new(Centre, 0, -14, 800, 410), 132, 18);
         var loot = Ui.Panel("Loot", new(LowerRight, -60, 190, 860, 500), "<icon=gift> 戰利品", "orange", grid, item.Object);
 
-        var ring = HeroRing.Build("Ring", new(LowerLeft, 290, 400, 0, 0), 620, "whole_Victory");
+        var ring = HeroRing.Build("Ring", new(LowerLeft, 290, 420, 0, 0), 500, "whole_Victory");
 
         var all = Ui.Picture("Result", Spot.Whole, "backdrop sunset",
             With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = arrival), Hidden,

@@ -120,10 +120,13 @@ static class ShopPages
     static SceneObject Won(PostGacha page, CellSqureItem cell)
     {
         var row = Ui.Cells("Prizes", new(Centre, 0, 50, 5 * 200 + 4 * 40, 2 * 200 + 40), new(200), 40);
+        row.Add<Centred>(c => (c.Cells, c.Middle, c.Columns) = (row.Part<Layout>(), new(0, 60), 5));
         var leaf = Leaf(page, "Won",
             Ui.Panel("Won", new(Lower, 0, 34, 1500, 790), "<icon=gift> 恭喜獲得", "yellow", row,
+                Ui.Text("Name", new(Centre, 0, -190, 1200, 64), "", 44),
                 Ui.Press("Leave", new(Lower, 0, 36, 420, 126), "<icon=check> 收下", "green strong")));
-        (page.GachaItemsGroup, page.ItenPrefab, page.Leave) = (row.Transform, cell, leaf.Part<Button>("Won/Leave"));
+        (page.GachaItemsGroup, page.ItenPrefab, page.Leave, page.Name) = (row.Transform, cell, leaf.Part<Button>("Won/Leave"), leaf.Part<Label>("Won/Name"));
+        leaf.Add<FocusArea>(f => f.First = page.Leave);
         return leaf;
     }
 

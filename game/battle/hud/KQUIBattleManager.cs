@@ -1,3 +1,5 @@
+using Halvemont.MobileGameBrivor;
+
 public static partial class KQBattle
 {
     /// <summary>Switches the pages of the battle's interface, and shows what comes and goes above them.</summary>
@@ -143,7 +145,11 @@ public static partial class KQBattle
             if (_battleManager is not { Leaving: false } battle || battle.MyHero is not { } hero) return;
             battle.StopCountDown();
             var (profile, price) = (Brivor.Instance.UserData, revivePrice);
-            if (profile.gems < price) return;
+            if (profile.gems < price)
+            {
+                Brivor.Instance.PopMessegeTopAndFade(MaintitleManagerBase.TooFewGems);
+                return;
+            }
             profile.gems -= price;
             LeaveCorpse(hero);
             CloseDefeat();

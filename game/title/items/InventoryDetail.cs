@@ -59,7 +59,7 @@ public class InventoryDetail : Component
         HideText(Feature, detailDescription(item));
         HideText(SpecialFeature, model.SpecialFeature);
         HideText(Description, model.ShownDescription());
-        HideText(BackgroundStory, model.ShownStory());
+        HideText(BackgroundStory, model.ShownStory() is var story && story == model.ShownDescription() ? "" : story);
         Measure(item, model);
         if (AttributeGroup == null || AttributePfreab == null) return;
         MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePfreab, items, (pair, cell) =>

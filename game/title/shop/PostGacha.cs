@@ -10,6 +10,7 @@ public class PostGacha : ShopSubPage
     [SceneSet] public Transform? GachaItemsGroup;
     [SceneSet] public CellSqureItem? ItenPrefab;
     [SceneSet] public Button? Leave;
+    [SceneSet] public Label? Name;
 
     public KQBackendDataItem[] picks = [];
 
@@ -30,6 +31,7 @@ public class PostGacha : ShopSubPage
             cell.Show(prize.GetModelData());
             cell.Click = _ => Manager.ItemDetail(prize);
         });
+        Name?.Text = picks is [var only] ? only.GetModelData()?.Name ?? "" : "";
         Leave.ResetOnClick(() => Manager.Fire(Manager.PageTrigger.Positive));
     }
 }
