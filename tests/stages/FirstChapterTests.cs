@@ -54,6 +54,17 @@ public sealed class FirstChapterTests
         Assert.True(run.Wins(seconds: 120), run.Story);
     }
 
+    /// <summary>As by a grenade that was in the air when the story took the turn.</summary>
+    [Fact]
+    public void Who_wins_before_the_lesson_still_gets_his_turn()
+    {
+        var run = new StageRun("KQSunsetStory1_later");
+        Assert.True(run.Until(() => run.Begun && run.Battle.CurrentSection == 3 && run.Battle.teamEnemy.Alives.Count > 0, seconds: 60), run.Story);
+        Assert.False(run.Battle.InControlMode);
+        StageRun.Kill(run.Battle.teamEnemy.Alives[0]);
+        Assert.True(run.Wins(seconds: 200), run.Story);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -118,7 +118,19 @@ public class KQSunsetStory1_later : KQStageManager2
         BattleManager.PrisonCameraAtHeroPosition();
     }
 
-    public override IEnumerator section05() => Fight(() => ClearToTriggerToNextSection(trigger2!));
+    public override IEnumerator section05()
+    {
+        // A grenade may have beaten the first ones before the lesson that gives control.
+        AttackTutorial!.SetActive(false);
+        if (!BattleManager.InControlMode)
+        {
+            BattleManager.ControlMode();
+            BattleManager.PrisonCameraAtHeroPosition();
+        }
+        ClearToTriggerToNextSection(trigger2!);
+        yield break;
+    }
+
     public override IEnumerator section06() => Fight(() => ClearToTriggerToNextSection(triggerToSheriff!));
 
     public override IEnumerator section07()
