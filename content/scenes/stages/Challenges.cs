@@ -22,7 +22,7 @@ static class Challenges
 
     static void Ways(StageSet set, KQRoutineChallengeManager script)
     {
-        script.Trigger = [.. Enumerable.Range(1, 4).Select(part => set.Section($"Way {part}", From(set, part - 1), From(set, part), exit: From(set, part)))];
+        script.Trigger = set.Ways(4, From(set, 0), Part, beforeEnd: 0);
         script.go = set.Places("Hero", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToHero)]);
         script.Pos = set.Places("Camera", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToSquad - 1)]);
     }

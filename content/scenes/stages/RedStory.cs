@@ -25,15 +25,6 @@ static class RedStory
         ["mapNight6_story17 remake"] = new(Rookies, 150, "-car") { District = "night" },
     };
 
-    /// <summary>Ways out at these distances from the hero's start. Each section begins where the one before ends; one is shown at a time.</summary>
-    static T[] Ways<T>(StageSet set, params float[] ends) where T : KQSectionData, new()
-    {
-        var ways = new T[ends.Length];
-        for (var i = 0; i < ends.Length; i++) ways[i] = set.Section<T>($"Way {i}", set.Start + (i == 0 ? 0 : ends[i - 1]), set.Start + ends[i], exit: set.Start + ends[i]);
-        set.Group("Ways", ways.Select(way => way.Transform));
-        return ways;
-    }
-
     // ---- 3-1 and 3-2
 
     static void FirstShadows(StageSet set) => set.Script<KQSceneStory21>(s =>
@@ -44,7 +35,7 @@ static class RedStory
 
     static void Vadiz(StageSet set) => set.Script<KQStory22>(s =>
     {
-        var ways = Ways<KQSectionData22>(set, 17, 36, 55, 72, 86);
+        var ways = set.WaysTo<KQSectionData22>(17, 36, 55, 72, 86);
         (s._section1, s._section2, s._section3, s._section4, s._section5) = (ways[0], ways[1], ways[2], ways[3], ways[4]);
         foreach (var way in ways[..4]) way.Animator = Runaway(set, way, way.LocatorLeft!.Position.X + 8);
         s.KeepMove = set.Place("Stroll", set.Start + 90);
@@ -68,7 +59,7 @@ static class RedStory
     static void Celebrity(StageSet set) => set.Script<KQStory23>(s =>
     {
         const float stage = 20;
-        var ways = Ways<KQSectionData>(set, stage - 6, stage + 8, stage + 20, stage + 34);
+        var ways = set.WaysTo(stage - 6, stage + 8, stage + 20, stage + 34);
         (s._section0, s._sectionDefence1, s._sectionKeepGoing, s._sectionKeepGoing2) = (ways[0], ways[1], ways[2], ways[3]);
         s._defenceTarget = set.Fiddler(set.Start + stage, 3.8f);
         (s.wraof_A, s.wraof_loop, s.FX_Exit) = (set.Sound("BGM/violin-intro"), set.Sound("BGM/violin"), set.Sound("Audio/fxExit"));
@@ -81,7 +72,7 @@ static class RedStory
     static void SheriffIsBack(StageSet set) => set.Script<KQStory24>(s =>
     {
         (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false));
-        s._sectionDrama = Ways<KQSectionData>(set, 30, 60)[1];
+        s._sectionDrama = set.WaysTo(30, 60)[1];
         // He has come down from above and stays near the wall.
         foreach (var part in (Component[])[set.Actor("storySherif", set.Start + 50, Back, "whole_Idle_EquipSMG_sheriff"), set.Effect("FxExitLight", set.Start + 50, Back, shown: true).Transform])
             part.Transform.SetParent(s._sectionDrama.Transform);
@@ -89,7 +80,7 @@ static class RedStory
 
     static void LightsOut(StageSet set) => set.Script<KQStory25>(s =>
     {
-        var ways = Ways<KQSectionData>(set, 26, 48, 68);
+        var ways = set.WaysTo(26, 48, 68);
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
         s._posBabe = set.Place("Policewomen", set.Start + 31);
     });
@@ -98,7 +89,7 @@ static class RedStory
 
     static void Squad(StageSet set) => set.Script<KQStory26>(s =>
     {
-        s._section0 = [set.Section("Entrance", set.Start, set.Start + 14, exit: set.Start + 14), set.Section("Way 1", set.Start + 14, set.Start + 36, exit: set.Start + 36), set.Section("Way 2", set.Start + 36, set.Start + 56, exit: set.Start + 56)];
+        s._section0 = set.WaysTo(14, 36, 56);
         var entrance = set.Start + 12.5f;
         s._section0[0].Animator = set.Effect("FxExitLight", entrance).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));
         s.EventTrigger = set.Exit("First way", set.Start + 12);
@@ -109,7 +100,8 @@ static class RedStory
 
     static void NobodyBehind(StageSet set) => set.Script<KQStory27>(s =>
     {
-        (s._section1, s._section2, s._section3) = (set.Section("Way 1", set.Start, set.Start + 20, exit: set.Start + 20), set.Section("Way 2", set.Start + 20, set.Start + 40, exit: set.Start + 40), set.Section("Way 3", set.Start + 40, set.Start + 58, exit: set.Start + 58));
+        var ways = set.WaysTo(20, 40, 58);
+        (s._section1, s._section2, s._section3) = (ways[0], ways[1], ways[2]);
         s._sectionEnd = set.Section("End", set.Right - 20, set.Right, exit: set.Right);
         s.CopPos = set.Places("Squad", set.Start - 1.5f, set.Start - 3, set.Start - 4.5f);
         s.SherifClips = [Say("大家跟好，我殿後……我是說前面！")];
@@ -120,7 +112,7 @@ static class RedStory
 
     static void InOneBreath(StageSet set) => set.Script<KQStory27_test>(s =>
     {
-        var ways = Ways<KQSectionData>(set, 24, 48, 72);
+        var ways = set.WaysTo(24, 48, 72);
         (s._section1, s._section2, s._sectionEnd) = (ways[0], ways[1], ways[2]);
     });
 
@@ -133,7 +125,8 @@ static class RedStory
     static void Push(StageSet set) => set.Script<KQStory29>(s =>
     {
         s.delayMovePos = set.Place("Down there", set.Right - 10);
-        (s._sectionData, s.Last) = (set.Section("Way 1", set.Start, set.Start + 20, exit: set.Start + 20), set.Section("Way 2", set.Start + 20, set.Start + 42, exit: set.Start + 42));
+        var ways = set.WaysTo(20, 42);
+        (s._sectionData, s.Last) = (ways[0], ways[1]);
         s.SherifSerif = Say("我沒有在抖，是風！");
     });
 
@@ -141,7 +134,7 @@ static class RedStory
 
     static void Zorori(StageSet set) => set.Script<KQStory30>(s =>
     {
-        var ways = Ways<KQSectionData>(set, 22, 42);
+        var ways = set.WaysTo(22, 42);
         (s._section0, s._sectionBoss) = (ways[0], ways[1]);
         (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 24), set.Place("Zorori", set.Start + 29));
     });

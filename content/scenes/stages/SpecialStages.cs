@@ -145,11 +145,11 @@ static class SpecialStages
 
     static void Chickens(StageSet set)
     {
-        KQSectionData Exit(int part) => set.Section($"Part {part}", set.Start + (part - 1) * 18, set.Start + part * 18, exit: set.Start + part * 18 - 3);
+        var ways = set.Ways(5, set.Start, 18, beforeEnd: 3);
         var hire = set.Start + 44;
         set.Script<Murl_Escort>(s =>
         {
-            s.Trigger = [Exit(5), Exit(1), Exit(2), Exit(3), Exit(4)];
+            s.Trigger = [ways[4], .. ways[..4]];
             s.DramaChickenPos = set.Places("Audience", set.Start + 3, set.Start + 4, set.Start + 5, set.Start + 6, set.Start + 7);
             s.ChickenPosition = set.Places("Chickens", set.Start + 2, hire + 2);
             s.Finishline = set.Place("Finish", set.Start + 98);

@@ -95,10 +95,17 @@ public sealed partial class StageSet
     public const float Part = 20;
     const float BeforeEnd = 2;
 
-    /// <summary>Sections one after another under one parent, of which one is shown at a time.</summary>
-    public KQSectionData[] Ways(int count, float from, float every = Part)
+    /// <summary>Sections of one length, one after another under one parent, of which one is shown at a time.</summary>
+    public KQSectionData[] Ways(int count, float from, float every = Part, float beforeEnd = BeforeEnd) =>
+        Ways<KQSectionData>(from, beforeEnd, [.. Enumerable.Range(1, count).Select(i => from + i * every)]);
+
+    /// <summary>The same with ends at these distances from the hero's start, each with its way out.</summary>
+    public KQSectionData[] WaysTo(params float[] ends) => WaysTo<KQSectionData>(ends);
+    public T[] WaysTo<T>(params float[] ends) where T : KQSectionData, new() => Ways<T>(Start, 0, [.. ends.Select(end => Start + end)]);
+
+    T[] Ways<T>(float from, float beforeEnd, float[] ends) where T : KQSectionData, new()
     {
-        KQSectionData[] ways = [.. Enumerable.Range(1, count).Select(i => Section($"Way {i}", from + (i - 1) * every, from + i * every, exit: from + i * every - BeforeEnd))];
+        T[] ways = [.. ends.Select((end, i) => Section<T>($"Way {i + 1}", i == 0 ? from : ends[i - 1], end, exit: end - beforeEnd))];
         Group("Ways", ways.Select(way => way.Transform));
         return ways;
     }
