@@ -101,7 +101,7 @@ public class KQSceneStory35 : GreenCityPatrol
             elite.initialize(BattleManager.teamEnemy, appear: true);
             elite.state = elite.StateIdle;
             elite.pathfinding = true;
-            elite.Position += new Vector3(-FarBehind, 0, Nearer);
+            elite.Position = KQShell.Standing(elite.Position + new Vector3(-FarBehind, 0, Nearer));
             elite.MovingTarget = HeroPosition;
         }
         ClearToTriggerToNextSection(Trigger[2]);

@@ -37,7 +37,7 @@ public class KQSceneStory39 : GreenCityPatrol
         {
             Armour(zombie);
             Follow(zombie);
-            zombie.Position -= Vector3.UnitX * FiveLeap;
+            zombie.Position = KQShell.Standing(zombie.Position - Vector3.UnitX * FiveLeap);
         }
         ClearToTriggerToNextSection(Trigger[0]);
     }

@@ -86,7 +86,7 @@ public abstract partial class KQStageManager2
         yield return new WaitSeconds(1.4f);
         swordsman.skeletonAnimation.Set(0, "whole_Melee3", true);
         yield return new WaitSeconds(1.2f);
-        swordsman.Position -= Vector3.UnitX * SwordsmanLeaps;
+        swordsman.Position = KQShell.Standing(swordsman.Position - Vector3.UnitX * SwordsmanLeaps);
         swordsman.Owner = MyHero;
         BattleManager.ControlMode();
         swordsman.pathfinding = true;
