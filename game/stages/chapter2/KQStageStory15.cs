@@ -1,11 +1,9 @@
 /// <summary>Mission 2-5: a schoolgirl walks home through the whole trouble, and doesn't look up from her phone.</summary>
-public class KQStageStory15 : KQStageManager
+public class KQStageStory15 : KQStageStoryBaseUpgrade
 {
     /// <summary>Seconds between two troops.</summary>
     const float Beat = .5f, QuickBeat = .3f;
     const string Quest = "保護女高中生", Done = "任務完成";
-
-    public SceneObject? JuskSingletonObject;
 
     // The cut scenes
     [SceneSet] public Transform? _WatchPoint, _exit;
@@ -18,22 +16,15 @@ public class KQStageStory15 : KQStageManager
     /// <summary>They wait in the street: for the beginning of her walk, and for three places on her way.</summary>
     [SceneSet] public List<KQShellMinion> _fightingsEnemy = [], _extraEnemy0 = [], _extraEnemy1 = [], _extraEnemy2 = [];
 
-    [SceneSet] public Transform? _escortTiggerGroup, _posGroup, _tiggerGroup, _camguardGroup, _supplyGroup;
+    [SceneSet] public Transform? _escortTiggerGroup;
     [SceneSet] public MivolEventCollider[] _escortTiggerGroups = [];
-    [SceneSet] public Transform[] _posGroups = [], _camguardGroups = [], _supplyGroups = [];
-    [SceneSet] public MivolHVSConditionCollider[] _tiggerGroups = [];
 
     // ---- The cut scene
 
     public override IEnumerator sectionInitial()
     {
-        _JuskUtility.CreateSingletonObject(ref JuskSingletonObject);
-        var toolkit = JuskBattleSingleton.Instance;
-        toolkit.copyConcatByFor(_posGroup, ref _posGroups);
-        toolkit.copyConcatByFor(_tiggerGroup, ref _tiggerGroups);
-        toolkit.copyConcatByFor(_camguardGroup, ref _camguardGroups);
-        toolkit.copyConcatByFor(_supplyGroup, ref _supplyGroups);
-        toolkit.copyConcatByFor(_escortTiggerGroup, ref _escortTiggerGroups);
+        GatherPlaces();
+        JuskBattleSingleton.Instance.copyConcatByFor(_escortTiggerGroup, ref _escortTiggerGroups);
         Brivor.Instance.StageId = KQModel.Stage.story_2_0015;
         _camguardGroups[0].Object.SetActive(true);
         EscortDrama!.SetActive(false);

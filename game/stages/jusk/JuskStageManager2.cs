@@ -3,7 +3,7 @@ public abstract class JuskStageManager2 : KQStageManager2
 {
     /// <summary>Metres from the hero to the next gift box, how far aside it may stand, and its height above the ground.</summary>
     const float GiftAhead = 10, GiftAside = 4, GiftHeight = .457f;
-    const float UntilTalk = 5, AfterBanner = 2;                     // seconds
+    const float AfterBanner = 2;                                    // seconds
 
     public SceneObject? JuskSingletonObject;
     [SceneSet] public Transform? _giftboxGroup;
@@ -65,10 +65,7 @@ public abstract class JuskStageManager2 : KQStageManager2
 
     public IEnumerator StartDialouge(string DialougeNumber)
     {
-        BattleManager.StoryMode();
-        yield return new WaitSeconds(UntilTalk);
-        yield return Dialouge(DialougeNumber);
-        BattleManager.ControlMode();
+        yield return StartRoutine(Briefing(DialougeNumber));
         BattleManager.UIStart();
         yield return new WaitSeconds(AfterBanner);
     }

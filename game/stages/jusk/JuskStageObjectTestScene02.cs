@@ -1,10 +1,9 @@
 /// <summary>A course through five fights, past everything that can be broken.</summary>
-public class JuskStageObjectTestScene02 : KQStageManager2
+public class JuskStageObjectTestScene02 : JuskCourse
 {
-    public SceneObject? JuskSingletonObject;
-    [SceneSet] public Transform? _gogogoGroup, _treasureboxGroup, _giftboxGroup, _gasGroup, _posGroup;
+    [SceneSet] public Transform? _treasureboxGroup, _giftboxGroup, _gasGroup;
     [SceneSet] public KQSectionData[] _gogogoGroups = [];
-    [SceneSet] public Transform[] _treasureboxGroups = [], GiftboxGroups = [], _gasGroups = [], _posGroups = [];
+    [SceneSet] public Transform[] _treasureboxGroups = [], GiftboxGroups = [], _gasGroups = [];
 
     public List<KQSectionData> gogogoGroups => [.. _gogogoGroups];
     public List<Transform> treasureboxGroups => [.. _treasureboxGroups];
@@ -13,21 +12,15 @@ public class JuskStageObjectTestScene02 : KQStageManager2
 
     public override IEnumerator sectionInitial()
     {
-        _JuskUtility.CreateSingletonObject(ref JuskSingletonObject);
+        Gather(ref _gogogoGroups);
         var toolkit = JuskBattleSingleton.Instance;
-        toolkit.copyConcatByFor(_gogogoGroup, ref _gogogoGroups);
-        toolkit.copyConcatByFor(_posGroup, ref _posGroups);
         toolkit.copyConcatByFor(_gasGroup, ref _gasGroups);
         toolkit.copyConcatByFor(_giftboxGroup, ref GiftboxGroups);
         toolkit.copyConcatByFor(_treasureboxGroup, ref _treasureboxGroups);
         toolkit.initTreasureBoxies(_treasureboxGroups);
         toolkit.initGiftBoxies(GiftboxGroups);
         toolkit.initGasTanks(_gasGroups);
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0011;
-        yield return StartRoutine(Briefing("2_1"));
-        BattleManager.UIStart();
-        yield return new WaitSeconds(2);
-        ClearToTriggerToNextSection(_gogogoGroups[0]);
+        return Begin(_gogogoGroups[0]);
     }
 
     public override IEnumerator section01() => Fight(() => ClearToTriggerToNextSection(_gogogoGroups[1]));
