@@ -44,7 +44,7 @@ sealed unsafe class Batch
     readonly Vertex[] vertices = new Vertex[Most * 4];
     readonly ushort[] indices = new ushort[Most * 6];
     readonly List<int> solid = [];
-    readonly List<Run> runs = [];
+    readonly List<Run> runs = [], solidRuns = [];
     readonly List<Matrix4x4> views = [];
     readonly List<(int X, int Y, int W, int H)?> clips = [];
     readonly (uint Array, uint Buffer, uint Indices)[] buffers = new (uint, uint, uint)[3];     // the driver may still read the last two
@@ -100,9 +100,8 @@ sealed unsafe class Batch
     {
         if (listed > first) runs.Add(new(texture, views.Count - 1, clips.Count - 1, first, listed - first, false));
         first = listed;
-        // Solid quads go from near to far, so that nothing is painted that will be hidden.
         for (var i = solid.Count - 1; i >= 0; i--) List(solid[i]);
-        if (solid.Count > 0) runs.Insert(0, new(texture, views.Count - 1, clips.Count - 1, first, listed - first, true));
+        if (solid.Count > 0) solidRuns.Add(new(texture, views.Count - 1, clips.Count - 1, first, listed - first, true));
         solid.Clear();
         first = listed;
     }
@@ -119,6 +118,17 @@ sealed unsafe class Batch
 
     /// <summary>A parallelogram from its upper left corner; u runs to the right, v down.</summary>
     public void Add(in Spot s, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark = 0) => Add(s, corner, corner + u, corner + u + v, corner + v, colour, mark, false);
+
+    /// <summary>The same with a core through which nothing shines. It lies before the rest, which is painted only round it.</summary>
+    public void Add(in Spot s, in Core core, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark)
+    {
+        Add(s, corner, u, v, colour, mark);
+        if (core.Right == 0 || colour >> 24 < 255) return;
+        corner += u * core.Left + v * core.Top;
+        u *= core.Right - core.Left;
+        v *= core.Bottom - core.Top;
+        Add(s.Cut(core.Left, core.Top, core.Right, core.Bottom), corner, corner + u, corner + u + v, corner + v, colour, mark, true);
+    }
 
     /// <summary>From its upper left corner clockwise.</summary>
     public void Add(in Spot s, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint colour, uint mark, bool opaque)
@@ -154,6 +164,10 @@ sealed unsafe class Batch
     void Send()
     {
         Close();
+        // What is solid goes first, the nearest at the beginning: the depth keeps the order, and nothing is painted that will be hidden.
+        solidRuns.Reverse();
+        runs.InsertRange(0, solidRuns);
+        solidRuns.Clear();
         quads += count;
         calls += runs.Count;
         Rlgl.SetBlendFactors(1, 0x0303, 0x8006);                    // one, one minus source alpha, add

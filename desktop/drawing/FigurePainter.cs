@@ -16,9 +16,11 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 {
     const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing, on a screen of 1080 lines
 
+    const int CoreCell = 4, LeastCore = 16;                         // pixels, and cells
+
     const int MostLatePages = 3;
 
-    sealed record Pictures(Atlas Atlas, Page Page, int Number);
+    sealed record Pictures(Atlas Atlas, Core[] Cores, Page Page, int Number);
 
     /// <summary>Figures that were asked for together.</summary>
     sealed class Group
@@ -32,9 +34,9 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
         public Group(FigurePainter by, IReadOnlyList<FigureBody> bodies, bool first)
         {
             var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.Sharpness, archive: by.archive)) : null;
-            var things = first ? Task.Run(() => by.painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness)) : null;
+            var things = first ? Task.Run(() => WithCores(by.painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness))) : null;
             var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
-            Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Width ?? 0) + 16));
+            Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Atlas.Width ?? 0) + 16));
             for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
             if (first)
             {
@@ -45,7 +47,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
             Page.Compose();
         }
 
-        Pictures Add(Atlas atlas) => new(atlas, Page, Page.Add(atlas.Pixels));
+        Pictures Add((Atlas Atlas, Core[] Cores) it) => new(it.Atlas, it.Cores, Page, Page.Add(it.Atlas.Pixels));
     }
 
     readonly Cast cast = cast;
@@ -88,14 +90,21 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 
     Task<Group> Begin(IReadOnlyList<FigureBody> bodies, bool first) => Task.Run(() => new Group(this, bodies, first));
 
-    Atlas? Paint(FigureBody body)
+    (Atlas Atlas, Core[] Cores)? Paint(FigureBody body)
     {
-        try { return painter.Atlas(body, Density * Sharpness); }
+        try { return WithCores(painter.Atlas(body, Density * Sharpness)); }
         catch (Exception error)
         {
             Log.Missing($"the figure {body.Drawing.Name} can't be painted: {error.Message}");
             return null;
         }
+    }
+
+    static (Atlas Atlas, Core[] Cores) WithCores(Atlas atlas)
+    {
+        var found = Cores.Find(atlas.Pixels, atlas.Regions.Select(r => SkiaSharp.SKRectI.Create(r.X, r.Y, r.Width, r.Height)), CoreCell, LeastCore);
+        return (atlas, [.. atlas.Regions.Zip(found, (r, core) => core.IsEmpty ? default
+            : new Core((core.Left - r.X) / (float)r.Width, (core.Top - r.Y) / (float)r.Height, (core.Right - r.X) / (float)r.Width, (core.Bottom - r.Y) / (float)r.Height))]);
     }
 
     /// <summary>Brings what is painted by now to the graphics card.</summary>
@@ -173,10 +182,14 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     /// <summary>Where a quad's picture lies on the graphics card.</summary>
     public Spot Spot(FigureBody body, in Quad quad)
     {
-        var pictures = quad.Atlas == Things ? first!.Things! : ready[body]!;
+        var pictures = Of(body, quad);
         var r = quad.Atlas.Regions[quad.Region];
         return pictures.Page.Part(pictures.Number, r.X, r.Y, r.Width, r.Height);
     }
+
+    public Core Core(FigureBody body, in Quad quad) => Of(body, quad).Cores[quad.Region];
+
+    Pictures Of(FigureBody body, in Quad quad) => quad.Atlas == Things ? first!.Things! : ready[body]!;
 
     /// <summary>A picture of the effects at a moment of its own course.</summary>
     public Spot Sprite(int sprite, float phase)

@@ -15,6 +15,9 @@ readonly record struct Spot(uint Texture, ushort U0, ushort V0, ushort U1, ushor
     public Spot Cut(float left, float top, float right, float bottom)
     {
         float w = U1 - U0, h = V1 - V0;
-        return this with { U0 = (ushort)(U0 + w * left), V0 = (ushort)(V0 + h * top), U1 = (ushort)(U0 + w * right), V1 = (ushort)(V0 + h * bottom) };
+        return this with { U0 = (ushort)(U0 + w * left + .5f), V0 = (ushort)(V0 + h * top + .5f), U1 = (ushort)(U0 + w * right + .5f), V1 = (ushort)(V0 + h * bottom + .5f) };
     }
 }
+
+/// <summary>The part of a picture through which nothing shines, from 0 to 1; none when all are 0.</summary>
+readonly record struct Core(float Left, float Top, float Right, float Bottom);
