@@ -8,7 +8,7 @@ namespace Desktop.Drawing;
 sealed class StreetPainter : IDisposable
 {
     readonly record struct Piece(Spot Spot, Vector3 A, Vector3 B, Vector3 C, Vector3 D, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, float Keeps, bool OnlyInTheDark, Motion? Motion);
-    readonly record struct Placed(int Number, int Width, int Height, Cut[] Parts);
+    readonly record struct Placed(int Number, int Width, int Height, SkiaSharp.SKRectI Core);
 
     /// <summary>A street with its page, made on another thread.</summary>
     sealed class Painted
@@ -21,20 +21,22 @@ sealed class StreetPainter : IDisposable
         public Painted(StreetPlan plan, float sharpness, PictureArchive archive)
         {
             Street = new(plan, sharpness, archive);
-            Pictures = Street.Pictures.AsParallel().Select(p => (Picture: p, Parts: Cutter.Parts(p.Pixels))).AsEnumerable()
-                .ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Parts));
+            Pictures = Street.Pictures.AsParallel().Select(p => (Picture: p, Core: Cores.Find(p.Pixels, [new(0, 0, p.Pixels.Width, p.Pixels.Height)], CoreCell, LeastCore)[0])).AsEnumerable()
+                .ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Core));
             Plain = Page.Add(PackedPicture.Of(Enumerable.Repeat(~0u, 64).ToArray(), 8, 8));
             Page.Compose();
         }
     }
 
     const float LightOnFigures = .32f;                              // the street has all of it
+    const int CoreCell = 16, LeastCore = 8;                         // pixels, and cells
+    const double Later = 1e-9;                                      // of two things at the same depth the one that was hung later is nearer
     const float Dusk = 1;                                           // seconds until it is dark, or day again
 
     Task<Painted>? painting;                                        // until the street is there
     Page? page;
     Piece[] pieces = [];
-    float[] keys = [];
+    double[] keys = [];
     int[] order = [];
     int seen, next;
     float time, darkness;
@@ -68,7 +70,7 @@ sealed class StreetPainter : IDisposable
         var painted = painting.Result;
         (painting, page, Theme) = (null, painted.Page, painted.Street.Theme);
         pieces = [.. Pieces(painted)];
-        keys = new float[pieces.Length];
+        keys = new double[pieces.Length];
         order = new int[pieces.Length];
         return true;
     }
@@ -81,17 +83,14 @@ sealed class StreetPainter : IDisposable
         IEnumerable<Piece> Cut(Panel p)
         {
             var t = p.Tint;
-            var (number, w, h, parts) = p.Picture is { } art ? painted.Pictures[art] : new(painted.Plain, 8, 8, []);
+            var (number, w, h, core) = p.Picture is { } art ? painted.Pictures[art] : new(painted.Plain, 8, 8, default);
             var solid = t.A == 1 && !p.Glows && p.Motion == null;
             // Neighbours share their corners to the last bit: no background shines through between them.
             Vector3 At(int x, int y) => p.Corner + p.U * ((float)x / w) + p.V * (1 - (float)y / h);
             Piece Part(int l, int t, int r, int b, bool solid = false) => new(page.Part(number, l, t, r - l, b - t), At(l, t), At(r, t), At(r, b), At(l, b), p.Sort, p.House ?? float.NaN,
                 new(p.Tint.R * p.Tint.A, p.Tint.G * p.Tint.A, p.Tint.B * p.Tint.A, p.Glows ? 0 : p.Tint.A), p.OneSided, solid, p.Keeps, p.OnlyInTheDark, p.Motion);
             if (p.Picture == null) return [Part(0, 0, 8, 8, solid) with { Spot = page.Part(number, 3, 3, 2, 2) }];
-            if (!solid || parts is not [{ Solid: true, Part: var core }, ..]) return [Part(-1, -1, w + 1, h + 1)];
-            // What faces the eye is cut in many; elsewhere edges that don't meet at their corners would open.
-            if (p.U is { Y: 0, Z: 0 } && p.V is { X: 0, Z: 0 })
-                return parts.Select(c => Part(c.Part.Left == 0 ? -1 : c.Part.Left, c.Part.Top == 0 ? -1 : c.Part.Top, c.Part.Right == w ? w + 1 : c.Part.Right, c.Part.Bottom == h ? h + 1 : c.Part.Bottom, c.Solid));
+            if (!solid || core.IsEmpty) return [Part(-1, -1, w + 1, h + 1)];
             // The rim reaches one pixel over the edge: that smooths it.
             return
             [
@@ -122,7 +121,7 @@ sealed class StreetPainter : IDisposable
             ref readonly var p = ref pieces[i];
             if (p.OnlyInTheDark && darkness == 0 || !Sees(lens, p)) continue;
             order[seen] = i;
-            keys[seen++] = -(float.IsNaN(p.House) ? p.Sort : StreetLayout.Front + Street.Deep + MathF.Abs(p.House - lens.Eye.X) * .001f);
+            keys[seen++] = -(float.IsNaN(p.House) ? p.Sort : StreetLayout.Front + Street.Deep + MathF.Abs(p.House - lens.Eye.X) * .001f) + i * Later;
         }
         Array.Sort(keys, order, 0, seen);
     }
