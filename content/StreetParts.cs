@@ -24,7 +24,8 @@ public static class StreetParts
         foreach (var thing in plan.Layout.Obstacles)
         {
             var size = thing.Size;
-            Block(thing.Name, new(thing.X, size.Height / 2, thing.Z), new(size.Width, size.Height, size.Depth)).Transform.SetParent(street.Transform, keepWorldPose: false);
+            Block(thing.Name, new(thing.X, size.Height / 2, thing.Z), new(size.Width, size.Height, size.Depth))
+                .Transform.SetParent(street.Transform, keepWorldPose: false);
         }
         return street;
     }

@@ -43,11 +43,13 @@ public static class Vocabulary
 
     // Interface: measures of a 1920 x 1080 canvas, places from an anchor of the parent's rectangle, y up
 
-    public static readonly Vector2 Centre = new(.5f, .5f), UpperLeft = new(0, 1), Upper = new(.5f, 1), UpperRight = new(1, 1), MiddleLeft = new(0, .5f), MiddleRight = new(1, .5f),
+    public static readonly Vector2 Centre = new(.5f, .5f), UpperLeft = new(0, 1), Upper = new(.5f, 1), UpperRight = new(1, 1), MiddleLeft = new(0, .5f),
+        MiddleRight = new(1, .5f),
         LowerLeft = new(0, 0), Lower = new(.5f, 0), LowerRight = new(1, 0);
 
     /// <summary>A widget whose own corner or middle of that name stands so far from the parent's.</summary>
-    public static Trait Widget<T>(Vector2 anchor, float x, float y, float width, float height, Action<T>? fields = null) where T : Widget, new() => With<T>(it =>
+    public static Trait Widget<T>(Vector2 anchor, float x, float y, float width, float height, Action<T>? fields = null)
+        where T : Widget, new() => With<T>(it =>
     {
         it.AnchorMin = it.AnchorMax = it.Pivot = anchor;
         it.Size = new(width, height);

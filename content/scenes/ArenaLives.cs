@@ -26,7 +26,8 @@ sealed class ArenaLives : Component
                 // One in three is beaten, one is torn apart, one just leaves.
                 for (var i = 0; i < units.Count; i++)
                 {
-                    if (i % 3 < 2) units[i].Hurt(new KQOffensive { attack = new KQMAttack { damage = units[i].healthMax * (1 + 2 * (i % 3)) }, position = units[i].Position });
+                    if (i % 3 < 2) units[i].Hurt(new KQOffensive { attack = new KQMAttack { damage = units[i].healthMax * (1 + 2 * (i % 3)) },
+                        position = units[i].Position });
                     units[i].despawn();
                 }
             }
@@ -36,5 +37,6 @@ sealed class ArenaLives : Component
     }
 
     KQShell Enter(int number, KQTeam team) =>
-        (KQShell)Battle!.CreateMinion(Kinds[number / 2 % Kinds.Length], team, Transform.Position + new Vector3(number % AtATime - AtATime / 2, KQShell.Hip, 3))!;
+        (KQShell)Battle!.CreateMinion(Kinds[number / 2 % Kinds.Length], team,
+            Transform.Position + new Vector3(number % AtATime - AtATime / 2, KQShell.Hip, 3))!;
 }

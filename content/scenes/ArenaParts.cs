@@ -16,7 +16,8 @@ static class ArenaParts
     public static void Legend(int columns, float width, int letters, IEnumerable<(Key Key, string Name)> keys)
     {
         const int Height = 46;
-        Thing("Legend", [With<Canvas>(), .. keys.Select((it, i) => (Trait)Thing(it.Name, Widget<Label>(UpperLeft, 30 + i % columns * width, -24 - i / columns * Height, width, Height, l =>
+        Thing("Legend", [With<Canvas>(), .. keys.Select((it, i) => (Trait)Thing(it.Name,
+            Widget<Label>(UpperLeft, 30 + i % columns * width, -24 - i / columns * Height, width, Height, l =>
             (l.Text, l.FontSize, l.Anchor, l.Style) = ($"{it.Key.ToString().Replace("Digit", "")} {it.Name}", letters, TextAnchor.MiddleLeft, "outline"))))]);
     }
 }

@@ -38,7 +38,8 @@ static class ArenaScene
     {
         StreetParts.Street(new("sunset", 7, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
-        var fight = Thing("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.Officers, f.Dead, f.Middle) = (battle, police, zombies, officers, dead, Middle)));
+        var fight = Thing("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.Officers, f.Dead, f.Middle) = (battle, police, zombies, officers,
+            dead, Middle)));
         StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (fight.Transform, 2 * Middle)));
     }
 }

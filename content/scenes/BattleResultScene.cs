@@ -7,7 +7,8 @@ static class BattleResultScene
 {
     sealed class Show : Component
     {
-        static readonly ItemId[] found = [ItemId.standard_weapon_smg, ItemId.standard_food, ItemId.standard_grenade, ItemId.weapon_Rifle_M16_1, ItemId.standard_armor, ItemId.weapon_ShotGun_NailPunch_5];
+        static readonly ItemId[] found = [ItemId.standard_weapon_smg, ItemId.standard_food, ItemId.standard_grenade, ItemId.weapon_Rifle_M16_1,
+            ItemId.standard_armor, ItemId.weapon_ShotGun_NailPunch_5];
 
         public KQUIResult Page = new();
 

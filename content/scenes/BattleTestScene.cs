@@ -32,6 +32,7 @@ static class BattleTestScene
     static BattleTestStage Build(bool story)
     {
         StreetParts.Street(new("sunset", 11, Length, "-car"));
-        return Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge, Length - Edge))).Get<BattleTestStage>()!;
+        return Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge,
+            Length - Edge))).Get<BattleTestStage>()!;
     }
 }

@@ -51,7 +51,8 @@ sealed class BattleTestStage : KQStageManager
     }
 
     static void Nobody() { }
-    static Vector3[] Around(float x) => [new(x, 0, Middle), new(x - Aside, 0, Middle + Deep), new(x + Aside, 0, Middle - Deep), new(x + Aside, 0, Middle + Deep)];
+    static Vector3[] Around(float x) => [new(x, 0, Middle), new(x - Aside, 0, Middle + Deep), new(x + Aside, 0, Middle - Deep),
+        new(x + Aside, 0, Middle + Deep)];
 
     /// <summary>How many are left to beat stands at the top.</summary>
     IEnumerator Count()

@@ -18,6 +18,7 @@ static class BossGallery
         StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (ring.Transform, Length)));
         var help = Thing("Help", With<Canvas>());
         Thing("Keys", Widget<Label>(UpperLeft, 30, -24, 1800, 46, l => (l.Text, l.FontSize, l.Anchor, l.Style) =
-            (string.Join("  ", BossRing.All.Select((boss, i) => $"{i + 1} {boss.Name}")), 28, TextAnchor.MiddleLeft, "outline"))).Transform.SetParent(help.Transform, keepWorldPose: false);
+            (string.Join("  ", BossRing.All.Select((boss, i) => $"{i + 1} {boss.Name}")), 28, TextAnchor.MiddleLeft, "outline")))
+                .Transform.SetParent(help.Transform, keepWorldPose: false);
     }
 }

@@ -36,8 +36,10 @@ sealed class BossRing : Component
     protected override void OnStart()
     {
         (start, middle) = (Transform.Position, Transform);
-        var worn = new Dictionary<Place, KQBackendDataItem?> { [Place.weaponMajor] = new(ItemId.weapon_SMG_MP5A5_3), [Place.weaponMinor] = new(ItemId.icon_Grenade_GrenadeBasic_3) };
-        hero = Battle!.MyHero = Battle.CreateHeroWithoutNetwork(new KQBackendDataOtherHero { Name = KQMHero.Name.Rizade, Username = "Rizade", Equipments = new(worn) })!;
+        var worn = new Dictionary<Place, KQBackendDataItem?> { [Place.weaponMajor] = new(ItemId.weapon_SMG_MP5A5_3),
+            [Place.weaponMinor] = new(ItemId.icon_Grenade_GrenadeBasic_3) };
+        hero = Battle!.MyHero = Battle.CreateHeroWithoutNetwork(new KQBackendDataOtherHero { Name = KQMHero.Name.Rizade, Username = "Rizade",
+            Equipments = new(worn) })!;
         hero.Position = At(HeroAt);
         hero.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { AttributeGroup = KQMAttribute.Group.increase_health_percent, value = 100 * Tough });
         (hero.Hp.max, hero.Hp.rate) = (hero.healthMax, 1);
@@ -52,7 +54,8 @@ sealed class BossRing : Component
         if (Input.WentDown(Key.H)) stands = !stands;
         if (stands) Wait();
         else ghost.Update(Clock.Delta);
-        middle.Position = middle.Position with { X = present?.Position is { Y: > -5 } boss && boss != default ? (boss.X + hero.Position.X) / 2 : hero.Position.X };
+        middle.Position = middle.Position with { X = present?.Position is { Y: > -5 } boss && boss != default ? (boss.X + hero.Position.X) / 2
+            : hero.Position.X };
         for (var i = 0; i < All.Length; i++)
             if (Input.WentDown(Key.Digit1 + i)) Bring(All[i]);
         if (Input.WentDown(Key.K)) Kill();
@@ -92,7 +95,8 @@ sealed class BossRing : Component
     IKQTeamMember? Chicken()
     {
         foreach (var kind in (Minion[])[Minion.pet_chicken_Normal, Minion.pet_chicken_Scar, Minion.slave_pet_chicken_Bigger, Minion.slave_pet_chicken_Huge])
-            if (Battle!.CreateMinion(kind, Battle.teamAlly, At(HeroAt - 5 + 2 * (kind - Minion.pet_chicken_Normal))) is PetChicken chicken) chicken.Owner = hero;
+            if (Battle!.CreateMinion(kind, Battle.teamAlly, At(HeroAt - 5 + 2 * (kind - Minion.pet_chicken_Normal))) is PetChicken chicken)
+                chicken.Owner = hero;
         return null;
     }
 

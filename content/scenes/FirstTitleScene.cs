@@ -29,8 +29,10 @@ static class FirstTitleScene
         Thing("First title", With<KQMaintitleManager>(m =>
         {
             var (root, screens) = FirstScreens.Build(m);
-            var strip = Thing("Strip", Widget<Image>(LowerRight, 0, 0, 1920 - Badge, 66, i => i.Style = "flat night"), With<Layout>(l => (l.Kind, l.Spacing, l.Padding) = (LayoutKind.Horizontal, new(5), 4)));
-            foreach (var (name, open) in screens) Ui.Press($"Open {name}", Spot.Sized(Wide, 58), name, "steel", open).Transform.SetParent(strip.Transform, keepWorldPose: false);
+            var strip = Thing("Strip", Widget<Image>(LowerRight, 0, 0, 1920 - Badge, 66, i => i.Style = "flat night"),
+                With<Layout>(l => (l.Kind, l.Spacing, l.Padding) = (LayoutKind.Horizontal, new(5), 4)));
+            foreach (var (name, open) in screens) Ui.Press($"Open {name}", Spot.Sized(Wide, 58), name, "steel", open)
+                .Transform.SetParent(strip.Transform, keepWorldPose: false);
             ClickSounds.GiveTo(Ui.Screen("Screen", 0, root, strip));
         }));
     }

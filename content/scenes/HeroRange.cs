@@ -18,10 +18,12 @@ sealed class HeroRange : KQStageManager
     const float Edge = 9;
 
     static readonly Minion[] enemies = [Minion.ZombieDidaDaZez, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez_Rabid];
-    static readonly string[] drops = ["Misc/BattleSupplyHpSmall[dropItem]", "Misc/AmmoPack Clip[dropItem]", "Misc/Beef[dropItem]", "Misc/ItemDropInventory[dropItem]"];
+    static readonly string[] drops = ["Misc/BattleSupplyHpSmall[dropItem]", "Misc/AmmoPack Clip[dropItem]", "Misc/Beef[dropItem]",
+        "Misc/ItemDropInventory[dropItem]"];
 
     /// <summary>What can be tried at L.</summary>
-    static readonly ItemId[] things = [ItemId.icon_Skills_Dash_3, ItemId.icon_Food_Meron_3, ItemId.icon_Potion_HpGoodIceTea_4, ItemId.icon_Skills_Reload_3, ItemId.icon_Food_Donut_4];
+    static readonly ItemId[] things = [ItemId.icon_Skills_Dash_3, ItemId.icon_Food_Meron_3, ItemId.icon_Potion_HpGoodIceTea_4, ItemId.icon_Skills_Reload_3,
+        ItemId.icon_Food_Donut_4];
 
     static readonly Place[] hidden = [Place.subWeaponMinor, Place.armor, Place.pants, Place.shoes, Place.gloves, Place.belt, Place.assaultKit];
 
@@ -87,7 +89,8 @@ sealed class HeroRange : KQStageManager
         old.OrNull()?.despawn();
         name = who;
         hero = battle.MyHero = Make(who, place);
-        hero.onStateChanged += (_, state) => Answer($"{who} is now {state.GetType().Name}{(state is KQShellStateAction { name: var action } ? " " + action : "")}");
+        hero.onStateChanged += (_, state) =>
+            Answer($"{who} is now {state.GetType().Name}{(state is KQShellStateAction { name: var action } ? " " + action : "")}");
         foreach (var weapon in hero.dsWeaponSwitch.weapons) weapon.Fired += (_, _) => Answer("shot");
         Steer();
     }
@@ -145,7 +148,8 @@ sealed class HeroRange : KQStageManager
 
     void KnockDown()
     {
-        var blow = new KQMAttack { damage = hero.healthMax * 20, tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.mustHit], control = new(KQMControl.Type.blowaway, 0, 1) };
+        var blow = new KQMAttack { damage = hero.healthMax * 20, tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.mustHit],
+            control = new(KQMControl.Type.blowaway, 0, 1) };
         hero.Hurt(new KQOffensive { attack = blow, position = hero.Position + Vector3.UnitX }, null);
     }
 
@@ -165,7 +169,8 @@ sealed class HeroRange : KQStageManager
             yield return new WaitSeconds(Arrival);
             if (battle.teamEnemy.Alives.Count >= MostEnemies) continue;
             var side = i % 3 == 2 ? -1 : 1;
-            battle.CreateMinion(enemies[i % enemies.Length], battle.teamEnemy, hero.Position with { X = hero.Position.X + side * Apart, Z = Chance.Game.Range(1, 4) });
+            battle.CreateMinion(enemies[i % enemies.Length], battle.teamEnemy,
+                hero.Position with { X = hero.Position.X + side * Apart, Z = Chance.Game.Range(1, 4) });
         }
     }
 

@@ -25,10 +25,13 @@ static class PracticeScene
     internal static TestingSandbag Sandbag(float x, float z)
     {
         var text = Thing("Damage", At(0, 1.35f, 0), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.5f, 5, Colour.White)));
-        var shown = Thing("Bag", At(0, -KQShell.Hip, 0), Thing("Sack", At(0, BagHeight / 2, 0), With<SpriteView>(v => v.Sprite = PropPictures.Find("Props/sandbag"))));
-        var hurtBox = Thing("HurtBox", With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, .5f, BagHeight, true)), With<KQAttackReceiver>());
+        var shown = Thing("Bag", At(0, -KQShell.Hip, 0), Thing("Sack", At(0, BagHeight / 2, 0),
+            With<SpriteView>(v => v.Sprite = PropPictures.Find("Props/sandbag"))));
+        var hurtBox = Thing("HurtBox", With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, .5f, BagHeight, true)),
+            With<KQAttackReceiver>());
         var sandbag = Thing("Sandbag", At(x, KQShell.Hip, z), shown, text, hurtBox, With<Animator>(a => a.Clips = bag));
-        return sandbag.Add<TestingSandbag>(s => (s.DamageText, s.Animator, s.AttackReceiver) = (text.Get<WorldText>(), sandbag.Get<Animator>(), hurtBox.Get<KQAttackReceiver>()));
+        return sandbag.Add<TestingSandbag>(s => (s.DamageText, s.Animator, s.AttackReceiver) = (text.Get<WorldText>(), sandbag.Get<Animator>(),
+            hurtBox.Get<KQAttackReceiver>()));
     }
 }
 

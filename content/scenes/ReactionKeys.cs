@@ -87,7 +87,8 @@ sealed class ReactionKeys : Component
     void Dash(Minion kind, Func<KQShell, Skeleton, MivolHVSConditionColliderEnter, Collider, KQShellStateAction> dash)
     {
         var start = Transform.Position - new Vector3(DashLength / 2, 0, 1);
-        if (Make(kind, Battle!.teamEnemy, start) is not { ccr: { } body } fighter || Make(Minion.PoliceChobby, Battle.teamAlly, start + new Vector3(DashLength, 0, 0)) is not { } victim) return;
+        if (Make(kind, Battle!.teamEnemy, start) is not { ccr: { } body } fighter
+            || Make(Minion.PoliceChobby, Battle.teamAlly, start + new Vector3(DashLength, 0, 0)) is not { } victim) return;
         victim.StoryMode();
         var blade = fighter.front.Object.Get<MivolHVSConditionColliderEnter>() ?? Blade(fighter.front.Object);
         fighter.state = dash(fighter, fighter.skeletonAnimation, blade, body);

@@ -8,7 +8,8 @@ static class StreetScene
 {
     const int Followers = 14;
 
-    static readonly StreetPlan plan = new("sunset", 7, 150, "barrier@70.5,1.6", "car@78,4.3", "boxes@56,1.2", "hydrant@59,-1.6", "cone@66.5,-1.5", "cone@67.7,-1.6");
+    static readonly StreetPlan plan = new("sunset", 7, 150, "barrier@70.5,1.6", "car@78,4.3", "boxes@56,1.2", "hydrant@59,-1.6", "cone@66.5,-1.5",
+        "cone@67.7,-1.6");
 
     public static void Build()
     {
@@ -22,7 +23,8 @@ static class StreetScene
 
     static void Interface(Grenadier grenadier) => Thing("Interface", With<Canvas>(),
         Thing("Place", Widget<Label>(Upper, 0, -30, 900, 60, l => (l.Text, l.FontSize, l.Style) = ("夕陽城・社畜大道", 44, "outline"))),
-        Thing("Help", Widget<Label>(LowerLeft, 40, 34, 1200, 44, l => (l.Text, l.FontSize, l.Anchor, l.Style) = ("方向鍵或左鍵移動，空白鍵丟手榴彈", 30, TextAnchor.MiddleLeft, "outline"))),
+        Thing("Help", Widget<Label>(LowerLeft, 40, 34, 1200, 44, l => (l.Text, l.FontSize, l.Anchor, l.Style) = ("方向鍵或左鍵移動，空白鍵丟手榴彈", 30, TextAnchor.MiddleLeft,
+            "outline"))),
         Thing("Throw", Widget<Button>(LowerRight, -40, 40, 300, 110, b => b.Clicked.Wire(grenadier.Throw)),
             Thing("Text", Filling<Label>(12, l => (l.Text, l.FontSize) = ("丟手榴彈", 46)))));
 }

@@ -10,7 +10,8 @@ static class VictoriesScene
     {
         Thing("Battle", With<KQBattleManager>());
         var label = Ui.Text("Gains", new(Centre, 0, 0, 1700, 900), "", 34, Ui.Ink, TextAnchor.UpperLeft);
-        Ui.Screen("Screen", 0, Thing("Page", Filling<Image>(0, i => i.Style = "backdrop green")), Ui.Panel("Panel", new(Centre, 0, 0, 1800, 960), "戰利品", "green", label));
+        Ui.Screen("Screen", 0, Thing("Page", Filling<Image>(0, i => i.Style = "backdrop green")),
+            Ui.Panel("Panel", new(Centre, 0, 0, 1800, 960), "戰利品", "green", label));
         Thing("Victories", With<Victories>(v => v.Text = label.Get<Label>()));
     }
 }

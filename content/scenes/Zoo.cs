@@ -69,7 +69,8 @@ sealed class Zoo : Component
 
     KQShell? Come(string kind, KQTeam team, float aside)
     {
-        var unit = MivolPoolPoolKit.spawn(Resources.Load<SceneObject>($"Shells/[{kind}]"), Transform.Position + new Vector3(aside, 0, 0), despawnAfter: 0)?.Get<KQShell>();
+        var unit = MivolPoolPoolKit.spawn(Resources.Load<SceneObject>($"Shells/[{kind}]"), Transform.Position + new Vector3(aside, 0, 0),
+            despawnAfter: 0)?.Get<KQShell>();
         unit?.initialize(team, appear: true);
         unit?.FaceRight = aside < 0;
         return unit;

@@ -26,7 +26,8 @@ static class BattleHud
             Flash(pages),
             Banners(battle),
             Ultimate(battle),                                           // his second passes over a sign that hangs longer
-            Thing("Pages", Filling<Widget>(), ControlPage(battle, pages), StoryPage(battle), BattlePages.Options(battle, pages), BattlePages.Defeat(battle, pages), BattlePages.Victory(battle, pages), BattlePages.Loading(battle)),
+            Thing("Pages", Filling<Widget>(), ControlPage(battle, pages), StoryPage(battle), BattlePages.Options(battle, pages),
+                BattlePages.Defeat(battle, pages), BattlePages.Victory(battle, pages), BattlePages.Loading(battle)),
             Skip(battle),
             Black(pages),
         ];
@@ -44,14 +45,17 @@ static class BattleHud
             Stick(battle, pages),
             HeroPlate(battle, out var furyBuilds, out var furyRuns),
             Quest(battle),
-            Thing("Stage", Widget<Label>(UpperRight, -150, -26, 560, 56, l => { battle._stageNowName = l; (l.FontSize, l.Anchor, l.Style, l.Wraps) = (36, TextAnchor.MiddleRight, "outline", false); })),
+            Thing("Stage", Widget<Label>(UpperRight, -150, -26, 560, 56,
+                l => { battle._stageNowName = l; (l.FontSize, l.Anchor, l.Style, l.Wraps) = (36, TextAnchor.MiddleRight, "outline", false); })),
             Arrows(pages),
             Protectee(battle),
             Buttons(battle, pages, furyBuilds, furyRuns),
             Thing("RuntimeUi", Filling<Widget>()));
-        var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnPause = b.OnLeave = true);
+        var options = Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"),
+            b => b.OnPause = b.OnLeave = true);
         options.Transform.SetParent(page.Transform, keepWorldPose: false);
-        (battle._SettingButton, battle._pageUIControl, battle.RuntimeUiGroup, pages._stateControl) = (options, page, page.Transform.Child("RuntimeUi"), page.Transform);
+        (battle._SettingButton, battle._pageUIControl, battle.RuntimeUiGroup, pages._stateControl) = (options, page, page.Transform.Child("RuntimeUi"),
+            page.Transform);
         return page;
     }
 
@@ -64,7 +68,8 @@ static class BattleHud
         });
         var ground = Thing("Base", Round(300, "ring"));
         var knob = Thing("Knob", Round(132, "round cream"));
-        var stick = Thing("Stick", Filling<Widget>(), ground, knob, With<KQImplosionInput>(i => (i._leftBase, i._leftStick) = (ground.Get<Image>(), knob.Get<Image>())));
+        var stick = Thing("Stick", Filling<Widget>(), ground, knob, With<KQImplosionInput>(i => (i._leftBase, i._leftStick) = (ground.Get<Image>(),
+            knob.Get<Image>())));
         battle.InputManger = pages.inputManager = stick.Get<KQImplosionInput>();
         return stick;
     }
@@ -76,20 +81,23 @@ static class BattleHud
         furyRuns = Gauge("Rage", new(UpperLeft, 168, -104, 330, 30), "bar red");
         var texts = Thing("Texts", Widget<Widget>(UpperLeft, 64, 0, 460, 200), With<Layout>(l => l.Spacing = new(4)));
         var icons = Thing("Icons", Widget<Widget>(UpperLeft, 0, 0, 56, 200), With<Layout>(l => l.Spacing = new(4)));
-        var cell = Thing("Text cell", Widget<Widget>(UpperLeft, 0, 0, 460, 46), Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "outline", false))));
+        var cell = Thing("Text cell", Widget<Widget>(UpperLeft, 0, 0, 460, 46),
+            Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "outline", false))));
         cell.Add<KQMaintitleCell>(c => c.Text = cell.GetBelow<Label>());
         var picture = Thing("Icon cell", Widget<Widget>(UpperLeft, 0, 0, 46, 46), Thing("Icon", Filling<Image>(0, i => i.CatchesPointer = false)));
         picture.Add<KQMaintitleCell>(c => c.Image = picture.GetBelow<Image>());
         var templates = Thing("Templates", Hidden, cell, picture);
         return Thing("Hero", Widget<Widget>(UpperLeft, 24, -20, 560, 420),
             furyBuilds, furyRuns,
-            Thing("Health", Widget<Slider>(UpperLeft, 140, -46, 420, 50, s => { battle._sliderHpMine = s; (s.Style, s.Interactable, s.CatchesPointer) = ("bar green", false, false); })),
+            Thing("Health", Widget<Slider>(UpperLeft, 140, -46, 420, 50,
+                s => { battle._sliderHpMine = s; (s.Style, s.Interactable, s.CatchesPointer) = ("bar green", false, false); })),
             Thing("Face", Widget<Image>(UpperLeft, 0, 0, 168, 168, i => (i.Style, i.CatchesPointer) = ("portrait teal", false)),
                 Thing("Icon", Filling<Image>(12, i => { battle._heroIcon = i; i.CatchesPointer = false; }))),
             Thing("Buffs", Widget<Widget>(UpperLeft, 8, -196, 540, 200), texts, icons, templates, With<BuffDisplayer>(b =>
             {
                 battle.BuffDisplayer = b;
-                (b.TextContainer, b.RuntimeIconContainer, b.TextPrefab, b.IconPrefab) = (texts.Transform, icons.Transform, cell.Get<KQMaintitleCell>(), picture.Get<KQMaintitleCell>());
+                (b.TextContainer, b.RuntimeIconContainer, b.TextPrefab, b.IconPrefab) = (texts.Transform, icons.Transform, cell.Get<KQMaintitleCell>(),
+                    picture.Get<KQMaintitleCell>());
             })));
     }
 
@@ -117,22 +125,28 @@ static class BattleHud
     }
 
     static AnimatorClips Beckon(int way) => new AnimatorClips("arrow")
-        .State("call", .9f, s => s.Move("Arrow", default, new(26 * way, 0), curve: new(new(0, 0), new(.35f, 1), new(.6f, -.2f), new(1, 0))).Pulse("Text"), loop: true);
+        .State("call", .9f, s => s.Move("Arrow", default, new(26 * way, 0), curve: new(new(0, 0), new(.35f, 1), new(.6f, -.2f), new(1, 0))).Pulse("Text"),
+            loop: true);
 
-    static SceneObject Arrow(string name, Vector2 side, int inward, string text) => Thing(name, Widget<Widget>(side, inward * 56, -40, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
-        Thing("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f), new(inward * 95, 0))), Turned(inward > 0 ? 180 : 0)),
+    static SceneObject Arrow(string name, Vector2 side, int inward, string text) =>
+        Thing(name, Widget<Widget>(side, inward * 56, -40, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
+        Thing("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f),
+            new(inward * 95, 0))), Turned(inward > 0 ? 180 : 0)),
         Text("Text", new(side, inward * 204, 0, 190, 120), text, 68, Colour.White, inward > 0 ? TextAnchor.MiddleLeft : TextAnchor.MiddleRight, "shout green"));
 
     static SceneObject Protectee(KQBattleManager battle)
     {
         var arrow = Thing("Way", Filling<Widget>(), Icon("Point", new(left, -46, 0, 60, 60), "back"));
-        var mark = Thing("Protectee", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default, new(112), "round yellow", false)),
+        var mark = Thing("Protectee", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default, new(112),
+            "round yellow", false)),
             arrow, Icon("Sign", new(Centre, 0, 2, 78, 78), "target"), Hidden, With<Animator>(a => a.Clips = glow));
-        return Thing("Protectee place", Filling<Widget>(), mark, With<ProtecteeMark>(p => (p.Battle, p.Mark, p.Arrow) = (battle, mark.Get<Widget>(), arrow.Transform)));
+        return Thing("Protectee place", Filling<Widget>(), mark, With<ProtecteeMark>(p => (p.Battle, p.Mark, p.Arrow) = (battle, mark.Get<Widget>(),
+            arrow.Transform)));
     }
 
     /// <summary>At the edge behind which somebody is.</summary>
-    public static SceneObject EdgeMark() => Thing("Mark", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default, new(104), "round red", false)),
+    public static SceneObject EdgeMark() => Thing("Mark", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Size, i.Style, i.CatchesPointer) = (default, default,
+        new(104), "round red", false)),
         Icon("Sign", new(Centre, 0, 4, 74, 74), "warning"), With<Animator>(a => a.Clips = glow));
 
     /// <summary>Somebody for hire, with his price.</summary>
@@ -153,7 +167,8 @@ static class BattleHud
         SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1640, 652), Holder("Slot 4", 1380, 868)];
         var skill = Skill(furyBuilds, furyRuns);
         var bar = Thing("Slots", Filling<Widget>(), fire, skill);
-        SceneObject[] keys = [.. KQGhostPlayer.itemKeys.Select((key, i) => Thing("Key place", With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName(Thumb, key.Key, key.Button)))];
+        SceneObject[] keys = [.. KQGhostPlayer.itemKeys.Select((key, i) => Thing("Key place",
+            With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName(Thumb, key.Key, key.Button)))];
         foreach (var part in holders.Concat(keys)) part.Transform.SetParent(bar.Transform, keepWorldPose: false);
         pages.uiSlots = bar.Add<KQBattleUISlots>(s =>
         {
@@ -161,12 +176,14 @@ static class BattleHud
             s.keys = keys;
             (s._skill, s.prefabs) = (skill.Get<KQBattleUISkill>(), Resources.Load<KQBattleUiSlot>("Ui/BattleSlot"));
         });
-        bar.Add<ThumbRow>(row => row.Parts = [Part(skill, 0), .. holders.Select((it, i) => Part(it, 3 - i)), .. keys.Select((it, i) => Part(it, 3 - i)), Part(fire, 4, keysOnly: true)]);
+        bar.Add<ThumbRow>(row => row.Parts = [Part(skill, 0), .. holders.Select((it, i) => Part(it, 3 - i)), .. keys.Select((it, i) => Part(it, 3 - i)),
+            Part(fire, 4, keysOnly: true)]);
         return bar;
 
         static ThumbRow.Part Part(SceneObject it, int number, bool keysOnly = false) => new()
         {
-            Widget = it.Get<Widget>(), Thumb = it.Get<Widget>()!.Position, Number = number, Name = it.Transform.Child("Key")?.Object.Get<Widget>(), KeysOnly = keysOnly,
+            Widget = it.Get<Widget>(), Thumb = it.Get<Widget>()!.Position, Number = number, Name = it.Transform.Child("Key")?.Object.Get<Widget>(),
+            KeysOnly = keysOnly,
         };
     }
 
@@ -179,7 +196,8 @@ static class BattleHud
     });
 
     static void Place(Widget it, float x, float y, float radius) =>
-        (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size) = (LowerRight, LowerRight, new(.5f), new(x - Engine.Screen.Width, Engine.Screen.Height - y), new(2 * radius));
+        (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size) = (LowerRight, LowerRight, new(.5f),
+            new(x - Engine.Screen.Width, Engine.Screen.Height - y), new(2 * radius));
 
     static SceneObject Holder(string name, float x, float y) => Thing(name, With<Widget>(w => Place(w, x, y, Thumb)));
 
@@ -217,7 +235,8 @@ static class BattleHud
             (l.AnchorMin, l.AnchorMax, l.Pivot, l.Size) = (Lower, Lower, new(.5f), new(130, 44));
             (l.FontSize, l.Style, l.Wraps) = (30, "pill night", false);
         }));
-        return Thing("Slot", With<Button>(b => (b.Size, b.Style) = (new(2 * Thumb), "round violet")), icon, works, recharges, seconds, Thing("Counts", Filling<Widget>(), count),
+        return Thing("Slot", With<Button>(b => (b.Size, b.Style) = (new(2 * Thumb), "round violet")), icon, works, recharges, seconds,
+            Thing("Counts", Filling<Widget>(), count),
             With<Animator>(a => a.Clips = slotMotions),
             With<KQBattleUiSlot>(s =>
             {
@@ -230,7 +249,8 @@ static class BattleHud
     static readonly AnimatorClips glow = new AnimatorClips("glow").State("glow", .9f, s => s.Pulse("", .1f), loop: true);
     static SceneObject Skill(SceneObject furyBuilds, SceneObject furyRuns)
     {
-        Trait Glow(string tone) => Thing("Glow", Widget<Slider>(Centre, 0, 0, 212, 212, i => (i.Style, i.Value, i.Interactable, i.CatchesPointer) = ($"pie {tone} rim", 1, false, false)), With<Animator>(a => a.Clips = glow));
+        Trait Glow(string tone) => Thing("Glow", Widget<Slider>(Centre, 0, 0, 212, 212,
+            i => (i.Style, i.Value, i.Interactable, i.CatchesPointer) = ($"pie {tone} rim", 1, false, false)), With<Animator>(a => a.Clips = glow));
         var (ready, raging) = (Thing("Ready", Filling<Widget>(), Glow("yellow")), Thing("Raging", Filling<Widget>(), Glow("red")));
         var icon = Icon("Icon", new(Centre, 0, 6, 126, 126), "SkillIcon/BattleUI_Skill_Cherry");
         var percent = Thing("Percent", With<Label>(l =>
@@ -254,12 +274,14 @@ static class BattleHud
         .Move("Face", new(-1100, 0), default, 0, .3f, Ease.Out).Move("Face", default, new(120, 0), .3f, 1.1f, Ease.Even)
         .Move("Words", new(1100, 0), default, .05f, .35f, Ease.Out).Move("Words", default, new(-90, 0), .35f, 1.1f, Ease.Even));
 
-    static readonly AnimatorClips heat = new AnimatorClips("heat").State("glow", 1.1f, s => s.Fade("", .45f, .8f, 0, .55f).Fade("", .8f, .45f, .55f, 1.1f), loop: true);
+    static readonly AnimatorClips heat = new AnimatorClips("heat")
+        .State("glow", 1.1f, s => s.Fade("", .45f, .8f, 0, .55f).Fade("", .8f, .45f, .55f, 1.1f), loop: true);
 
     /// <summary>The hero looks into the picture, and it glows until his fury is spent.</summary>
     static SceneObject Ultimate(KQBattleManager battle)
     {
-        SceneObject Banner(string name, string tone, string words) => Thing(name, Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cutIn),
+        SceneObject Banner(string name, string tone, string words) =>
+            Thing(name, Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cutIn),
             Thing("Strip", Widget<Image>(Centre, 0, 120, 2040, 360, i => (i.Style, i.CatchesPointer) = ($"tile {tone}", false))),
             Thing("Face", Widget<Image>(Centre, -440, 150, 420, 420, i => i.CatchesPointer = false)),
             Text("Words", new(Centre, 260, 120, 1000, 240), words, 150, Yellow, style: "shout red"));
@@ -281,8 +303,10 @@ static class BattleHud
         talk.SetActive(false);
         // The dark strips of a film; a click anywhere turns the page.
         var page = Thing("Story", Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(() => box!.Next()); }), Hidden,
-            Thing("Upper strip", With<Image>(i => { (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) = (new(0, 1), Vector2.One, Upper, new(0, 92), "flat black", false); })),
-            Thing("Lower strip", With<Image>(i => { (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) = (default, new(1, 0), Lower, new(0, 92), "flat black", false); })),
+            Thing("Upper strip", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) =
+                (new(0, 1), Vector2.One, Upper, new(0, 92), "flat black", false))),
+            Thing("Lower strip", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) =
+                (default, new(1, 0), Lower, new(0, 92), "flat black", false))),
             talk);
         box = page.Add<KQBattleUIDialoguePortrait>(d =>
         {
@@ -311,23 +335,29 @@ static class BattleHud
 
     static SceneObject Banners(KQBattleManager battle)
     {
-        SceneObject Sign(string name, string text, string tone, string sign, AnimatorClips clips) => Thing(name, Widget<Image>(Centre, 0, 190, 960, 170, i => (i.Style, i.CatchesPointer) = ($"banner {tone}", false)), Hidden,
-            With<WidgetGroup>(), With<Animator>(a => a.Clips = clips), Text("Text", new(Centre, 0, 10, 660, 150), $"<icon={sign}> {text}", 82, Yellow, style: "shout"));
+        SceneObject Sign(string name, string text, string tone, string sign, AnimatorClips clips) =>
+            Thing(name, Widget<Image>(Centre, 0, 190, 960, 170, i => (i.Style, i.CatchesPointer) = ($"banner {tone}", false)), Hidden,
+            With<WidgetGroup>(), With<Animator>(a => a.Clips = clips), Text("Text", new(Centre, 0, 10, 660, 150), $"<icon={sign}> {text}", 82, Yellow,
+                style: "shout"));
         var wave = Sign("Wave ready", "", "orange", "flame", banner);
         battle._waveNumber = wave.GetBelow<Label>(includeInactive: true);
         battle._waveNumber!.FontSize = 60;
         (battle._uiStart, battle._uiWaveReady) = (Sign("Start", "戰鬥開始！", "green", "swords", banner), wave);
-        (battle._uiEnemyIncoming, battle._uiBossIncoming) = (Sign("Enemies", "敵人來襲！", "red", "warning", alarm), Sign("Boss", "頭目來襲！", "cherry", "skull", alarm));
+        (battle._uiEnemyIncoming, battle._uiBossIncoming) = (Sign("Enemies", "敵人來襲！", "red", "warning", alarm),
+            Sign("Boss", "頭目來襲！", "cherry", "skull", alarm));
         (battle._defendenceMode, battle._escortMode) = (Sign("Defend", "保護目標！", "blue", "shield", banner), Sign("Escort", "護送目標！", "teal", "people", banner));
-        return Thing("Banners", Filling<Widget>(), battle._uiStart, battle._uiWaveReady, battle._uiEnemyIncoming, battle._uiBossIncoming, battle._defendenceMode, battle._escortMode);
+        return Thing("Banners", Filling<Widget>(), battle._uiStart, battle._uiWaveReady, battle._uiEnemyIncoming, battle._uiBossIncoming,
+            battle._defendenceMode, battle._escortMode);
     }
 
     static readonly AnimatorClips blood = new AnimatorClips("blood").State("flash", .7f, s => s.Fade("", .9f, 0));
     static readonly AnimatorClips blink = new AnimatorClips("black").State("blink", 1.1f, s => s.Fade("", 0, 1, 0, .15f).Fade("", 1, 0, .55f, 1.1f));
 
-    static SceneObject Flash(KQBattle.KQUIBattleManager pages) => Thing("Blood", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("vignette red", false)), Hidden,
+    static SceneObject Flash(KQBattle.KQUIBattleManager pages) =>
+        Thing("Blood", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("vignette red", false)), Hidden,
         With<Animator>(a => { a.Clips = blood; pages._bloodScreen = a; }));
 
     static SceneObject Black(KQBattle.KQUIBattleManager pages) =>
-        pages._stateTransitBlack = Thing("Black", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat black", false)), Hidden, With<Animator>(a => a.Clips = blink));
+        pages._stateTransitBlack = Thing("Black", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat black", false)), Hidden,
+            With<Animator>(a => a.Clips = blink));
 }

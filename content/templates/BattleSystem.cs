@@ -18,15 +18,18 @@ static class BattleSystem
     {
         var ally = Thing("Allies", With<KQManagerTeamAlly>(t => t.color = allies));
         var enemy = Thing("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies));
-        var rockets = Thing("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -7.6f, 4), Rocket("Right", 7.4f, 4), Rocket("Middle", 6, 6));
-        var foot = Thing("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Thing("Lean", With<CameraLean>(), Thing("Main camera", With<Camera>())), rockets);
+        var rockets = Thing("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -7.6f, 4), Rocket("Right", 7.4f, 4),
+            Rocket("Middle", 6, 6));
+        var foot = Thing("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Thing("Lean", With<CameraLean>(), Thing("Main camera", With<Camera>())),
+            rockets);
         var music = Thing("Music", With<AudioSource>());
         var scenery = Thing("CutScenes", Hidden);
         var battle = Thing("Battle", ally, enemy, foot, music, scenery);
         battle.Add<KQBattleManager>(b =>
         {
             (b._teamAlly, b._teamEnemy) = (ally.Get<KQManagerTeamAlly>(), enemy.Get<KQManagerTeamEnemy>());
-            (b.cameraPrisoner, b._victoryFirework, b._bgm, b._cutsceneGroup) = (foot.Get<MivolConstraintFixedStepPrisoner>(), rockets, music.Get<AudioSource>(), scenery.Transform);
+            (b.cameraPrisoner, b._victoryFirework, b._bgm, b._cutsceneGroup) = (foot.Get<MivolConstraintFixedStepPrisoner>(), rockets, music.Get<AudioSource>(),
+                scenery.Transform);
             b.Dead = Resources.Load<AudioClip>("BGM/defeat");
             BattleHud.Build(b).Transform.SetParent(battle.Transform, keepWorldPose: false);
         });

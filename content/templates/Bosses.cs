@@ -55,7 +55,8 @@ static class Bosses
 
     /// <summary>Something that a boss throws: it flies by itself and tells what it touches.</summary>
     static SceneObject Flying(string effect, float radius) => Thing(effect, With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false), With<MivolEventCollider>());
+        With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false),
+        With<MivolEventCollider>());
 
     // ---- Those who are no units
 
@@ -110,7 +111,8 @@ static class Bosses
         var figure = parts.skeletonAnimation!;
         figure.FlipX = true;
         var mouth = Thing("Mouth", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "mouth")));
-        var beam = Thing("HyperBeam", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Thing("Beam", At(-BeamLength / 2, 0, 0), Turned(-90), Long, With<Particles>(p => p.Effect = "HyperBeam")));
+        var beam = Thing("HyperBeam", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(),
+            Thing("Beam", At(-BeamLength / 2, 0, 0), Turned(-90), Long, With<Particles>(p => p.Effect = "HyperBeam")));
         var slash = Thing("Slash", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Thing("Glow", With<Particles>(p => p.Effect = "FxDivuvCharge")));
         var places = tentacles.Select((at, i) => Thing($"Tentacle {i}", At(at.X, 0, at.Y))).ToArray();
         foreach (var part in (SceneObject[])[mouth, beam, slash, .. places]) part.Transform.SetParent(it.Transform, keepWorldPose: false);

@@ -29,13 +29,15 @@ static class Heroes
         ["Fx/pNail"] = () => Shot("pNail"),
         ["Fx/pBubble"] = () => Shot("pBubble"),
         ["Fx/pLaser_Green"] = () => Shot("pLaser_Green"),
-        ["Misc/ItemDropInventory[dropItem]"] = () => Pickup<KQItemDropInventory>("Loot", "flat white", .62f, d => d._renderer = d.Object.GetBelow<SpriteView>()),
+        ["Misc/ItemDropInventory[dropItem]"] = () => Pickup<KQItemDropInventory>("Loot", "flat white", .62f,
+            d => d._renderer = d.Object.GetBelow<SpriteView>()),
         ["Misc/Cash[dropItem]"] = () => Pickup<KQItemDropCash>("Cash", "Props/cash", .6f),
         ["Misc/ItemDropMaterial[dropItem]"] = () => Pickup<KQItemDropMaterial>("Material", "Props/money", .6f, d =>
         {
             Sprite Picture(string name) => new($"Props/{name}", new Vector2(.6f));
             d.SpriteRenderer = d.Object.GetBelow<SpriteView>();
-            (d.Money, d.Milk, d.Iron, d.Suger, d.Bomb, d.Radiation) = (Picture("money"), Picture("milk"), Picture("iron"), Picture("sugar"), Picture("bomb"), Picture("radiation"));
+            (d.Money, d.Milk, d.Iron, d.Suger, d.Bomb, d.Radiation) = (Picture("money"), Picture("milk"), Picture("iron"), Picture("sugar"), Picture("bomb"),
+                Picture("radiation"));
         }),
         ["Misc/BattleSupplyHpSmall[dropItem]"] = () => Pickup<KQItemDropHealthDonut>("Donut", "Props/donut", .5f),
         ["Misc/BattleSupplyHp[dropItem]"] = () => Pickup<KQItemDropHealthCake>("Cake", "InventoryIcon/icon_Food_IronCake", .62f),
@@ -65,7 +67,8 @@ static class Heroes
         var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
         var thrown = Thing("In hand", Hidden, With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponL")),
             With<SpriteView>(v => (v.Sprite, v.Order) = (new("InventoryIcon/icon_Grenade_GrenadeBasic", new Vector2(GrenadeSize)), 1)));
-        var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden, With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
+        var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden,
+            With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
         var clip = UnitBody.Bar(0);
         clip.Name = "ClipBar";
         foreach (var bar in (SceneObject[])[clip, parts.hpBar!.Object]) bar.Get<BarRoom>()!.Enabled = false;         // his two belong together
@@ -112,7 +115,8 @@ static class Heroes
         var tail = Thing("Tail", At(0, drawn, 0), Thing("Exhaust", At(0, 0, -.3f), With<Particles>(p => p.Effect = "FinTunnelExhaust")));
         return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire, tail,
             With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
-            With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost, f.tail) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost, tail.Transform)));
+            With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost, f.tail) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost,
+                tail.Transform)));
     }
 
     static SceneObject Thrown(string name, string picture, float size)

@@ -24,10 +24,13 @@ public static class Objectives
 
     static SceneObject Person<T>(string id) where T : KQDefenceTarget, new()
     {
-        var box = Thing("HurtBox", With<KQAttackReceiver>(), With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, Radius + .1f, Height, true)));
-        var figure = Thing("Figure", At(0, -KQShell.Hip - Skeleton.FootLine, 0), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)), With<SkeletonView>());
+        var box = Thing("HurtBox", With<KQAttackReceiver>(), With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule,
+            Radius + .1f, Height, true)));
+        var figure = Thing("Figure", At(0, -KQShell.Hip - Skeleton.FootLine, 0), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)),
+            With<SkeletonView>());
         var bar = UnitBody.Bar(BarAbove);
         return Thing(id, On(Layers.CharacterEnemy), box, figure, bar, With<T>(t =>
-            (t._traSelf, t._attackReceiver, t._skeletonAnimation, t._hpBar) = (t.Transform, box.Get<KQAttackReceiver>(), figure.Get<Skeleton>(), bar.Get<KQBar>())));
+            (t._traSelf, t._attackReceiver, t._skeletonAnimation, t._hpBar) = (t.Transform, box.Get<KQAttackReceiver>(), figure.Get<Skeleton>(),
+                bar.Get<KQBar>())));
     }
 }

@@ -31,7 +31,8 @@ static class Structures
     {
         var box = Thing("HurtBox", At(0, height / 2 - middle, 0), With<KQAttackReceiver>(),
             With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, width, height, true)));
-        var display = Thing("Figure", At(0, -middle - Skeleton.FootLine, 0), Scaled(scale), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(figure), "whole_Idle")), With<SkeletonView>());
+        var display = Thing("Figure", At(0, -middle - Skeleton.FootLine, 0), Scaled(scale),
+            With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(figure), "whole_Idle")), With<SkeletonView>());
         var bar = UnitBody.Bar(height + .2f - middle);
         return Thing(typeof(T).Name, box, display, bar, With<T>(it =>
         {
@@ -100,7 +101,8 @@ static class Structures
     {
         var tentacle = Tentacle<JuskDefenceTentacleGeneral>(GreatHeight, GreatScale, GreatBlow, GreatMiddle);
         var it = tentacle.Get<JuskDefenceTentacleGeneral>()!;
-        (it.FireballTentacles, it.FxMark) = (Resources.Load<SceneObject>("Structures/TentacleFireball"), Resources.Load<SceneObject>("Structures/TentacleMark"));
+        (it.FireballTentacles, it.FxMark) = (Resources.Load<SceneObject>("Structures/TentacleFireball"),
+            Resources.Load<SceneObject>("Structures/TentacleMark"));
         it.smokeGameobject = Thing("Smoke", Hidden, With<Particles>(p => p.Effect = "FX_GreenFog"));
         it.smokeGameobject.Transform.SetParent(tentacle.Transform, keepWorldPose: false);
         return tentacle;
@@ -122,6 +124,7 @@ static class Structures
         var bar = UnitBody.Bar(.6f);
         return Thing("Fireball", box, shadow, bar, With<Particles>(p => p.Effect = "FireBallHorizon"),
             With<Collider>(c => (c.Radius, c.Trigger) = (.5f, true)), With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)),
-            With<JuskHPFireball>(f => (f._attackReceiver, f._hpBar, f._shadowRectTransform) = (box.Get<KQAttackReceiver>(), bar.Get<KQBar>(), shadow.Transform)));
+            With<JuskHPFireball>(f => (f._attackReceiver, f._hpBar, f._shadowRectTransform) = (box.Get<KQAttackReceiver>(), bar.Get<KQBar>(),
+                shadow.Transform)));
     }
 }

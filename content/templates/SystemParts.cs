@@ -17,7 +17,8 @@ static class SystemParts
 
     [Kept("data")] static readonly AnimatorClips box = new AnimatorClips("box").State("open", .35f, s => s.Fade("", 0, 1, 0, .15f).Pop("Card"));
 
-    [Kept("data")] static readonly AnimatorClips working = new AnimatorClips("working").State("turn", 2.4f, s => s.Turn("Gear", 0, -360, ease: Ease.Even), loop: true);
+    [Kept("data")] static readonly AnimatorClips working = new AnimatorClips("working")
+        .State("turn", 2.4f, s => s.Turn("Gear", 0, -360, ease: Ease.Even), loop: true);
 
     /// <summary>"System/CanvasLoading".</summary>
     public static SceneObject Cover()
@@ -29,7 +30,8 @@ static class SystemParts
 
         var confirm = Ui.Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong");
         var dismiss = Ui.Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true);
-        var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108), With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)), dismiss, confirm);
+        var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108),
+            With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)), dismiss, confirm);
         var busy = Thing("Busy", Widget<Widget>(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Ui.Icon("Gear", Spot.Sized(84, 84), "gear"));
         var text = Ui.Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48, Ui.Ui.Ink);
         var fill = Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
@@ -48,7 +50,8 @@ static class SystemParts
             (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
             (c.loading, c.trialMode, c.PostiveButton, c.NegativeButton) = (curtainSheet.Get<Animator>(), trial, confirm.Get<Button>(), dismiss.Get<Button>());
         }));
-        if (BuildSettings.Present.HasDebugKeys) cover.Add<MivolDebugActivator>(it => it.behaviours = [cover.Add<MivolDebugShowFps>(fps => fps.Enabled = false)]);
+        if (BuildSettings.Present.HasDebugKeys)
+            cover.Add<MivolDebugActivator>(it => it.behaviours = [cover.Add<MivolDebugShowFps>(fps => fps.Enabled = false)]);
         Ui.ClickSounds.GiveTo(cover);
         return cover;
     }
@@ -64,7 +67,8 @@ static class SystemParts
             Username = "開發者", onlineUnlocked = true, PlayTimeInMinutes = 200, Difficulty = 0, DifficultyAvailable = 2, gems = 50, money = 20000,
         };
         d.heroData = new KQBackendDataHero { Name = KQMHero.Name.Rizade, Level = 20, CompaignProgress = 12 };
-        d.Abilities = [.. new[] { KQMAbility.Ids.Pepper0Recover, KQMAbility.Ids.Pepper1GunDamage, KQMAbility.Ids.Pepper2Dash, KQMAbility.Ids.Pepper3FatalStrike }
+        d.Abilities = [.. new[] { KQMAbility.Ids.Pepper0Recover, KQMAbility.Ids.Pepper1GunDamage, KQMAbility.Ids.Pepper2Dash,
+            KQMAbility.Ids.Pepper3FatalStrike }
             .Select(id => new KQBackendDataAbility { Id = id, Level = 1 })];
         d.WeaponMajor = Item(ItemId.weapon_Rifle_M16_3, (KQMAttribute.Group.increase_gun_damage_percent, 10));
         d.WeaponMinor = Item(ItemId.icon_Weapon_PepperEX_NormalMelee_3, (KQMAttribute.Group.increase_melee_damage_percent, 10));

@@ -29,12 +29,14 @@ public static class TemplateList
         ["Shells/[storySherif_StateMachine]"] = Units.TougherSheriff,
     };
 
-    public static IEnumerable<string> Names => builders.Keys.Concat(Heroes.All.Keys).Concat(Bosses.All.Keys).Concat(Structures.All.Keys).Concat(Effects.Names).Concat(Units.Names);
+    public static IEnumerable<string> Names => builders.Keys.Concat(Heroes.All.Keys).Concat(Bosses.All.Keys).Concat(Structures.All.Keys).Concat(Effects.Names)
+        .Concat(Units.Names);
 
     internal static object? Find(string path, Type type)
     {
         if (type != typeof(SceneObject)) return null;
-        var build = builders.GetValueOrDefault(path) ?? Heroes.All.GetValueOrDefault(path) ?? Bosses.All.GetValueOrDefault(path) ?? Structures.All.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path) ?? Ui.DialoguePortraits.Builder(path);
+        var build = builders.GetValueOrDefault(path) ?? Heroes.All.GetValueOrDefault(path) ?? Bosses.All.GetValueOrDefault(path)
+            ?? Structures.All.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path) ?? Ui.DialoguePortraits.Builder(path);
         return build == null ? null : World.Template(build);
     }
 }

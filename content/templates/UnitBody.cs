@@ -45,7 +45,8 @@ public static class UnitBody
 
         unit.Add<KQFactoryMinionLinker>(l =>
         {
-            (l.ShellDataId, l.display, l.damageReciever, l.skeletonAnimation) = (id, display.Transform, hurtBox.Get<KQAttackReceiver>(), figure.Get<Skeleton>());
+            (l.ShellDataId, l.display, l.damageReciever, l.skeletonAnimation) = (id, display.Transform, hurtBox.Get<KQAttackReceiver>(),
+                figure.Get<Skeleton>());
             (l.ccr, l.creature, l.aiPath, l.hpBar) = (body, mover, path, bar.Get<KQBar>());
             l.fxTwinkleFade = figure.Add<MivolFxTwinkleRenderer>(f => (f.rdr, f.Enabled) = (figure.Get<SkeletonView>(), false));
             l.fxTwinkle = figure.Add<MivolFXRendererShaderSkeleton>(f => (f.skeletonAnimation, f.Enabled) = (figure.Get<Skeleton>(), false));

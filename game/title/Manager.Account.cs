@@ -37,7 +37,8 @@ public partial class Manager
         config.ChangePassword.ResetOnClick(() =>
         {
             Hub.PopMessegeFill(Wait);
-            Hub.Backend.ChangePassword(config.Password?.Text ?? "", config.PasswordConfirm?.Text ?? "", () => Hub.PopMessegeFillConfirm("成功"), Hub.PopMessegeFillConfirm);
+            Hub.Backend.ChangePassword(config.Password?.Text ?? "", config.PasswordConfirm?.Text ?? "", () => Hub.PopMessegeFillConfirm("成功"),
+                Hub.PopMessegeFillConfirm);
         });
         config.Login.ResetOnClick(() =>
         {
@@ -89,7 +90,8 @@ public partial class Manager
     {
         try
         {
-            PageWorldMap.StoryLineLocalPositions = [.. (Json.Read<float[][]>(Settings.GetText(StoryLineKey)) ?? []).Where(at => at.Length == 3).Select(at => new Vector3(at[0], at[1], at[2]))];
+            PageWorldMap.StoryLineLocalPositions = [.. (Json.Read<float[][]>(Settings.GetText(StoryLineKey)) ?? []).Where(at => at.Length == 3)
+                .Select(at => new Vector3(at[0], at[1], at[2]))];
         }
         catch (JsonException error) { Log.Warning($"the copied places cannot be read: {error.Message}"); }
     }

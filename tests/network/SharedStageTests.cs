@@ -4,7 +4,6 @@ using Tests.Stages;
 namespace Tests.Network;
 
 /// <summary>Whole missions while others watch: they must go as well as alone.</summary>
-[Collection("World")]
 public sealed class SharedStageTests
 {
     static StageRun Play(Func<IKQNetworkManager> with) => new("mapSunset6_story02", before: () => Brivor.Instance.networkManager = with());

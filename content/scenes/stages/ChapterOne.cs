@@ -16,7 +16,8 @@ static class ChapterOne
         ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
         ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再走一下下|bowl@21", "shop=警長便當店|只剩菜脯|bowl@87", "stall@91.5"),
         ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101"),
-        ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|leg@21", "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
+        ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|leg@21",
+            "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
         ["mapSunset8_story06"] = new(Muscle, null, "shop=門太窄健身房|壯漢請側身|fist@21", "cone@16.5", "cone@18", "barrier@27"),
         ["mapSunset8_story08"] = new(Corner, 140, "shop=轉角遇到咖啡|轉彎請按喇叭|cup@16", "gap@22", "scooter@27", "scooter@29.4"),
@@ -61,7 +62,8 @@ static class ChapterOne
         {
             s.section = ways;
             s.Pos = set.Places("Field", field - 2.5f, field, field - 12);
-            s.FX_Exit = Thing("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam), With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>("Audio/fxExit")),
+            s.FX_Exit = Thing("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam),
+                With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>("Audio/fxExit")),
                 Thing("Light", With<Particles>(p => p.Effect = "FxExitLight")), Thing("Aura", With<Particles>(p => p.Effect = "FX_Revival"))).Get<Animator>();
         });
     }
@@ -84,7 +86,8 @@ static class ChapterOne
     static void Sleeper(StageSet set)
     {
         var bed = set.Start + 4.5f;
-        KQSectionData[] ways = [set.Section("Out", set.Start, set.Start + 16, exit: set.Start + 16), set.Section("On", set.Start + 16, set.Start + 32, exit: set.Start + 31), set.Section("Back", set.Start, set.Start + 32, exit: bed + 4)];
+        KQSectionData[] ways = [set.Section("Out", set.Start, set.Start + 16, exit: set.Start + 16),
+            set.Section("On", set.Start + 16, set.Start + 32, exit: set.Start + 31), set.Section("Back", set.Start, set.Start + 32, exit: bed + 4)];
         set.Group("Ways", ways.Select(way => way.Transform));
         set.Script<KQStory9>(s =>
         {
@@ -97,8 +100,10 @@ static class ChapterOne
     // The doctor
 
     /// <summary>He comes from the left, through a police car.</summary>
-    static readonly AnimatorClips runIn = new AnimatorClips("run-in").State("run", 2.2f, s => s.Move("Ziroruz", new(-16, 0), default, 0, 1.5f, Ease.In).Call(1.5f, nameof(MivolAnimationEvent.evetnTriggers)));
-    static readonly AnimatorClips leave = new AnimatorClips("leave").State("up", 1.6f, s => s.Move("Shadow", default, new(5, 24), 0, 1.1f, Ease.In).Fade("Shadow", 1, 0, 1, 1.2f));
+    static readonly AnimatorClips runIn = new AnimatorClips("run-in")
+        .State("run", 2.2f, s => s.Move("Ziroruz", new(-16, 0), default, 0, 1.5f, Ease.In).Call(1.5f, nameof(MivolAnimationEvent.evetnTriggers)));
+    static readonly AnimatorClips leave = new AnimatorClips("leave")
+        .State("up", 1.6f, s => s.Move("Shadow", default, new(5, 24), 0, 1.1f, Ease.In).Fade("Shadow", 1, 0, 1, 1.2f));
 
     static void Doctor(StageSet set)
     {
@@ -108,7 +113,8 @@ static class ChapterOne
         var vadiz = set.Figure("boss_Vadiz", arena + 6, 3, "whole_Idle", left: true);
         set.Script<KQSceneStory10>(s =>
         {
-            s.ZiroruzRunIn = Thing("Run-in", At(car + 1, 0, 3), ziroruz, With<MivolAnimationEvent>(), With<Animator>(a => a.Clips = runIn)).Get<MivolAnimationEvent>();
+            s.ZiroruzRunIn = Thing("Run-in", At(car + 1, 0, 3), ziroruz, With<MivolAnimationEvent>(), With<Animator>(a => a.Clips = runIn))
+                .Get<MivolAnimationEvent>();
             ziroruz.Name = "Ziroruz";
             s._ziroruz = ziroruz.Get<Skeleton>();
             SceneObject whole = set.Prop("police_car", car, 4.6f), wreck = set.Prop("police_car/wreck", car, 4.6f, shown: false);
@@ -174,7 +180,8 @@ static class ChapterOne
     static void Abilities(StageSet set)
     {
         set.Script<AbiliteyTest_Jusk>(s => s._divuv = set.Unit<KQShell>(Minion.boss_MrDivuv, set.Start + 14, shown: false));
-        SceneObject[] effects = [.. ((string[])["ExplodeGround00", "FX_Explosion_Air_Big", "FxTriangleMark", "FX_Revival", "FX_PlusHealth", "VictoryFirework"]).Select(name => Thing(name))];
+        SceneObject[] effects = [.. ((string[])["ExplodeGround00", "FX_Explosion_Air_Big", "FxTriangleMark", "FX_Revival", "FX_PlusHealth", "VictoryFirework"])
+            .Select(name => Thing(name))];
         Thing("Effects and sounds", At(set.Start + 5, 1, 3), With<JuskFxTest>(it => it._assignedGroups = effects), With<juskAudioTesting>());
     }
 

@@ -22,11 +22,13 @@ static class FirstEvening
         float At(float x) => set.Start + x;
         var script = set.Script<T>(s =>
         {
-            (s._CamGuard1, s._CamGuard2, s._CamGuard3) = (set.Stretch("First", set.Left, At(18), shown: false), set.Stretch("Second", set.Left, At(47), shown: false), set.Stretch("Third", At(38), set.Right, shown: false));
+            (s._CamGuard1, s._CamGuard2, s._CamGuard3) = (set.Stretch("First", set.Left, At(18), shown: false),
+                set.Stretch("Second", set.Left, At(47), shown: false), set.Stretch("Third", At(38), set.Right, shown: false));
             (s._triggerLight01, s._triggerLight02, s._triggerLight04) = (Light(set, At(FirstLight)), Light(set, At(SecondLight)), Light(set, At(ThirdLight)));
             (s._Supply3, s._Supply2) = (set.Supply("Snack", At(SecondLight - 3)), set.Supply("Dinner", At(ThirdLight - 3)));
 
-            (s._position0A, s._position0B, s._position0C, s._position0D) = (set.Place("0A", At(13)), set.Place("0B", At(Middle), 1.6f), set.Place("0C", At(Middle + 1)), set.Place("0D", At(Middle), 4.4f));
+            (s._position0A, s._position0B, s._position0C, s._position0D) = (set.Place("0A", At(13)), set.Place("0B", At(Middle), 1.6f),
+                set.Place("0C", At(Middle + 1)), set.Place("0D", At(Middle), 4.4f));
             Row(set, s, "_position", "D E F G", At(33));
             Row(set, s, "_position", "J K L M N", At(35));
             Row(set, s, "_position", "P Q R S T U", At(Siege + 5));
@@ -54,7 +56,8 @@ static class FirstEvening
     {
         var fields = names.Split(' ');
         for (var i = 0; i < fields.Length; i++)
-            script.GetType().GetField(prefix + fields[i])!.SetValue(script, set.Place(prefix + fields[i], from + i % 3 * 1.3f, 1.2f + 3.6f * i / (fields.Length - 1)));
+            script.GetType().GetField(prefix + fields[i])!.SetValue(script,
+                set.Place(prefix + fields[i], from + i % 3 * 1.3f, 1.2f + 3.6f * i / (fields.Length - 1)));
     }
 
     /// <summary>The sheriff has turned his back on the siege: help has come, or lunch.</summary>
@@ -75,9 +78,11 @@ static class FirstEvening
         var siege = set.Start + 58;
         var script = set.Script<KQSunsetStory1_later>(s =>
         {
-            (s.triggerMoving, s.trigger2, s.triggerToSheriff) = (set.Exit("First steps", set.Start + 7), set.Exit("On", set.Start + 26), set.Exit("To the sheriff", siege - 10));
+            (s.triggerMoving, s.trigger2, s.triggerToSheriff) = (set.Exit("First steps", set.Start + 7), set.Exit("On", set.Start + 26),
+                set.Exit("To the sheriff", siege - 10));
             s.Sherirf = set.Fighter<KQShellSherif>(Minion.storySherif, siege - 1.5f, motion: "whole_Idle_EquipSMG_sheriff", left: false);
-            s.Ally = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, siege + .4f, 1.6f, left: false), set.Fighter<KQShell>(Minion.PoliceDidaDaZez_pistol, siege - .6f, 4.3f, left: false)];
+            s.Ally = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, siege + .4f, 1.6f, left: false),
+                set.Fighter<KQShell>(Minion.PoliceDidaDaZez_pistol, siege - .6f, 4.3f, left: false)];
             s.Enemies = [.. new[] { 2, 2.8f, 3.4f }.Select((x, i) => set.Fighter<KQShell>(Minion.ZombieDidaDaZez, siege + x, 1.4f + 1.5f * i))];
             (s.HeroFeet, s.SrotyWall) = (set.Place("Hero", siege - 4.5f), set.Wall("Wall", siege + 12));
             s.SrotyWall.SetActive(true);

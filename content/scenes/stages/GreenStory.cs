@@ -22,7 +22,8 @@ static class GreenStory
     static StagePlan Green(Action<StageSet> dress, float length) => new(dress, length, "-car") { District = "green" };
 
     /// <summary>Where three policemen stop beside the hero.</summary>
-    static Transform[] Posts(StageSet set) => [set.Place("Post 1", set.Start + 2.4f, 1.6f), set.Place("Post 2", set.Start + 3.6f, 3.2f), set.Place("Post 3", set.Start + 2.6f, 4.8f)];
+    static Transform[] Posts(StageSet set) => [set.Place("Post 1", set.Start + 2.4f, 1.6f), set.Place("Post 2", set.Start + 3.6f, 3.2f),
+        set.Place("Post 3", set.Start + 2.6f, 4.8f)];
 
     static void Patrol<T>(StageSet set, int ways, Action<T> fields) where T : GreenCityPatrol, new()
     {
@@ -46,7 +47,8 @@ static class GreenStory
         set.Script<KQSceneStory32>(s =>
         {
             s.Trigger = ways;
-            s.Pos = [.. set.Places("Summoners", set.Start + 32, set.Start + 33.4f, set.Start + 34.8f), set.Place("Guard 1", guard, 3), set.Place("Guard 2", guard + 2.4f, 4.8f), set.Place("Guard 3", guard + .8f, 1.2f)];
+            s.Pos = [.. set.Places("Summoners", set.Start + 32, set.Start + 33.4f, set.Start + 34.8f), set.Place("Guard 1", guard, 3),
+                set.Place("Guard 2", guard + 2.4f, 4.8f), set.Place("Guard 3", guard + .8f, 1.2f)];
             s.HeroFeet = set.Place("Before the guard", guard - 4);
         });
     }
@@ -57,7 +59,8 @@ static class GreenStory
         s.DefenceTarget = set.Fiddler(stage, 4.2f);
         s.HeroFeet = set.Place("In the front row", stage - 6.4f);
         s.AudiencePos = Around(set, (-2.4f, 4.9f), (2.6f, 4.6f), (-3, 3.3f), (-2.2f, 1.8f), (2.2f, 2.4f), (-4.4f, 4.5f), (-4.2f, 1.9f));
-        Transform[] Around(StageSet street, params (float X, float Z)[] seats) => [.. seats.Select((seat, i) => street.Place($"Seat {i}", stage + seat.X, seat.Z))];
+        Transform[] Around(StageSet street, params (float X, float Z)[] seats) =>
+            [.. seats.Select((seat, i) => street.Place($"Seat {i}", stage + seat.X, seat.Z))];
     });
 
     static void Concert(StageSet set)
@@ -68,7 +71,8 @@ static class GreenStory
             s.DefenceTarget = set.Fiddler(stage, 4);
             s.HeroFeet = set.Place("At the stage", stage - 3);
             s.Cop3Pos = [set.Place("Guard 1", stage + 3, 1.4f), set.Place("Guard 2", stage + 4, 3), set.Place("Guard 3", stage + 3.2f, 4.8f)];
-            s.AudiencePos = [.. (((float, float)[])[(-4.6f, 1.2f), (-5.2f, 2.6f), (-4.8f, 4), (-6.2f, 1.8f), (-6.6f, 3.3f), (-6, 4.9f)]).Select((seat, i) => set.Place($"Seat {i}", stage + seat.Item1, seat.Item2))];
+            s.AudiencePos = [.. (((float, float)[])[(-4.6f, 1.2f), (-5.2f, 2.6f), (-4.8f, 4), (-6.2f, 1.8f), (-6.6f, 3.3f), (-6, 4.9f)])
+                .Select((seat, i) => set.Place($"Seat {i}", stage + seat.Item1, seat.Item2))];
             s.ZiroruzPos = set.Places("Doctor", stage + 20, stage - 10);
         });
     }
@@ -82,8 +86,10 @@ static class GreenStory
             (s.Trigger, s.Cop3Pos) = (ways, Posts(set));
             s.BossVadiz = set.Actor("boss_Vadiz", vadiz);
             (s.VadizPos, s.Hero) = (set.Place("Doctor", vadiz), set.Place("Opening", set.Start + 1));
-            s.ZombiePos = [.. (((float, float)[])[(-5.6f, 1.4f), (-5, 4.6f), (-4.2f, 3), (-3.4f, 1.2f), (-2.8f, 4.8f), (-7, 3)]).Select((at, i) => set.Place($"Volunteer {i}", vadiz + at.Item1, at.Item2))];
-            s.DeadPos = [set.Place("Lies 1", vadiz - 5.4f, 1.4f), set.Place("Lies 2", vadiz - 1.6f, 4.6f), set.Place("Lies 3", vadiz - .4f, 1.8f), set.Place("Lies the hero", vadiz - 3)];
+            s.ZombiePos = [.. (((float, float)[])[(-5.6f, 1.4f), (-5, 4.6f), (-4.2f, 3), (-3.4f, 1.2f), (-2.8f, 4.8f), (-7, 3)])
+                .Select((at, i) => set.Place($"Volunteer {i}", vadiz + at.Item1, at.Item2))];
+            s.DeadPos = [set.Place("Lies 1", vadiz - 5.4f, 1.4f), set.Place("Lies 2", vadiz - 1.6f, 4.6f), set.Place("Lies 3", vadiz - .4f, 1.8f),
+                set.Place("Lies the hero", vadiz - 3)];
             s.WhiteBomb = Thing("Flash", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), Hidden);
             Templates.Ui.Ui.Screen("Photograph", 90, s.WhiteBomb);
         });
@@ -122,7 +128,8 @@ static class GreenStory
             s.BossVadiz = set.Fighter<KQShell>(Minion.boss_Vadiz, stage);
             s.SpawnPos = set.Places("Graduates", stage - 8, stage - 5, stage - 2, stage + 1, stage + 4);
             s.Cop3Pos = [set.Place("Police 1", stage - 8, 3.4f), set.Place("Police 2", stage - 6.8f, 4.8f), set.Place("Police 3", stage - 7.2f, 1.4f)];
-            s.ZombiesPos = [set.Place("Best pupil", stage - 3.4f, 3), set.Place("Pupil 2", stage - 2.6f, 1.4f), set.Place("Pupil 3", stage - 2.4f, 4.6f), set.Place("Pupil 4", stage - 1.4f, 2.2f), set.Place("Pupil 5", stage - 1.2f, 3.9f)];
+            s.ZombiesPos = [set.Place("Best pupil", stage - 3.4f, 3), set.Place("Pupil 2", stage - 2.6f, 1.4f), set.Place("Pupil 3", stage - 2.4f, 4.6f),
+                set.Place("Pupil 4", stage - 1.4f, 2.2f), set.Place("Pupil 5", stage - 1.2f, 3.9f)];
         });
     }
 }

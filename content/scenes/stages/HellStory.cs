@@ -29,10 +29,12 @@ static class HellStory
         set.Script<Chapter5_1>(s =>
         {
             (s.DramaPos, s.Trigger) = (set.Exit("Drama", drama), ways);
-            s.CopPos = [set.Place("Police 1", drama + 6, 1.4f), set.Place("Police 2", drama + 6.6f), set.Place("Police 3", drama + 6, 4.6f), set.Place("Round", set.Start - 11, 2)];
+            s.CopPos = [set.Place("Police 1", drama + 6, 1.4f), set.Place("Police 2", drama + 6.6f), set.Place("Police 3", drama + 6, 4.6f),
+                set.Place("Round", set.Start - 11, 2)];
         });
         // A family for whom it is never too hot
-        foreach (var (who, behind) in ((string, float)[])[("slave_pet_chicken_Huge", 0), ("pet_chicken_Normal", 2.2f), ("pet_chicken_Normal", 3.2f), ("pet_chicken_Normal", 4.1f)])
+        foreach (var (who, behind) in ((string, float)[])[("slave_pet_chicken_Huge", 0), ("pet_chicken_Normal", 2.2f), ("pet_chicken_Normal", 3.2f),
+            ("pet_chicken_Normal", 4.1f)])
         {
             var chicken = set.Actor(who, 0, 0, "pet_chicken_Walk");
             chicken.FlipX = true;
@@ -51,10 +53,12 @@ static class HellStory
             s.Trigger = ways;
             s.BadBossCop =
             [
-                set.Fighter<KQShellMinion>(Minion.PoliceBadass_gatling, gang, 3), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_pistol, gang - 1.6f, 1.4f), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, gang - 1.4f, 4.6f),
+                set.Fighter<KQShellMinion>(Minion.PoliceBadass_gatling, gang, 3), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_pistol, gang - 1.6f, 1.4f),
+                set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, gang - 1.4f, 4.6f),
             ];
             s.BadBossAnim = StageSet.Figures(s.BadBossCop);
-            s.BadCopPos = [set.Place("Queue 1", set.Start + Part + 7, 3), set.Place("Queue 2", set.Start + Part + 5.6f, 4.4f), set.Place("Queue 3", set.Start + Part + 4, 1.4f), set.Place("Queue 4", set.Start + Part + 9, 2)];
+            s.BadCopPos = [set.Place("Queue 1", set.Start + Part + 7, 3), set.Place("Queue 2", set.Start + Part + 5.6f, 4.4f),
+                set.Place("Queue 3", set.Start + Part + 4, 1.4f), set.Place("Queue 4", set.Start + Part + 9, 2)];
             s.HeroPos = set.Place("End of the queue", set.Start + Part + 1);
             s.Sheriff = set.Fighter<KQShellMinion>(Minion.storySherif, door, 4.6f, shown: false);
             s.FxExit = set.Effect("FX_Exit", door, 4.6f);
@@ -68,14 +72,16 @@ static class HellStory
         set.Script<Chapter5_3>(s =>
         {
             (s.Trigger, s.ZGroupPos) = (ways, set.Place("Sleepers", group));
-            s.ZombieGroup = [.. Enumerable.Range(0, 6).Select(i => set.Fighter<KQShellMinion>(i % 3 == 2 ? Minion.ZombieOrvik : Minion.ZombieDidaDaZez, group - 3 + 1.3f * i, 1.2f + 1.7f * (i % 3), left: i % 2 == 0))];
+            s.ZombieGroup = [.. Enumerable.Range(0, 6).Select(i => set.Fighter<KQShellMinion>(i % 3 == 2 ? Minion.ZombieOrvik : Minion.ZombieDidaDaZez,
+                group - 3 + 1.3f * i, 1.2f + 1.7f * (i % 3), left: i % 2 == 0))];
         });
     }
 
     static void Toll(StageSet set)
     {
         var (ways, gate) = (set.Ways(3, set.Start), set.Start + 2 * Part);
-        KQShellMinion Collector(float x, int i) => set.Fighter<KQShellMinion>(i % 2 == 0 ? Minion.PoliceDidaDaZez_baton : Minion.PoliceDidaDaZez_pistol, x + (i % 2) * 1.2f, 1 + i, shown: false);
+        KQShellMinion Collector(float x, int i) => set.Fighter<KQShellMinion>(i % 2 == 0 ? Minion.PoliceDidaDaZez_baton : Minion.PoliceDidaDaZez_pistol,
+            x + (i % 2) * 1.2f, 1 + i, shown: false);
         set.Script<Chapter5_4>(s =>
         {
             s.Trigger = ways;
@@ -112,7 +118,8 @@ static class HellStory
         set.Script<Chapter5_7>(s =>
         {
             s.Trigger = ways;
-            s.BadCop = [.. Enumerable.Range(0, 5).Select(i => set.Fighter<KQShellMinion>(i == 0 ? Minion.PoliceDidaDaZez_baton : Minion.PoliceBadass_melee, gym + (i == 0 ? 0 : 1 + 1.1f * i), i == 0 ? 3 : 1.2f + 1.2f * (i - 1)))];
+            s.BadCop = [.. Enumerable.Range(0, 5).Select(i => set.Fighter<KQShellMinion>(i == 0 ? Minion.PoliceDidaDaZez_baton : Minion.PoliceBadass_melee,
+                gym + (i == 0 ? 0 : 1 + 1.1f * i), i == 0 ? 3 : 1.2f + 1.2f * (i - 1)))];
             s.BadCopAnim = StageSet.Figures(s.BadCop);
         });
     }
@@ -122,7 +129,8 @@ static class HellStory
         var (ways, shrine) = (set.Ways(4, set.Start), set.Start + 13);
         (Minion Kind, float X, float Z)[] cast =
         [
-            (Minion.ZombieDidaDaZez, -1.6f, 1.6f), (Minion.ZombieDidaDaZez, -1.6f, 4.4f), (Minion.ZombieDidaDaZez, 1.6f, 1.6f), (Minion.ZombieDidaDaZez, 1.6f, 4.4f),
+            (Minion.ZombieDidaDaZez, -1.6f, 1.6f), (Minion.ZombieDidaDaZez, -1.6f, 4.4f), (Minion.ZombieDidaDaZez, 1.6f, 1.6f),
+            (Minion.ZombieDidaDaZez, 1.6f, 4.4f),
             (Minion.ZombieChobby_melee, 8.2f, 3), (Minion.ZombieChobby_melee, 5.6f, 3),
         ];
         set.Script<Chapter5_8>(s =>

@@ -18,11 +18,13 @@ static class Lessons
     const string Blade = "InventoryIcon/icon_Weapon_PepperEX_NormalMelee_1", Hammer = "InventoryIcon/icon_Weapon_CherryEX_Sledgehammer_1";
 
     static readonly string[] combo = ["whole_Melee_EquipEX_Combo1", "whole_Melee_EquipEX_Combo2", "whole_Melee_EquipEX_Combo3"];
-    static readonly string[] ultimate = ["whole_CherrySkill_Ultimate", "whole_CherrySkill_Ultimate_loop", "whole_SkillEX_Start", "whole_SkillEX_DashAttack", "whole_Skill_disco", "whole_Skill_BackSliding"];
+    static readonly string[] ultimate = ["whole_CherrySkill_Ultimate", "whole_CherrySkill_Ultimate_loop", "whole_SkillEX_Start", "whole_SkillEX_DashAttack",
+        "whole_Skill_disco", "whole_Skill_BackSliding"];
 
     static readonly AnimatorClips opens = new AnimatorClips("lesson")
         .State("open", .45f, s => s.Appear("").Slide("Stage", -500, 0).Pop("Control", .12f), then: "press")
-        .State("press", 1.1f, s => s.Scale("Control", 1, .86f, curve: new(new(0, 0), new(.2f, 0), new(.32f, 1), new(.5f, 1), new(.62f, -.25f), new(.8f, 0), new(1, 0)))
+        .State("press", 1.1f, s => s.Scale("Control", 1, .86f, curve: new(new(0, 0), new(.2f, 0), new(.32f, 1), new(.5f, 1), new(.62f, -.25f), new(.8f, 0),
+            new(1, 0)))
             .Scale("Wave", .8f, 1.7f, .35f, 1.1f, Ease.Out).Fade("Wave", .9f, 0, .35f, 1.1f), loop: true);
     static readonly AnimatorClips turns = new AnimatorClips("rays").State("turn", 24, s => s.Turn("", 0, 360, ease: Ease.Even), loop: true);
     static readonly AnimatorClips turnsFast = new AnimatorClips("rays").State("turn", 7, s => s.Turn("", 0, 360, ease: Ease.Even), loop: true);
@@ -50,12 +52,16 @@ static class Lessons
     }
 
     static readonly Lesson move = new("boot", Key.None, Key.None, "cream", Place.weaponMajor, ["lower_Run"]) { Upper = "upper_Run_EquipEX" };
-    static readonly Lesson dash = new(Dash, Key.L, Key.Joystick3, "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_Melee_EquipNothing", Escape = true };
-    static readonly Lesson strike = new(Hammer, Key.J, Key.Joystick2, "red", Place.weaponMajor, combo) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredA_EquipNothing" };
-    static readonly Lesson shoot = new(Rifle, Key.K, Key.Joystick0, "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle", Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
+    static readonly Lesson dash = new(Dash, Key.L, Key.Joystick3, "violet", Place.weaponMajor, ["whole_Skill_Sprint"]) { Foe = "ZombieDidaDaZez",
+        FoeDoes = "whole_Melee_EquipNothing", Escape = true };
+    static readonly Lesson strike = new(Hammer, Key.J, Key.Joystick2, "red", Place.weaponMajor, combo) { Foe = "ZombieDidaDaZez",
+        FoeDoes = "whole_InjuredA_EquipNothing" };
+    static readonly Lesson shoot = new(Rifle, Key.K, Key.Joystick0, "orange", Place.weaponMinor, ["lower_Idle"]) { Upper = "upper_ShootLoop_EquipRifle",
+        Foe = "ZombieDidaDaZez", FoeDoes = "whole_InjuredB_EquipNothing" };
     static readonly Lesson shootAndMove = shoot with { Motions = ["lower_WalkBack"], FoeDoes = "whole_Walk_EquipNothing" };
     static readonly Lesson reload = shoot with { Icon = "bullet", Upper = "upper_ReloadMagazine_EquipRifle", Foe = "" };
-    static readonly Lesson bomb = new(Grenade, Key.L, Key.Joystick3, "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez", FoeDoes = "whole_GreatInjured_EquipNothing", Thrown = 360 };
+    static readonly Lesson bomb = new(Grenade, Key.L, Key.Joystick3, "leaf", Place.weaponMajor, ["whole_Skill_Throw"]) { Foe = "ZombieDidaDaZez",
+        FoeDoes = "whole_GreatInjured_EquipNothing", Thrown = 360 };
     static readonly Lesson fury = new("flame", Key.Space, Key.Joystick5, "red", Place.weaponMajor, ultimate) { Great = true };
 
     public static void Print(KQStory1_mod s)
@@ -68,7 +74,8 @@ static class Lessons
         SceneObject Sheet(string name, Lesson lesson, Action turn) => Below(canvas, Build(name, lesson, turn));
         s._tutoring_Move = Sheet("Move", move, controller.EndStickmoveTutoring);
         s._tutoring_Dash = Sheet("Dash", dash, controller.EndDashTutoring);
-        s._tutoring_Melee_Pepper01 = Sheet("Far", strike with { Icon = Blade, Motions = ["lower_Idle"], Upper = "upper_ShootLoop_EquipHandgun", FoeDoes = "whole_InjuredB_EquipNothing" }, controller.ContinuePepperMeleeTutoring02);
+        s._tutoring_Melee_Pepper01 = Sheet("Far", strike with { Icon = Blade, Motions = ["lower_Idle"], Upper = "upper_ShootLoop_EquipHandgun",
+            FoeDoes = "whole_InjuredB_EquipNothing" }, controller.ContinuePepperMeleeTutoring02);
         s._tutoring_Melee_Pepper02 = Sheet("Near", strike with { Icon = Blade }, controller.EndMeleeTutoring);
         s._tutoring_Melee_Cherry = Sheet("Melee", strike, controller.EndMeleeTutoring);
         s._tutoring__Gun01 = controller.Tutoring_Gun01 = Sheet("Gun", shoot, controller.ContinueGunTutoring02);
@@ -115,7 +122,8 @@ static class Lessons
         var size = lesson.Great ? 470 : 360;
         var actor = Figure("Hero", lesson.Escape ? 130 : lesson.Foe == "" ? -60 : -230 - lesson.Thrown / 4, "Vizoro", lesson.Great ? 1.25f : 1);
         var stage = Thing("Stage", Widget<Widget>(Centre, -420, 0, 900, 900),
-            Picture("Rays", new(Centre, -60, 20, lesson.Great ? 1500 : 1000, lesson.Great ? 1500 : 1000), lesson.Great ? "rays orange" : "rays yellow", With<Animator>(a => a.Clips = lesson.Great ? turnsFast : turns)),
+            Picture("Rays", new(Centre, -60, 20, lesson.Great ? 1500 : 1000, lesson.Great ? 1500 : 1000), lesson.Great ? "rays orange" : "rays yellow",
+                With<Animator>(a => a.Clips = lesson.Great ? turnsFast : turns)),
             actor);
         if (lesson.Foe != "")
         {
@@ -138,7 +146,8 @@ static class Lessons
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
         var control = Thing("Control", Widget<Widget>(Centre, 470, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
-        return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = opens),
+        return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(),
+            With<Animator>(a => a.Clips = opens),
             stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), "ring"), control,
             With<LessonPage>(p =>
             {
@@ -172,7 +181,9 @@ static class Lessons
     /// <summary>A ring around the control that it is hung on, or so far from the screen's middle, and a word above it.</summary>
     static SceneObject Build(string name, float x, float y, out Label text)
     {
-        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, 130, 420, 60, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (32, x == 0 ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter, x == 0 ? "bubble 85" : "bubble", false)));
+        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, 130, 420, 60,
+            l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (32, x == 0 ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter, x == 0 ? "bubble 85" : "bubble",
+                false)));
         text = label.Get<Label>()!;
         return Thing(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden, With<WidgetGroup>(g => g.CatchesPointer = false),
             Picture("Ring", new(Centre, 0, 0, 210, 210), "ring", With<Animator>(a => a.Clips = points)), label);

@@ -39,10 +39,13 @@ static class NightStory
         s._escortSkeleton = s._escort.SkeletalAnimation;
         s._initCamGuard = set.Stretch("First", 20, 40);
         s._trigger0 = Passage(set, 27);
-        (s._escortTrigger01, s._escortTrigger02, s._escortTrigger08, s._escortTrigger03) = (Milestone(set, 34), Milestone(set, 46), Milestone(set, 60), Milestone(set, 74));
+        (s._escortTrigger01, s._escortTrigger02, s._escortTrigger08, s._escortTrigger03) = (Milestone(set, 34), Milestone(set, 46), Milestone(set, 60),
+            Milestone(set, 74));
         (s._escortTrigger04, s._escortTrigger05, s._escortTrigger07) = (Milestone(set, 88), Milestone(set, 102), Milestone(set, 128));
-        s._bullys = [set.Fighter<KQShell>(Minion.ZombieDidaDaZez, 34, 2), set.Fighter<KQShell>(Minion.ZombieOrvik, 35, 4), set.Fighter<KQShell>(Minion.ZombieDidaDaZez, 36)];
-        s.Polices = [set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, 32, 2, left: false), set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, 32.4f, 4, left: false)];
+        s._bullys = [set.Fighter<KQShell>(Minion.ZombieDidaDaZez, 34, 2), set.Fighter<KQShell>(Minion.ZombieOrvik, 35, 4),
+            set.Fighter<KQShell>(Minion.ZombieDidaDaZez, 36)];
+        s.Polices = [set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, 32, 2, left: false),
+            set.Fighter<KQShellMinion>(Minion.PoliceDidaDaZez_baton, 32.4f, 4, left: false)];
         s.LeashOwner = s.Polices[0];
         s.FX_Exit = set.Sound("Audio/fxExit");
         (s._supply0, s._supply1) = (set.Supply("First help", 26), set.Supply("Second help", 68));
@@ -73,7 +76,8 @@ static class NightStory
 
     static void Sleepless(StageSet set) => set.Script<KQStageStory11>(s =>
     {
-        (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false), set.Stretch("3", 76, 104, shown: false));
+        (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false),
+            set.Stretch("3", 76, 104, shown: false));
         (s._trigger1, s._trigger3, s._trigger4) = (Passage(set, 30), Passage(set, 45), Passage(set, 75));
         set.Spawns(s, "_pos", "A B C D E F G H I J M N", 24, 44);
         set.Spawns(s, "_pos", "O Q", 50, 64);
@@ -87,14 +91,16 @@ static class NightStory
 
     static void Neon(StageSet set) => set.Script<KQStageStory12>(s =>
     {
-        (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false), set.Stretch("3", 76, 104, shown: false));
+        (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false),
+            set.Stretch("3", 76, 104, shown: false));
         (s._trigger1, s._trigger2, s._trigger3) = (Passage(set, 26), Passage(set, 45), Passage(set, 75));
         s._vadiz = set.Actor("boss_Vadiz", 34);
         s._vadiz.FlipX = true;
         s._vadizAnimator = set.Leaving(s._vadiz, OutOfSight, 4);
         s._drama = set.Cast("Drama", true, s._vadizAnimator);
         s._watchPoint = set.Place("Watch", 32.5f);
-        s.EliteDidaDaZezs = [.. (((float, float)[])[(30.6f, 1.4f), (32.2f, 3), (31, 4.6f)]).Select(at => set.Fighter<KQShellMinion>(Minion.EliteDidaDaZez, at.Item1, at.Item2, shown: false))];
+        s.EliteDidaDaZezs = [.. (((float, float)[])[(30.6f, 1.4f), (32.2f, 3), (31, 4.6f)])
+            .Select(at => set.Fighter<KQShellMinion>(Minion.EliteDidaDaZez, at.Item1, at.Item2, shown: false))];
         s._animEliteDidaDaZezs = StageSet.Figures(s.EliteDidaDaZezs);
         s._fightingsEnemy = [.. s.EliteDidaDaZezs];
         set.Spawns(s, "_pos", "D E F G H I", 26, 44);
@@ -109,13 +115,16 @@ static class NightStory
 
     static void Dance(StageSet set) => set.Script<KQStageStory13>(s =>
     {
-        (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false), set.Stretch("3", 76, 104, shown: false));
+        (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false),
+            set.Stretch("3", 76, 104, shown: false));
         (s._trigger1, s._trigger2, s._trigger3) = (Passage(set, 29), Passage(set, 45), Passage(set, 75));
         s._eliteChobbys = [set.Actor("EliteChobby_melee", 33)];
         s._DidaDaZezs = [set.Actor("ZombieDidaDaZez", 34.8f, 2.2f, "whole_Idle_dresser"), set.Actor("ZombieDidaDaZez", 31.2f, 2.2f, "whole_Idle_dresser")];
         s._eliteDrama = set.Cast("Dance", false, [.. s._eliteChobbys, .. s._DidaDaZezs]);
         s._watchPoint = set.Place("Watch", 33);
-        s.TBB = [set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 36.5f, 1.8f, shown: false), set.Fighter<KQShellMinion>(Minion.ZombieBabe_Katana, 37.5f, 3.4f, shown: false), set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 38.5f, 4.8f, shown: false)];
+        s.TBB = [set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 36.5f, 1.8f, shown: false),
+            set.Fighter<KQShellMinion>(Minion.ZombieBabe_Katana, 37.5f, 3.4f, shown: false),
+            set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 38.5f, 4.8f, shown: false)];
         set.Spawns(s, "_pos", "A B C D E F G H I", 26, 44);
         set.Spawns(s, "_pos", "J L N P Q R", 48, 70);
         set.Spawns(s, "_pos", "K M O", 70, 75);
@@ -147,8 +156,10 @@ static class NightStory
         s._vadizAnimator = set.Leaving(s._vadiz, OutOfSight, 4);
         s._fightingsEnemy =
         [
-            set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 4.8f, shown: false), set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 108, 4.6f, shown: false, left: false),
-            set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 107, 3, shown: false, left: false), set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 108, 1.4f, shown: false, left: false),
+            set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 4.8f, shown: false),
+            set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 108, 4.6f, shown: false, left: false),
+            set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 107, 3, shown: false, left: false),
+            set.Fighter<KQShellMinion>(Minion.ZombieDidaDaZez, 108, 1.4f, shown: false, left: false),
             set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 1.2f, shown: false),
         ];
         s._eliteChobbys = StageSet.Figures(s._fightingsEnemy);
@@ -169,19 +180,23 @@ static class NightStory
         s._tiggerGroup = set.Group("Triggers", Passage(set, 29).Transform, Passage(set, 54).Transform, Passage(set, 65).Transform);
         s._posGroup = set.Group("Places",
         [
-            .. set.Spawns("Alone", 9, 26, 50), .. set.Spawns("Escort 1", 9, 84, 94), .. set.Spawns("Escort 2", 11, 92, 104), .. set.Spawns("Escort 3", 7, 98, 108),
+            .. set.Spawns("Alone", 9, 26, 50), .. set.Spawns("Escort 1", 9, 84, 94), .. set.Spawns("Escort 2", 11, 92, 104),
+            .. set.Spawns("Escort 3", 7, 98, 108),
             .. set.Spawns("Escort 4", 16, 108, 120), .. set.Spawns("Escort 5", 12, 116, 128), .. set.Spawns("Escort 6", 15, 124, 136),
         ]);
         s._WatchPoint = set.Place("Watch", 34);
-        s._zombieKidGroup = [.. (((float, float)[])[(32, 1.6f), (33.4f, 4.4f), (34.6f, 2.6f), (36, 4), (36.8f, 1.4f)]).Select(at => set.Actor("ZombieOrvik", at.Item1, at.Item2, shown: false))];
+        s._zombieKidGroup = [.. (((float, float)[])[(32, 1.6f), (33.4f, 4.4f), (34.6f, 2.6f), (36, 4), (36.8f, 1.4f)])
+            .Select(at => set.Actor("ZombieOrvik", at.Item1, at.Item2, shown: false))];
         s._badassGroup2 = set.Cast("Children", true, s._zombieKidGroup);
 
         s._escort = Walker(set, "Schoolgirl", 70, 80, 90, 100, 110, 120, 134);
         s._exit = set.Place("Exit", 128);
-        s._chainsawSkeletonAnimation = [set.Actor("EliteBabe_chainsaw", 129, motion: "whole_Idle_EquipChainsaw"), set.Actor("EliteBabe_chainsaw", 131, 4.6f, "whole_Idle_EquipChainsaw")];
+        s._chainsawSkeletonAnimation = [set.Actor("EliteBabe_chainsaw", 129, motion: "whole_Idle_EquipChainsaw"),
+            set.Actor("EliteBabe_chainsaw", 131, 4.6f, "whole_Idle_EquipChainsaw")];
         s.EscortDrama = set.Cast("Escort", true, [s._escort, .. s._chainsawSkeletonAnimation]);
         s._escortTiggerGroup = set.Group("Her way", ((float[])[78, 86, 94, 102, 110, 118, 129, 82, 106, 114]).Select(x => Milestone(set, x).Transform));
-        List<KQShellMinion> Waiting(params (Minion Kind, float X)[] units) => [.. units.Select((unit, i) => set.Fighter<KQShellMinion>(unit.Kind, unit.X, 1.4f + i * 1.5f % 4, shown: false))];
+        List<KQShellMinion> Waiting(params (Minion Kind, float X)[] units) =>
+            [.. units.Select((unit, i) => set.Fighter<KQShellMinion>(unit.Kind, unit.X, 1.4f + i * 1.5f % 4, shown: false))];
         s._fightingsEnemy = Waiting((Minion.ZombieDidaDaZez, 79));
         s._extraEnemy0 = Waiting((Minion.ZombieDidaDaZez, 89));
         s._extraEnemy1 = Waiting((Minion.ZombieDidaDaZez, 113));
@@ -193,14 +208,17 @@ static class NightStory
 
     static void Dancers(StageSet set) => set.Script<KQStageStory16>(s =>
     {
-        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 40, shown: false).Transform, set.Stretch("2", 46, 64, shown: false).Transform, set.Stretch("3", 70, 88, shown: false).Transform, set.Stretch("4", 94, 114, shown: false).Transform);
+        s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 40, shown: false).Transform, set.Stretch("2", 46, 64, shown: false).Transform,
+            set.Stretch("3", 70, 88, shown: false).Transform, set.Stretch("4", 94, 114, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", ((float[])[28, 45, 69, 93, 106]).Select(x => Passage(set, x).Transform));
         s._posGroup = set.Group("Places",
         [
             .. set.Spawns("Unused", 12, 30, 40), .. set.Spawns("1", 9, 24, 42), .. set.Spawns("Between 1 and 2", 3, 41, 45), .. set.Spawns("2", 15, 46, 68),
-            .. set.Spawns("Between 3 and 4", 10, 88, 94), .. set.Spawns("End", 5, 102, 118), .. set.Spawns("Between 2 and 3", 6, 65, 69), .. set.Spawns("3", 6, 72, 90),
+            .. set.Spawns("Between 3 and 4", 10, 88, 94), .. set.Spawns("End", 5, 102, 118), .. set.Spawns("Between 2 and 3", 6, 65, 69),
+            .. set.Spawns("3", 6, 72, 90),
         ]);
-        s._badassgroup = [set.Fighter<KQShellMinion>(Minion.EliteBadass_melee, 114, motion: "whole_Bullying_EquipNothing"), set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 112, 1.6f), set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 1.6f)];
+        s._badassgroup = [set.Fighter<KQShellMinion>(Minion.EliteBadass_melee, 114, motion: "whole_Bullying_EquipNothing"),
+            set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 112, 1.6f), set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 1.6f)];
         s._enemySkeletons = StageSet.Figures(s._badassgroup);
         s._badassDrama = set.Cast("Dance", false, s._badassgroup);
         s._watchPoint = set.Place("Watch", 114);
@@ -210,13 +228,16 @@ static class NightStory
 
     static void WholeStreet(StageSet set, KQStageStory17Walk s)
     {
-        s._camguardGroup = set.Group("Guards", (((float From, float To)[])[(20, 46), (54, 76), (84, 104), (112, 132), (138, 150)]).Select(it => set.Stretch($"From {it.From}", it.From, it.To, shown: false).Transform));
+        s._camguardGroup = set.Group("Guards", (((float From, float To)[])[(20, 46), (54, 76), (84, 104), (112, 132), (138, 150)])
+            .Select(it => set.Stretch($"From {it.From}", it.From, it.To, shown: false).Transform));
         s._tiggerGroup = set.Group("Triggers", ((float[])[30, 52, 82, 110, 140, 141, 142, 138, 149]).Select(x => Passage(set, x).Transform));
         s._supplyGroup = set.Group("Supplies", ((float[])[40, 66, 94, 122]).Select(x => set.Supply($"Help {x}", x).Transform));
         s._posGroup = set.Group("Places",
         [
-            .. set.Spawns("1", 12, 26, 50), .. set.Spawns("Between 1 and 2", 12, 42, 52), .. set.Spawns("2", 9, 54, 80), .. set.Spawns("Between 2 and 3", 4, 78, 82),
-            .. set.Spawns("At the first passage", 3, 48, 52), .. set.Spawns("3", 12, 86, 108), .. set.Spawns("4", 3, 114, 130), .. set.Spawns("Between 3 and 4", 3, 107, 110), .. set.Spawns("The strong", 3, 124, 130), .. set.Spawns("Last", 4, 114, 134),
+            .. set.Spawns("1", 12, 26, 50), .. set.Spawns("Between 1 and 2", 12, 42, 52), .. set.Spawns("2", 9, 54, 80),
+            .. set.Spawns("Between 2 and 3", 4, 78, 82),
+            .. set.Spawns("At the first passage", 3, 48, 52), .. set.Spawns("3", 12, 86, 108), .. set.Spawns("4", 3, 114, 130),
+            .. set.Spawns("Between 3 and 4", 3, 107, 110), .. set.Spawns("The strong", 3, 124, 130), .. set.Spawns("Last", 4, 114, 134),
         ]);
         s._heroFinalPos = set.Place("Out", 152).Object;
     }
@@ -225,9 +246,11 @@ static class NightStory
     {
         WholeStreet(set, s);
         s._watchPoint = set.Place("Watch", 34);
-        s._PoliceModels = [set.Actor("PoliceDidaDaZez_pistol", 38, 2, "whole_Target_EquipPisto"), set.Actor("PoliceDidaDaZez_pistol", 39, 4.4f, "whole_Idle_EquipPisto")];
+        s._PoliceModels = [set.Actor("PoliceDidaDaZez_pistol", 38, 2, "whole_Target_EquipPisto"),
+            set.Actor("PoliceDidaDaZez_pistol", 39, 4.4f, "whole_Idle_EquipPisto")];
         s._fightDrama = set.Cast("Police", true, s._PoliceModels);
-        s._fightingsAlly = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 44, 2, left: false), set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 45, 4, left: false)];
+        s._fightingsAlly = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 44, 2, left: false),
+            set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 45, 4, left: false)];
         s._fightDrama2 = set.Cast("More police", false, s._fightingsAlly);
     });
 
@@ -236,14 +259,18 @@ static class NightStory
     static void Squad(StageSet set) => set.Script<KQStageStory18>(s =>
     {
         s.CamGuard01 = set.Stretch("1", 20, 44, shown: false);
-        s._camguardGroup = set.Group("Guards", s.CamGuard01.Transform, set.Stretch("2", 50, 70, shown: false).Transform, set.Stretch("3", 76, 94, shown: false).Transform, set.Stretch("4", 100, 122, shown: false).Transform);
+        s._camguardGroup = set.Group("Guards", s.CamGuard01.Transform, set.Stretch("2", 50, 70, shown: false).Transform,
+            set.Stretch("3", 76, 94, shown: false).Transform, set.Stretch("4", 100, 122, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", ((float[])[31, 49, 75, 99, 127, 134]).Select(x => Passage(set, x).Transform));
         s._posGroup = set.Group("Places",
         [
-            .. set.Spawns("1", 18, 26, 46), .. set.Spawns("Between 1 and 2", 6, 45, 50), .. set.Spawns("2", 8, 52, 74), .. set.Spawns("Between 1 and 2 again", 1, 49, 50), .. set.Spawns("2 again", 7, 54, 74),
-            .. set.Spawns("3", 12, 78, 98), .. set.Spawns("4", 9, 102, 124), .. set.Spawns("The strong", 3, 114, 120), .. set.Spawns("4 again", 24, 102, 126), set.Place("Out", 138),
+            .. set.Spawns("1", 18, 26, 46), .. set.Spawns("Between 1 and 2", 6, 45, 50), .. set.Spawns("2", 8, 52, 74),
+            .. set.Spawns("Between 1 and 2 again", 1, 49, 50), .. set.Spawns("2 again", 7, 54, 74),
+            .. set.Spawns("3", 12, 78, 98), .. set.Spawns("4", 9, 102, 124), .. set.Spawns("The strong", 3, 114, 120), .. set.Spawns("4 again", 24, 102, 126),
+            set.Place("Out", 138),
         ]);
-        s._fightingsAlly = [.. (((float, float)[])[(25, 1.4f), (26, 3), (25, 4.6f), (27.4f, 2.2f)]).Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee"))];
+        s._fightingsAlly = [.. (((float, float)[])[(25, 1.4f), (26, 3), (25, 4.6f), (27.4f, 2.2f)])
+            .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee"))];
         s.policeAlly = set.Cast("Squad", true, s._fightingsAlly);
     });
 
@@ -252,14 +279,16 @@ static class NightStory
     static void Tower(StageSet set) => set.Script<KQStageStory19>(s =>
     {
         const float tower = 34;
-        s._defenceTarget = Resources.Load<SceneObject>("Structures/EnergyTower")!.Copy(new(tower, 0, 4), System.Numerics.Quaternion.Identity).Get<JuskDefenceEnergyTower>();
+        s._defenceTarget = Resources.Load<SceneObject>("Structures/EnergyTower")!.Copy(new(tower, 0, 4), System.Numerics.Quaternion.Identity)
+            .Get<JuskDefenceEnergyTower>();
         (s._defence, s.EscortHPBar) = (s._defenceTarget!.Transform, s._defenceTarget._hpBar!.Transform);
         s._camguardGroup = set.Group("Guards", set.Stretch("1", tower - 7, tower + 7, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers");
         // From both ends of the picture in turn: there is a way to the tower, and time to stand in it.
         var (left, right) = (set.Spawns("Left", 39, tower - 13, tower - 9), set.Spawns("Right", 39, tower + 9, tower + 13));
         s._posGroup = set.Group("Places", left.Zip(right).SelectMany(pair => (Transform[])[pair.First, pair.Second]));
-        s._fightingsAlly = [.. (((float, float)[])[(25, 1.6f), (26.4f, 4.6f), (27.6f, 2.4f)]).Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee", left: false))];
+        s._fightingsAlly = [.. (((float, float)[])[(25, 1.6f), (26.4f, 4.6f), (27.6f, 2.4f)])
+            .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee", left: false))];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);
 
         s._watchVadizPoint = set.Place("Watch", 47);
@@ -267,8 +296,10 @@ static class NightStory
         s._vadizAnimator = set.Leaving(s._vadizSkeleton, OutOfSight, 4);
         s._vadizDrama = set.Cast("Vadiz", true, s._vadizAnimator);
         s._chobbyRangeSkeletons = [set.Actor("ZombieChobby_ranged", 48, 4.8f), set.Actor("ZombieChobby_ranged", 48, 1.2f)];
-        s._chobbyMeleeSkeletons = [set.Actor("ZombieChobby_melee", 45.6f, 4.4f), set.Actor("ZombieChobby_melee", 45.6f, 1.6f), set.Actor("ZombieChobby_melee", 44)];
-        s._birthSmokes = [.. ((Skeleton[])[.. s._chobbyRangeSkeletons, .. s._chobbyMeleeSkeletons]).Select(zombie => set.Effect("FX_BirthSmoke_N", zombie.Transform.Position.X, zombie.Transform.Position.Z))];
+        s._chobbyMeleeSkeletons = [set.Actor("ZombieChobby_melee", 45.6f, 4.4f), set.Actor("ZombieChobby_melee", 45.6f, 1.6f),
+            set.Actor("ZombieChobby_melee", 44)];
+        s._birthSmokes = [.. ((Skeleton[])[.. s._chobbyRangeSkeletons, .. s._chobbyMeleeSkeletons])
+            .Select(zombie => set.Effect("FX_BirthSmoke_N", zombie.Transform.Position.X, zombie.Transform.Position.Z))];
         s._enemyDrama = set.Cast("Servants", false, [.. s._chobbyRangeSkeletons, .. s._chobbyMeleeSkeletons]);
     });
 
@@ -277,7 +308,8 @@ static class NightStory
     static void Divuv(StageSet set) => set.Script<KQStageStory20>(s =>
     {
         const float divuv = 62;
-        s.Divuv = Resources.Load<SceneObject>("Shells/[boss_Divuv]")!.Copy(new(divuv, KQShell.Hip, 3), System.Numerics.Quaternion.Identity).Get<BossDivuvPrefabLinker>();
+        s.Divuv = Resources.Load<SceneObject>("Shells/[boss_Divuv]")!.Copy(new(divuv, KQShell.Hip, 3), System.Numerics.Quaternion.Identity)
+            .Get<BossDivuvPrefabLinker>();
         s._watchDivuv = set.Place("Watch", divuv - 3);
         s.HeroPosition = set.Place("Mark", divuv - 9);
         s.CameraGuadBattle = set.Stretch("Fight", divuv - 13, divuv - 3.5f, shown: false);
@@ -285,7 +317,8 @@ static class NightStory
         s._divuvCollider.SetActive(true);
         s._fightingsAlly =
         [
-            set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 25, 1.4f, motion: "whole_Idle_EquipMelee", left: false), set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 25, 4.6f, motion: "whole_Idle_EquipMelee", left: false),
+            set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 25, 1.4f, motion: "whole_Idle_EquipMelee", left: false),
+            set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 25, 4.6f, motion: "whole_Idle_EquipMelee", left: false),
             set.Fighter<KQShell>(Minion.PoliceDidaDaZez_pistol, 26.6f, 2.2f, motion: "whole_Idle_EquipPisto", left: false),
         ];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);
@@ -310,7 +343,8 @@ static class NightStory
         s._divuvDrama = set.Cast("Divuv", true, s._divuvDramaSkeleton);
         s._RealDivuv = set.Fighter<KQShell>(Minion.boss_MrDivuv, divuv, shown: false);
         s._watchDivuv = set.Place("Watch", divuv - 3);
-        s._fightingsAlly = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 25, 1.4f, motion: "whole_Idle_EquipMelee", left: false), set.Fighter<KQShell>(Minion.PoliceDidaDaZez_pistol, 26, 4.4f, motion: "whole_Idle_EquipPisto", left: false)];
+        s._fightingsAlly = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 25, 1.4f, motion: "whole_Idle_EquipMelee", left: false),
+            set.Fighter<KQShell>(Minion.PoliceDidaDaZez_pistol, 26, 4.4f, motion: "whole_Idle_EquipPisto", left: false)];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);
         s._enemyDrama = set.Cast("Servants", false);
         s._vadizSkeleton = set.Actor("boss_Vadiz", 48);

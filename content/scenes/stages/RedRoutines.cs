@@ -14,13 +14,16 @@ static class RedRoutines
         ["redRoutineKillingGogogo"] = new(set => set.Script<KQRedRoutineStageGogogo>(), 96, "roofed=往右走茶館|到了再往右|cup@21", "tree@26.5"),
         ["redRoutineKillingGogogo 1"] = new(set => set.Script<KQRedRoutineStageGogogo1>(), 96, "gap@15", "roofed=再往右走茶館|又是你|cup@21", "jar@17", "boxes@26"),
         ["redRoutineFollowSheiff"] = new(set => set.Script<KQRedRoutineStage07>(), null, "roofed=跟團旅行社|導遊走丟了|eye@21", "bench@26"),
-        ["redRoutineGogogoTheDefenceDidadazez"] = new(set => set.Script<KQRedRoutineGogogoThenDefenceTsiabibha>(), 96, "roofed=電鋸保養|請勿試用|wrench@21", "boxes@26"),
+        ["redRoutineGogogoTheDefenceDidadazez"] = new(set => set.Script<KQRedRoutineGogogoThenDefenceTsiabibha>(), 96, "roofed=電鋸保養|請勿試用|wrench@21",
+            "boxes@26"),
         ["redRoutineSheriffGogogo"] = new(SheriffInTheCar, null, "-car", "roofed=開鎖師傅|車裡有人加價|wrench@21"),
         ["redRoutine3BabePoliceEscort"] = new(set => set.Script<KQRedRoutine3BabePolices>(s =>
-            (s.sectionPoliceBabe, s.posBabe) = (set.Section("To the policewomen", set.Start, set.Start + 20, exit: set.Start + 15), set.Place("Policewomen", set.Start + 20))), null, "roofed=女警宿舍|訪客請先投降|heart@21", "plant@26"),
+            (s.sectionPoliceBabe, s.posBabe) = (set.Section("To the policewomen", set.Start, set.Start + 20, exit: set.Start + 15),
+                set.Place("Policewomen", set.Start + 20))), null, "roofed=女警宿舍|訪客請先投降|heart@21", "plant@26"),
         ["redRoutineGachimuchiCop"] = new(StrongCops, 100, "roofed=兄貴武館|都是好意|fist@21", "lion@16.5", "lion@26"),
         ["StandardEscortBadAss"] = new(set => set.Script<KQRedRoutineEscortPoliceChobby>(s =>
-            (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false))), 96, "roofed=猛男接送|不急不急|fist@21", "jar@26"),
+            (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52,
+                shown: false))), 96, "roofed=猛男接送|不急不急|fist@21", "jar@26"),
     };
 
     static void Shake(AnimatorState s) =>

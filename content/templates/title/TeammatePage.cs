@@ -16,7 +16,8 @@ static class TeammatePage
         var row = Ui.Line("Row", new(Centre, 0, 56, 6 * Wide + 5 * 16, High), 16);
         var panel = Ui.Panel("Mates", new(Lower, 0, 76, 1832, 740), "", "green", row,
             Ui.Text("Nobody", new(Centre, 0, 40, 1000, 240), "一個人也沒有。\n打贏任務，或抽小雞扭蛋，就會有人投靠你。", 46, Ui.Bark),
-            Ui.Text("Rules", new(LowerLeft, 50, 40, 1000, 90), $"<icon=trophy> 每秒傷害最高的特工。請他們出動一次：<icon=gem> {Manager.TeammateSelection.PriceOfTheBest}", 32, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.Text("Rules", new(LowerLeft, 50, 40, 1000, 90), $"<icon=trophy> 每秒傷害最高的特工。請他們出動一次：<icon=gem> {Manager.TeammateSelection.PriceOfTheBest}", 32,
+                Ui.Bark, TextAnchor.MiddleLeft),
             ShelfView.Pager(page.Pagger, new(LowerRight, -60, 36, 460, 96)));
         var all = Ui.Page("Teammates", "green", Ui.Head("選擇夥伴", "people", m.dismissClicked, Purses.Build()), tabs, panel, cell.Object, tab.Object);
         page.Root = all;

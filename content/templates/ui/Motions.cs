@@ -24,7 +24,8 @@ public static class Motions
     public static AnimatorState Unpop(this AnimatorState s, string child, float begin = 0) => s.Scale(child, 1, .6f, begin, begin + Quick, Ease.In);
 
     /// <summary>Comes from so many units away.</summary>
-    public static AnimatorState Slide(this AnimatorState s, string child, float x, float y, float begin = 0) => s.Move(child, new Vector2(x, y), Vector2.Zero, begin, begin + Usual + .1f, curve: bounce);
+    public static AnimatorState Slide(this AnimatorState s, string child, float x, float y, float begin = 0) =>
+        s.Move(child, new Vector2(x, y), Vector2.Zero, begin, begin + Usual + .1f, curve: bounce);
 
     /// <summary>Beats once in the length of the state: for states that repeat.</summary>
     public static AnimatorState Pulse(this AnimatorState s, string child, float by = .07f) => s.Scale(child, 1, 1 + by, curve: heartbeat);
@@ -33,7 +34,8 @@ public static class Motions
     public static AnimatorState Count(this AnimatorState s, string child, float begin = 0) => s.Scale(child, 1, 1.3f, begin, begin + Usual, curve: counted);
 
     /// <summary>That doesn't go.</summary>
-    public static AnimatorState Shake(this AnimatorState s, string child, float begin = 0) => s.Move(child, Vector2.Zero, new Vector2(18, 0), begin, begin + .4f, curve: tremble);
+    public static AnimatorState Shake(this AnimatorState s, string child, float begin = 0) =>
+        s.Move(child, Vector2.Zero, new Vector2(18, 0), begin, begin + .4f, curve: tremble);
 
     /// <summary>For pages: "open" starts by itself, "close" ends with the message "Hide".</summary>
     [Kept("data")] public static readonly AnimatorClips Page = new AnimatorClips("page")

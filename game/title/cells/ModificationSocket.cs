@@ -92,7 +92,8 @@ public class ModificationSocket : KQMaintitleCell
             cell.Frame?.Sprite = OptionFrame;
             cell.Image?.Sprite = offer.LoadSprite();
             cell.Active?.SetActive(cell.index == optionIndex);
-            cell.Equiped?.SetActive(Selected!.Attributes.Any(attribute => attribute.Group == offer.AttributeGroup && attribute.Group != KQMAttribute.Group.None));
+            cell.Equiped?.SetActive(Selected!.Attributes.Any(attribute => attribute.Group == offer.AttributeGroup
+                && attribute.Group != KQMAttribute.Group.None));
             cell.Click = _ =>
             {
                 optionIndex = cell.index;

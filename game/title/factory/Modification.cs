@@ -89,7 +89,8 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
             picker.Sort();
             var usable = picker.Items(model.slot);
             lacking = usable.Length == 0;
-            told = string.Join('\n', ["可用素材", .. target.Attributes.Select(rolled => (Rolled: rolled, Model: Hub.Model.attributes.Find(rolled, model.slot))).Where(known => known.Model != null)
+            told = string.Join('\n', ["可用素材", .. target.Attributes.Select(rolled => (Rolled: rolled, Model: Hub.Model.attributes.Find(rolled, model.slot)))
+                .Where(known => known.Model != null)
                 .Select(known => $"{known.Model!.Name}：{usable.Count(item => item.Attributes.Contains(known.Rolled))}")]);
         }
         MaterialNotAvailible?.SetActive(lacking);

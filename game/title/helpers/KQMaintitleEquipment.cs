@@ -26,7 +26,8 @@ public partial class KQMaintitleEquipment
 
     /// <summary>A hero wears it, or it is the follower who comes along.</summary>
     public static bool isEquiped(KQBackendDataItem item) =>
-        Hub.UserData.Heros.Any(hero => hero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId)) || Hub.TeammatesButMe.Any(mate => mate.Slave?.ObjectId == item.ObjectId);
+        Hub.UserData.Heros.Any(hero => hero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId))
+            || Hub.TeammatesButMe.Any(mate => mate.Slave?.ObjectId == item.ObjectId);
 
     /// <summary>A line for each attribute that the item has rolled.</summary>
     public static string detailDescription(KQBackendDataItem data)
@@ -54,7 +55,8 @@ public partial class KQMaintitleEquipment
     {
         var magic = KQAsset.playerAsset?.colorMagic ?? Colour.White;
         static int Byte(float channel) => (int)Math.Clamp(MathF.Round(channel * 255), 0, 255);
-        return string.Format(CultureInfo.InvariantCulture, AttributeOuterWrapper, $"{Byte(magic.R):X2}{Byte(magic.G):X2}{Byte(magic.B):X2}{Byte(magic.A):X2}", text);
+        return string.Format(CultureInfo.InvariantCulture, AttributeOuterWrapper,
+            $"{Byte(magic.R):X2}{Byte(magic.G):X2}{Byte(magic.B):X2}{Byte(magic.A):X2}", text);
     }
 
     /// <summary>At most seven digits that say something.</summary>

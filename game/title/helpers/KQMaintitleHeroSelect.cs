@@ -10,7 +10,8 @@ public partial class KQMaintitleHeroSelect
     public static IKQMInventory? getWeaponHeld(KQBackendDataOtherHero card)
     {
         var hero = card.GetModelData();
-        var weapons = hands.Select(slot => card.Equipments.Item(slot)?.GetModelData()).OfType<IKQMInventory>().Where(item => isWeapno(item) && hero?.CanHold(item) != false).ToArray();
+        var weapons = hands.Select(slot => card.Equipments.Item(slot)?.GetModelData()).OfType<IKQMInventory>()
+            .Where(item => isWeapno(item) && hero?.CanHold(item) != false).ToArray();
         return weapons.Length == 0 ? hero?.defaultWeapon : weapons[Chance.Looks.Range(0, weapons.Length)];
     }
 
@@ -34,7 +35,8 @@ public partial class KQMaintitleHeroSelect
         var velocity = 0f;
         while (true)
         {
-            bigPortrait.LocalEuler = new(0, Geometry.SmoothDampAngle(bigPortrait.LocalEuler.Y, HeroEulerAngle(getHero()), ref velocity, TurnTime, deltaTime), 0);
+            bigPortrait.LocalEuler = new(0, Geometry.SmoothDampAngle(bigPortrait.LocalEuler.Y, HeroEulerAngle(getHero()), ref velocity, TurnTime,
+                deltaTime), 0);
             yield return new WaitSeconds(0);
         }
     }

@@ -11,7 +11,8 @@ public partial class KQMaintitleSocial
         var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
         return tab switch
         {
-            Tab.Slaves => [.. me.Inventory.Where(item => item.GetModelData() is { idMinion: not KQModel.Minion.none }).Select(item => new KQMTeammate { Slave = item, Type = tab })],
+            Tab.Slaves => [.. me.Inventory.Where(item => item.GetModelData() is { idMinion: not KQModel.Minion.none })
+                .Select(item => new KQMTeammate { Slave = item, Type = tab })],
             Tab.OnlineUser => Known(onlineUsers),
             Tab.Rank => Known(hub.Rank.Where(known => !string.IsNullOrEmpty(known.user.Username))),
             _ => Known(me.Relationships.Where(known => known.user.Username != me.Username)),

@@ -64,7 +64,8 @@ public partial class KQMaintitleTopbar
         }, () =>
         {
             Hub.PopMessegeClear();
-            Hub.Backend.Send(new() { type = News.InviteRejection, Sender = me.PublicForm, idUserReceiver = host }, () => Hub.PopMessegeTopAndFade("Rejected"), delegate { });
+            Hub.Backend.Send(new() { type = News.InviteRejection, Sender = me.PublicForm, idUserReceiver = host }, () => Hub.PopMessegeTopAndFade("Rejected"),
+                delegate { });
         });
     }
 

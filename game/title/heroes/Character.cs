@@ -68,7 +68,8 @@ public partial class Manager
         public void Refresh()
         {
             foreach (var hint in Hints) hint.SetActive(_tab == Tab.Action && !Me.Achievements.Contains(KQBackend.Achievement.tutorialEquipment));
-            foreach (var hint in HintsTalent) hint.SetActive(Hero.Level >= AbilityTiers.LevelsPerTier && !Me.Achievements.Contains(KQBackend.Achievement.tutorialSkill));
+            foreach (var hint in HintsTalent) hint.SetActive(Hero.Level >= AbilityTiers.LevelsPerTier
+                && !Me.Achievements.Contains(KQBackend.Achievement.tutorialSkill));
             if (_tab == Tab.Talent && Hero.Level < AbilityTiers.LevelsPerTier) _tab = Tab.Action;
             var card = Me.PublicForm.Hero!;
             HeroIcon?.apply(card);
@@ -106,7 +107,8 @@ public partial class Manager
             if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab, stats, (stat, cell) =>
             {
                 cell.Clear();
-                if (cell.Text != null) (cell.Text.Text, cell.Text.Colour) = (stat.Value, stat.Icon == Regeneration && Hero.Slots.TotalWeight > Hero.GetWeightCapacity() ? tooHeavy : usual);
+                if (cell.Text != null) (cell.Text.Text, cell.Text.Colour) = (stat.Value,
+                    stat.Icon == Regeneration && Hero.Slots.TotalWeight > Hero.GetWeightCapacity() ? tooHeavy : usual);
                 cell.Text2?.Text = stat.Name;
                 cell.Image?.Sprite = stat.Icon;
             });

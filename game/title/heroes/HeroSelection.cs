@@ -100,7 +100,8 @@ public partial class Manager
         /// <summary>The hero says something about himself; a new line cuts the old one short.</summary>
         void Talk()
         {
-            if (!voices.TryGetValue(Selected, out var lines)) voices[Selected] = lines = [.. BattleVoice.Load(Selected.ToString()).Where(voice => voice.State == BattleVoiceState.Victory)];
+            if (!voices.TryGetValue(Selected, out var lines)) voices[Selected] = lines = [.. BattleVoice.Load(Selected.ToString())
+                .Where(voice => voice.State == BattleVoiceState.Victory)];
             if (lines.Length == 0) return;
             var line = Chance.Looks.Pick(lines);
             Dialouge?.Text = line.Text ?? "";

@@ -25,7 +25,8 @@ public partial class Manager
 
         public static uint LevelOf(int tier) => (uint)(AbilityTiers.LevelsPerTier * (tier + 1));
 
-        public IKQMAbility[] GetAbilitiesThisTier() => [.. (Hub.CurrentHero.GetModelData()?.abilities ?? []).Where(talent => talent.levelUnlock == LevelOf(Tier))];
+        public IKQMAbility[] GetAbilitiesThisTier() => [.. (Hub.CurrentHero.GetModelData()?.abilities ?? [])
+            .Where(talent => talent.levelUnlock == LevelOf(Tier))];
 
         public override IEnumerator Entry()
         {
@@ -51,7 +52,8 @@ public partial class Manager
             DescriptionNextLevel?.Text = "";
             BackgroundStory?.Text = talent.BackgroundStroy;
             NextLevelCaption?.SetActive(false);
-            if (CostGroup != null && ResourcesPrefab != null) MIVOL.Utility.UIContainerRefresh(CostGroup, ResourcesPrefab, [.. talent.Materials], (price, cell) =>
+            if (CostGroup != null && ResourcesPrefab != null) MIVOL.Utility.UIContainerRefresh(CostGroup, ResourcesPrefab, [.. talent.Materials],
+                (price, cell) =>
             {
                 cell.Text?.Text = price.Value.ToString(CultureInfo.InvariantCulture);
                 cell.Image?.Sprite = Manager.GetMaterialSprite(price.Key);

@@ -14,7 +14,8 @@ public partial class Manager
         public readonly record struct TabData(string TabName, Source GotoTab);
 
         static readonly TabData[] tabs = [new("約聘", Source.Slaves), new("小夥伴", Source.BotUser), new("排行榜", Source.Rank)];
-        static readonly Colour goldText = new(1, .843f, 0), silverText = new(.753f, .753f, .753f), bronzeText = new(.804f, .498f, .196f), tired = new(.5f, .5f, .5f);
+        static readonly Colour goldText = new(1, .843f, 0), silverText = new(.753f, .753f, .753f), bronzeText = new(.804f, .498f, .196f),
+            tired = new(.5f, .5f, .5f);
 
         [SceneSet] public Transform? TabGroup, GridGroup;
         [SceneSet] public PrefabLinker.Tab? TabPrefab;
@@ -58,7 +59,8 @@ public partial class Manager
             {
                 cell.Clear();
                 cell.Chosen = tab.GotoTab == Tab;
-                cell.New?.SetActive(tab.GotoTab == Source.Slaves && Hub.NewItemsMark.Any(item => item.GetModelData() is { } model && (model.slot & ItemCategory.Slave) != 0));
+                cell.New?.SetActive(tab.GotoTab == Source.Slaves && Hub.NewItemsMark.Any(item => item.GetModelData() is { } model
+                    && (model.slot & ItemCategory.Slave) != 0));
                 cell.Text?.Text = tab.TabName;
                 cell.Click = _ => GoTo(tab.GotoTab);
             });

@@ -128,7 +128,8 @@ public partial class Manager
             Redraw();
         }
 
-        void RefreshCategory() => Shelf.RefreshCategory((Category & ItemCategory.SubWeapon) != 0 ? weapons : Category.GetUniqueFlags(), catetory, CategoryName, mask =>
+        void RefreshCategory() => Shelf.RefreshCategory((Category & ItemCategory.SubWeapon) != 0 ? weapons : Category.GetUniqueFlags(), catetory, CategoryName,
+            mask =>
         {
             catetory = mask;
             ItemsThisCategory = Items(catetory);

@@ -21,7 +21,8 @@ public class InventoryDetail : Component
     [SceneSet] public SceneObject? ModGroup;
     [SceneSet] public IconPair Armor = new() { KeyName = "防禦護甲" }, Health = new() { KeyName = "最大生命" }, Dps = new() { KeyName = "每秒傷害" },
         AttackSpped = new() { KeyName = "攻擊速度" }, Ammo = new() { KeyName = "槍枝彈夾" }, Spped = new() { KeyName = "移動速度" },
-        Charge = new() { KeyName = "充能速度" }, Duration = new() { KeyName = "持續時間" }, Weight = new() { KeyName = "淨重" }, WeightAvailible = new() { KeyName = "剩餘空間" };
+        Charge = new() { KeyName = "充能速度" }, Duration = new() { KeyName = "持續時間" }, Weight = new() { KeyName = "淨重" },
+        WeightAvailible = new() { KeyName = "剩餘空間" };
 
     readonly List<IconPair> items = [];
 
@@ -95,7 +96,8 @@ public class InventoryDetail : Component
             Add(AttackSpped, MathF.Floor(KQFormula.AttackSpeed(item) * 10));
             Add(Spped, MathF.Floor(model.speed * 100) / 100);
         }
-        if (gun && model.attacks.FirstOrDefault(attack => attack.tags.Contains(KQMAttack.Tag.gun)) is { } shot) Add(Ammo, MathF.Floor(KQFormula.clip(item, shot)));
+        if (gun && model.attacks.FirstOrDefault(attack => attack.tags.Contains(KQMAttack.Tag.gun)) is { } shot)
+            Add(Ammo, MathF.Floor(KQFormula.clip(item, shot)));
         if (Is(ItemCategory.SubWeapon))
         {
             items.Clear();

@@ -49,7 +49,8 @@ public partial class Manager
             Icon?.Sprite = model.sprite;
             RareFrame?.Sprite = Manager.RareFrame(model.rare);
             Name?.Text = model.ShownName();
-            if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab, [.. KQMaintitleItemDetail.GetAttibutesDictionary(item)], (stat, cell) =>
+            if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab,
+                [.. KQMaintitleItemDetail.GetAttibutesDictionary(item)], (stat, cell) =>
             {
                 cell.Clear();
                 var (name, sign) = names.GetValueOrDefault(stat.Key, (stat.Key, "info"));

@@ -14,13 +14,18 @@ public class PageModification : Component
     const int Sockets = 2;
     const string Nothing = "--";
 
-    static readonly Group[] DefenceAttackAttributes = [increase_critical_strike_chance_percent, increase_damage_percent, increase_attack_speed_percent, increase_reload_speed_percent, increase_charge_percent];
-    static readonly Group[] DefenceDefenceAttibutes = [increase_health_percent, increase_damage_percent, increase_armor_percent, increase_health_regenerate_max_hp_percent_per_second, increase_speed_percent];
-    static readonly Group[] DefenceUtlityAttibutes = [increase_damage_percent, increase_attack_speed_percent, increase_health_percent, increase_armor_percent, increase_health_regenerate_max_hp_percent_per_second];
-    static readonly Group[] WeaponAttibutes = [increase_damage_percent, increase_attack_speed_percent, increase_critical_strike_damage_percent, increase_clip_percent, increase_speed_aiming_percent];
+    static readonly Group[] DefenceAttackAttributes = [increase_critical_strike_chance_percent, increase_damage_percent, increase_attack_speed_percent,
+        increase_reload_speed_percent, increase_charge_percent];
+    static readonly Group[] DefenceDefenceAttibutes = [increase_health_percent, increase_damage_percent, increase_armor_percent,
+        increase_health_regenerate_max_hp_percent_per_second, increase_speed_percent];
+    static readonly Group[] DefenceUtlityAttibutes = [increase_damage_percent, increase_attack_speed_percent, increase_health_percent, increase_armor_percent,
+        increase_health_regenerate_max_hp_percent_per_second];
+    static readonly Group[] WeaponAttibutes = [increase_damage_percent, increase_attack_speed_percent, increase_critical_strike_damage_percent,
+        increase_clip_percent, increase_speed_aiming_percent];
     static readonly Group[] SubWeaponAttibutes = [increaes_special_effect, increase_charge_percent];
     static readonly Group[] melee = [increase_damage_percent, increase_attack_speed_percent, increase_critical_strike_damage_percent];
-    static readonly Group[] followers = [increase_health_percent, increase_health_regenerate_max_hp_percent_per_second, increase_armor_percent, increase_damage_percent, increase_attack_and_moving_speed, increase_respawning_speed, increaes_special_effect];
+    static readonly Group[] followers = [increase_health_percent, increase_health_regenerate_max_hp_percent_per_second, increase_armor_percent,
+        increase_damage_percent, increase_attack_and_moving_speed, increase_respawning_speed, increaes_special_effect];
 
     [WorldState] static ModificationItem[]? ModificationItems;
 
@@ -52,7 +57,8 @@ public class PageModification : Component
     public static ModificationItem[] ModificationItem(byte socketIndex, ItemCategory category)
     {
         var known = ModificationItems ??= Hub.Model.ModificationItems();
-        return [.. GetUpgradeGroup(socketIndex, category).Select(group => known.FirstOrDefault(part => part.AttributeGroup == group && (part.Category & category) != 0))];
+        return [.. GetUpgradeGroup(socketIndex, category).Select(group => known.FirstOrDefault(part => part.AttributeGroup == group
+            && (part.Category & category) != 0))];
     }
 
     // The page
@@ -74,14 +80,17 @@ public class PageModification : Component
         var present = item;
         var category = present?.GetModelData()?.slot ?? ItemCategory.None;
         textItem?.Text = present?.GetModelData()?.ShownName() ?? Nothing;
-        Fill(Slots, Hub.CurrentHero.Slots, (worn, cell) => Row(cell, worn.GetItem()?.GetModelData()?.ShownName() ?? Nothing, worn.Name == slot, () => slot = worn.Name));
+        Fill(Slots, Hub.CurrentHero.Slots, (worn, cell) => Row(cell, worn.GetItem()?.GetModelData()?.ShownName() ?? Nothing, worn.Name == slot,
+            () => slot = worn.Name));
         Fill(Attributs, [.. Enumerable.Range(0, Sockets)], (at, cell) =>
         {
             if (present == null) Row(cell, Nothing, false, delegate { });
-            else Row(cell, Text(present.Attributes[at], category), at == socketIndex, () => socketIndex = (byte)Math.Clamp(at, 0, present.Attributes.Count - 1));
+            else Row(cell, Text(present.Attributes[at], category), at == socketIndex,
+                () => socketIndex = (byte)Math.Clamp(at, 0, present.Attributes.Count - 1));
         });
         if (present == null || socketIndex >= present.Attributes.Count) Fill(Commands, Array.Empty<Command>(), delegate { });
-        else if (present.Attributes[socketIndex].Value == 0) Fill(Commands, [.. GetUpgradeGroup(socketIndex, category).Select(Model).OfType<IKQMAttribute>()], (model, cell) =>
+        else if (present.Attributes[socketIndex].Value == 0) Fill(Commands, [.. GetUpgradeGroup(socketIndex, category).Select(Model).OfType<IKQMAttribute>()],
+            (model, cell) =>
             Row(cell, Text(new(model.group, model.value), category), false, () => present.Attributes[socketIndex] = new(model.group, model.value)));
         else Fill(Commands, Enum.GetValues<Command>(), (command, cell) => Row(cell, command.ToString(), false, () => Do(command, present)));
     }

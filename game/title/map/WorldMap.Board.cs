@@ -59,7 +59,8 @@ public partial class Manager
         /// <summary>Three challenges at their places, and routine missions at some of the others. Who finds no mission left in its city stays empty.</summary>
         static void RebuildBoard()
         {
-            Missions = [new() { Stage = ChallengeSunset, Index = 9 }, new() { Stage = ChallengeNightcity, Index = 19 }, new() { Stage = ChallengeRed, Index = 29 }];
+            Missions = [new() { Stage = ChallengeSunset, Index = 9 }, new() { Stage = ChallengeNightcity, Index = 19 },
+                new() { Stage = ChallengeRed, Index = 29 }];
             var places = MIVOL.Utility.GetShuffled(Enumerable.Range(0, StageCount).Where(at => !IsLast(at))).Take(BoardSize - Missions.Count);
             var pool = Hub.Model.stages.ToList();
             foreach (var at in places)
@@ -110,7 +111,8 @@ public partial class Manager
                 Number(cell, "<icon=swords>", false);
             });
             Manager.TutorialRudEntry("routine", TutorialRoutine);
-            if (Math.Max(Me.NightCityRoutines, Math.Max(Me.SunsetRoutines, Me.RoofRoutines)) > ChallengeOpens) Manager.TutorialRudEntry("challenge", TutorialChallenge);
+            if (Math.Max(Me.NightCityRoutines, Math.Max(Me.SunsetRoutines, Me.RoofRoutines)) > ChallengeOpens)
+                Manager.TutorialRudEntry("challenge", TutorialChallenge);
             if (Me.ChallengeProgress > ChallengeOpens) Manager.TutorialRudEntry("ultra", TutorialUltra);
             if (Me.DifficultyAvailable != 0) Manager.TutorialRudEntry("difficulty", TutorialDifficulty);
         }
@@ -127,7 +129,8 @@ public partial class Manager
             });
 
             // The hero stands before all other missions.
-            if (MissionsGroup.Object.AllBelow<PrefabLinker.StageCell>().Find(cell => cell.Current is { Active: true }) is { } here) here.Transform.SiblingIndex = MissionsGroup.Children.Count - 1;
+            if (MissionsGroup.Object.AllBelow<PrefabLinker.StageCell>().Find(cell => cell.Current is { Active: true }) is { } here)
+                here.Transform.SiblingIndex = MissionsGroup.Children.Count - 1;
         }
 
         static bool IsLast(int at) => at % PerCity == PerCity - 1;

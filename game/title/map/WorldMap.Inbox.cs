@@ -39,7 +39,8 @@ public partial class Manager
             cell.Clear();
             cell.New?.SetActive(!news.Read);
             cell.FrameBackground?.Sprite = cell.GetFrameByNewsType(news.type);
-            cell.Icon?.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero } ? hero.GetCostumeIcon() : cell.Cash;
+            cell.Icon?.Sprite = news.type == News.EveryDayItem ? cell.PackOfThings : news.Sender is { Username: not null, Hero: { } hero }
+                ? hero.GetCostumeIcon() : cell.Cash;
             cell.Text?.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
                 : news.Sender.Username is { } sender ? $"{sender.PlainName()}：{news.content.PlainMessage()}" : news.content ?? "";

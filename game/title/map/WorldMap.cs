@@ -7,7 +7,8 @@ public partial class Manager
     /// <summary>Home: the map of the city with its missions, the team, the inbox and the ways to all other pages.</summary>
     public partial class WorldMap : StateData
     {
-        const string PlaceX = "MaintitleWorldmap.LocalPosiitonKeyX", PlaceY = "MaintitleWorldmap.LocalPosiitonKeyY", PlaceZ = "MaintitleWorldmap.LocalPosiitonKeyZ";
+        const string PlaceX = "MaintitleWorldmap.LocalPosiitonKeyX", PlaceY = "MaintitleWorldmap.LocalPosiitonKeyY",
+            PlaceZ = "MaintitleWorldmap.LocalPosiitonKeyZ";
         const float PointingTime = 1;                               // seconds
         const uint FirstTalentLevel = 5;
         const float MateScale = .8f;
@@ -140,7 +141,8 @@ public partial class Manager
             var marked = Hub.NewItemsMark;
             DifficultyHint?.SetActive(!Has(TutorialDifficultyHint));
             SlaveResource?.New?.SetActive(marked.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
-            HeroSlots?.New?.SetActive(marked.Any(item => Fits(item, slot => slot != ItemCategory.Slave)) || Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked));
+            HeroSlots?.New?.SetActive(marked.Any(item => Fits(item, slot => slot != ItemCategory.Slave))
+                || Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked));
             HeroSlots?.Hint?.SetActive(!Has(tutorialEquipment) || Hub.CurrentHero.Level >= FirstTalentLevel && !Has(tutorialSkill));
             SwitchMap?.Object.SetActive(Has(RoutineMissionUnlocked));
             Shop?.Object.SetActive(Has(storeUnlock));

@@ -35,7 +35,8 @@ public partial class Manager
 
             view.users.manager = Manager;
             view.UsersGroup?.SetActive(view.users.Datas.Count > 0);
-            if (view.users is { Group: not null, Prefab: not null }) MIVOL.Utility.UIContainerRefresh<KQBackendDataUserOther, PrefabLinker.UserInStage>(view.users);
+            if (view.users is { Group: not null, Prefab: not null })
+                MIVOL.Utility.UIContainerRefresh<KQBackendDataUserOther, PrefabLinker.UserInStage>(view.users);
         }
 
         public override void Exit()
@@ -53,7 +54,8 @@ public partial class Manager
             var reward = stage.Rewards.TryGetValue(Me.HeroMain, out var id) ? Hub.Model.inventory.find(id) : null;
             IKQMInventory[] rewards = reward == null ? [] : [reward];
             var groups = stage.WeightedAttributes();
-            var favoured = Hub.Model.attributes.Where(attribute => attribute.group != KQMAttribute.Group.None && groups.Contains(attribute.group)).DistinctBy(attribute => attribute.Name).ToList();
+            var favoured = Hub.Model.attributes.Where(attribute => attribute.group != KQMAttribute.Group.None && groups.Contains(attribute.group))
+                .DistinctBy(attribute => attribute.Name).ToList();
             view.MaterialGroup!.Object.SetActive(rewards.Length == 0);
             view.Gains?.Object.SetActive(rewards.Length + favoured.Count > 0);
             MIVOL.Utility.UIContainerRefresh(view.MaterialGroup, view.MaterialPrefab!, favoured, (attribute, cell) =>

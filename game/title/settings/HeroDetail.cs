@@ -7,7 +7,8 @@ namespace Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker;
 public class HeroDetail : Component
 {
 
-    static readonly Slot[] slots = [Slot.weaponMajor, Slot.weaponMinor, Slot.subWeaponMajor, Slot.gloves, Slot.assaultKit, Slot.belt, Slot.armor, Slot.pants, Slot.shoes];
+    static readonly Slot[] slots = [Slot.weaponMajor, Slot.weaponMinor, Slot.subWeaponMajor, Slot.gloves, Slot.assaultKit, Slot.belt, Slot.armor, Slot.pants,
+        Slot.shoes];
 
     [SceneSet] public SceneObject? Root;
     [SceneSet] public Image? Frame, Icon;

@@ -5,7 +5,6 @@ using Tests.Engine;
 namespace Tests.Battle;
 
 /// <summary>Two crowds in a street, from the first step to the last.</summary>
-[Collection("World")]
 public sealed partial class ArenaTests
 {
     static List<string> Fight(int seed, int seconds)

@@ -66,7 +66,8 @@ public class KQMaintittleSkill : KQMaintitleBackend
     public static IKQMAbility[] getHeroDatas()
     {
         if (Hero is not { } hero) return [];
-        var chosen = Enumerable.Range(1, AbilityTiers.Tiers).Select(tier => getTierWithUnlockLevel(Hub.CurrentHero.AbilitieTiers, (byte)(tier * AbilityTiers.LevelsPerTier)));
+        var chosen = Enumerable.Range(1, AbilityTiers.Tiers).Select(tier => getTierWithUnlockLevel(Hub.CurrentHero.AbilitieTiers,
+            (byte)(tier * AbilityTiers.LevelsPerTier)));
         return [.. chosen.Select(id => hero.abilities.FirstOrDefault(talent => talent.id == id)).Prepend(hero.trait).OfType<IKQMAbility>()];
     }
 
@@ -100,7 +101,8 @@ public class KQMaintittleSkill : KQMaintitleBackend
     public void showDetail(IKQMAbility data)
     {
         var record = Hub.CurrentHero;
-        if (data.levelUnlock < AbilityTiers.LevelsPerTier || record.Level < data.levelUnlock) ShowGroups(false, false, data.levelUnlock >= AbilityTiers.LevelsPerTier);
+        if (data.levelUnlock < AbilityTiers.LevelsPerTier || record.Level < data.levelUnlock)
+            ShowGroups(false, false, data.levelUnlock >= AbilityTiers.LevelsPerTier);
         else
         {
             var chosen = getTierWithUnlockLevel(record.AbilitieTiers, data.levelUnlock);

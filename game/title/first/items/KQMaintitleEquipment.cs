@@ -9,7 +9,8 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
     const float NoticeTime = 1;                                     // seconds
     static readonly Vector3 outOfSight = new(0, -1000, 0);
 
-    [SceneSet] public Label? _name, _description, _level, _category, _dps, _ammo, _speed, _upgradeDescription, _upgradePrice, _priceForSell, _defensiveValues, _defensiveDescription;
+    [SceneSet] public Label? _name, _description, _level, _category, _dps, _ammo, _speed, _upgradeDescription, _upgradePrice, _priceForSell, _defensiveValues,
+        _defensiveDescription;
     [SceneSet] public Image? _image, _icon, _star, _defensiveIcon, _iconAtSellConfirm, _onDragDetail;
     [SceneSet] public SceneObject? _weaponGroup, _defensiveGroup, _groupAccessory, _groupModify, _blackCover, _notEnoughMoney, _inventoryGrid;
     [SceneSet] public KQMaintitleItemDetail? _detail;

@@ -44,7 +44,8 @@ public class KQMaintitleInventoryCellDrag : KQMaintitleCellScrollLeaning, IKQMai
     /// <summary>What was in the slot makes room for this item.</summary>
     public void OnDrop(PointerEvent pointer)
     {
-        if (itemDrag(pointer)?.slot is { } from && data != null && KQMaintitleInventoryCell.canEquip(from, data)) Brivor.Instance.CurrentHero.Slots.Wear(from, data);
+        if (itemDrag(pointer)?.slot is { } from && data != null && KQMaintitleInventoryCell.canEquip(from, data))
+            Brivor.Instance.CurrentHero.Slots.Wear(from, data);
     }
 
     public static IKQMaintitleItemDrag? itemDrag(PointerEvent pointer) => pointer.Dragged?.Get<IKQMaintitleItemDrag>();

@@ -18,7 +18,8 @@ public class KQMaintitleInventoryPopGrid : KQMaintitleContainer<KQBackendDataIte
         [.. Me.Inventory.Where(item => !string.IsNullOrEmpty(item.ObjectId) && Belongs(item, slots)).Reverse()];
 
     /// <summary>Some categories are several at once, such as all costumes.</summary>
-    public static bool Belongs(KQBackendDataItem item, IEnumerable<ItemCategory> slots) => item.GetModelData() is { } model && slots.Any(slot => (slot & model.slot) != 0);
+    public static bool Belongs(KQBackendDataItem item, IEnumerable<ItemCategory> slots) => item.GetModelData() is { } model
+        && slots.Any(slot => (slot & model.slot) != 0);
 
     protected override KQBackendDataItem[] getDatasWhenRefresh
     {

@@ -90,7 +90,8 @@ public class KQMaintitleSlotCell : KQMaintitleCell, IKQMaintitleItemDrag, IDrop,
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (item is { } own && Bag is { displayDragging: { } picture } bag && bag.item?.ObjectId == own.ObjectId) picture.Position = KQMaintitleInventoryCellDrag.coorDragging(pointer);
+        if (item is { } own && Bag is { displayDragging: { } picture } bag && bag.item?.ObjectId == own.ObjectId)
+            picture.Position = KQMaintitleInventoryCellDrag.coorDragging(pointer);
     }
 
     public virtual void OnDragEnd(PointerEvent pointer) => Bag?.endDrag(item);

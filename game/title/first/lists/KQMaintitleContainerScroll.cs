@@ -109,7 +109,8 @@ public abstract class KQMaintitleContainerScroll<T, C> : KQMaintitleContainer<T,
         {
             yield return null;
             if (_scrollRect.IsGone()) yield break;
-            if (Clock.Delta > 0) _scrollRect.VerticalPosition = Geometry.SmoothDamp(_scrollRect.VerticalPosition, 1 - (float)index / last, ref _vel, Smoothing, Clock.Delta);
+            if (Clock.Delta > 0) _scrollRect.VerticalPosition = Geometry.SmoothDamp(_scrollRect.VerticalPosition, 1 - (float)index / last, ref _vel, Smoothing,
+                Clock.Delta);
         }
     }
 }

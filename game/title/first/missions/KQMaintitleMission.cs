@@ -50,5 +50,6 @@ public class KQMaintitleMission : Component
         serverOrClient();
     }
 
-    public void activePushNotification() => Hub.Backend.RegisterPushNotifications(delegate { }, _ => Hub.PopMessegeTopAndFade("Push Notification activation failed"));
+    public void activePushNotification() => Hub.Backend.RegisterPushNotifications(delegate { },
+        _ => Hub.PopMessegeTopAndFade("Push Notification activation failed"));
 }

@@ -62,7 +62,10 @@ namespace KQMaintitle
             get
             {
                 Log.Info("Demo only");
-                return [new KQMStageGroup("Demo", "Demo 3 stages") { stages = [.. Hub.Model.stages.Where(stage => stage.Id is Stage.Demo_Scene01 or Stage.Demo_Scene02 or Stage.Demo_Scene03)] }];
+                return [new KQMStageGroup("Demo", "Demo 3 stages")
+                {
+                    stages = [.. Hub.Model.stages.Where(stage => stage.Id is Stage.Demo_Scene01 or Stage.Demo_Scene02 or Stage.Demo_Scene03)],
+                }];
             }
         }
 

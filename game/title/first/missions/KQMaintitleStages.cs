@@ -27,7 +27,8 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
     {
         var groups = Hub.Model.stageGroupsCompaign;
         var last = Played.Select(history => history.GetStageData()).OfType<IKQMStage>().OrderBy(stage => stage.campaignOrder).LastOrDefault();
-        return groups.FirstOrDefault(group => last == null ? group.id == FirstGroup : group.stages.Any(stage => stage.Id == last.Id)) ?? groups.FirstOrDefault();
+        return groups.FirstOrDefault(group => last == null ? group.id == FirstGroup : group.stages.Any(stage => stage.Id == last.Id))
+            ?? groups.FirstOrDefault();
     }
 
     public override void refresh()

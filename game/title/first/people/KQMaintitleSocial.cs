@@ -157,7 +157,8 @@ public class KQMaintitleCellRelationship : KQMaintitleCell
         _available?.SetActive(false);
         _mark?.SetActive(relationship.marked);
         var named = !string.IsNullOrEmpty(relationship.user.Username);
-        if (_username != null) (_username.Text, _username.Colour) = (named ? relationship.user.Username.PlainName() : "--", relationship.keep ? Colour.White : grey);
+        if (_username != null) (_username.Text, _username.Colour) = (named ? relationship.user.Username.PlainName() : "--",
+            relationship.keep ? Colour.White : grey);
         if (named && relationship.user.Hero is { } card) _icon?.apply(card);
         else _icon?._icon?.Sprite = null;
     }
