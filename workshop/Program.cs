@@ -16,6 +16,8 @@ const string Help = """
     ./workbench window                      tries the window: sizes, scenes, its end, and that it changes no fight
         --fight SCENE                       the fight
     ./workbench model                       prints units, weapons, stages and the balance of the fights
+    ./workbench weigh [MISSION|CHAPTER ...] how often a beginner wins each story mission in what he has by then
+        --runs N                            of each mission, the heroes in turn; --alone without a friend
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
         --outline                           figures in black, to tell them apart by shape alone
     """;
@@ -23,7 +25,7 @@ const string Help = """
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--note-missing", "--rooms", "--whole", "--outline", "--plays", "--beginner");
+    var options = new Options(args, "--window", "--note-missing", "--rooms", "--whole", "--outline", "--plays", "--beginner", "--alone");
     switch (options.Words.FirstOrDefault())
     {
         case "list":
@@ -38,6 +40,9 @@ try
             return Check.Run(rewrite) == 0 ? 0 : 1;
         case "model":
             Model.Print(Console.Out);
+            return 0;
+        case "weigh":
+            Weigh.Run(options);
             return 0;
         default:
             Console.WriteLine(Help);

@@ -16,8 +16,8 @@ public sealed class StageRun : IInputSource
 {
     public enum Fight { Struck, ByHimself, ByKeys }
 
-    /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, and that a player waits for his stick.</summary>
-    const float EnemyLives = 1.5f, Patience = 4, MostDeaf = 3;
+    /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, that a player waits for his stick, and for help.</summary>
+    const float EnemyLives = 1.5f, Patience = 4, MostDeaf = 3, MostHope = 12;
 
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
@@ -28,7 +28,7 @@ public sealed class StageRun : IInputSource
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
     int section = -1, alive;
-    float quietSince, deaf, troopAt = float.NegativeInfinity;
+    float fellAt = float.PositiveInfinity, quietSince, deaf, troopAt = float.NegativeInfinity;
     bool auto, broken;
     Vector3 stoodAt;
     (float Until, float Way) aside;
@@ -66,6 +66,9 @@ public sealed class StageRun : IInputSource
 
     /// <summary>Without hands the hero stands still and nobody is struck down.</summary>
     public bool Hands { get; set; } = true;
+
+    /// <summary>Whoever has fallen lies there until a friend comes or none is left; otherwise the fall is the end.</summary>
+    public bool Hopes { get; set; }
 
     /// <summary>Turns the pages of lessons.</summary>
     public bool Reads { get; set; } = true;
@@ -131,9 +134,16 @@ public sealed class StageRun : IInputSource
             if (Brivor.Instance.BattleManager is not { Destroyed: false } begun) return;
             battle = begun;
             battle.BeforeVcitory += () => { if (!Won) Note("victory"); Won = true; };
-            battle.Defeated += (_, _) => { Lost = true; Note("defeat"); };
+            battle.Defeated += (_, _) =>
+            {
+                Note("defeat");
+                Lost = !Hopes || battle.MyHero is not { Dead: true };
+                fellAt = Clock.UnscaledTime;
+            };
         }
         if (battle.IsGone()) return;
+        if (battle.MyHero is not { Dead: true }) fellAt = float.PositiveInfinity;
+        else if (Clock.Paused || Clock.UnscaledTime - fellAt > MostHope) Lost = true;
         if (battle.CurrentSection != section) Note($"section {section = battle.CurrentSection}");
         var enemies = battle.teamEnemy.Alives;
         if (battle.InControlMode) Met = Math.Max(Met, enemies.Count);

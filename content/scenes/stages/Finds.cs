@@ -1,8 +1,8 @@
 namespace Content.Scenes.Stages;
 
 /// <summary>
-/// What can be broken in the streets of the missions, at metres along the street: between the fights, away from where somebody
-/// talks or is led, and few enough to stay a find.
+/// What can be broken and eaten in the streets of the missions, at metres along the street: between the fights, away from where somebody
+/// talks or is led, and few enough to stay a find. Meals lie between two stretches, where the next one is hard.
 /// </summary>
 static class Finds
 {
@@ -17,15 +17,17 @@ static class Finds
         ["mapSunset1_story10"] = "tank@54 gift@78",
 
         ["mapNight1_story11"] = "gift@40 tomb@62 tank@92",
-        ["mapNight2_story12"] = "tank@56 treasure@90",
-        ["mapNight2_story13"] = "gift@58 tomb@90",
-        ["mapNight3_story14"] = "tank@56 gift@84",
+        ["mapNight2_story12"] = "tank@56 treasure@90 meal@73",
+        ["mapNight2_story13"] = "gift@58 tomb@90 meal@42 meal@73 meal@76",
+        ["mapNight3_story14"] = "tank@56 gift@84 meal@41 meal@69 meal@97",
         ["mapNight4_story15"] = "treasure@48",
-        ["mapNight5_story16"] = "tomb@56 tank@80",
+        ["mapNight5_story16"] = "tomb@56 tank@80 meal@42 meal@55 meal@67 meal@80 meal@91 meal@104",
         ["mapNight6_story17"] = "gift@64 tank@94 tomb@122",
         ["mapNight7_story18"] = "tank@60 gift@86",
+        ["mapNight7_story20"] = "meal@50 meal@56",
 
         ["red_story21"] = "tank@50 gift@80",
+        ["red_story22"] = "meal@38 meal@57 meal@76 meal@93",
         ["red_story23"] = "gift@44",
         ["red_story25"] = "tomb@58 tank@88",
         ["red_story26"] = "treasure@54 tank@84",

@@ -36,6 +36,9 @@ public sealed partial class StageSet
         return supply;
     }
 
+    /// <summary>The same, for everybody from the beginning.</summary>
+    public void Meal(float x) => Supply($"Meal {x}", x).SetActive(true);
+
     public SceneObject Effect(string name, float x, float z = Middle, bool shown = false)
     {
         var effect = Thing(name, At(x, 0, z), With<Particles>(p => p.Effect = name));

@@ -69,10 +69,12 @@ public sealed partial class StageSet
         return tomb.Transform;
     }
 
-    /// <summary>What lies in a street whose script doesn't care for it: "gift@34 tank@60 treasure@70 tomb@88".</summary>
+    /// <summary>What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 tomb@88".</summary>
     public void Finds(string list)
     {
         var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
+        foreach (var x in finds["meal"]) Meal(x);
+        if (finds.All(kind => kind.Key == "meal")) return;
         Thing("Finds", With<StreetFinds>(it =>
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];

@@ -34,6 +34,6 @@ static class SunsetRoutines
 
     static void Lay(StageSet set, float[] places)
     {
-        foreach (var place in places) set.Supply($"Meal {place}", set.Start + place).SetActive(true);
+        foreach (var place in places) set.Meal(set.Start + place);
     }
 }

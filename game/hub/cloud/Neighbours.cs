@@ -2,7 +2,7 @@ using static KQMHero.Name;
 using Slot = KQBackendHeroSlot.Name;
 
 /// <summary>Who lives in the city when nobody else plays: heroes to borrow, and records to beat.</summary>
-static class Neighbours
+public static class Neighbours
 {
     readonly record struct Neighbour(string Name, KQMHero.Name Hero, uint Level, int Record, ItemId Gun, ItemId Blade, string Greeting);
 
@@ -12,20 +12,19 @@ static class Neighbours
         new("樓下王太太", Vizoro, 3, 52, ItemId.weapon_SMG_MP5A5_1, ItemId.icon_Weapon_CherryEX_GlofClub_1, "我只是出來倒垃圾。"),
         new("三號出口", Vodi, 5, 70, ItemId.weapon_SMG_BIZON_1, ItemId.icon_Weapon_VodiEX_Pipe_1, "等末班車等到現在。"),
         new("宵夜加蛋", Videro, 8, 96, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_VidovEX_NormalShield_1, "兩顆，謝謝。"),
-        new("補習班小芳", Rizade, 11, 130, ItemId.weapon_Rifle_M16_2, ItemId.icon_Weapon_PepperEX_BanditMelee_2, "殭屍比數學簡單。"),
-        new("公寓管理員", Vizoro, 14, 175, ItemId.weapon_HMG_M2_2, ItemId.icon_Weapon_CherryEX_FireAxe_2, "請先登記。"),
+        new("補習班小芳", Rizade, 11, 130, ItemId.weapon_Rifle_M16_1, ItemId.icon_Weapon_PepperEX_BanditMelee_1, "殭屍比數學簡單。"),
+        new("公寓管理員", Vizoro, 14, 175, ItemId.weapon_HMG_M2_1, ItemId.icon_Weapon_CherryEX_FireAxe_1, "請先登記。"),
         new("外送第一名", Rizade, 17, 220, ItemId.weapon_Rifle_SCARL_2, ItemId.icon_Weapon_PepperEX_WildMelee_2, "準時，還是熱的。"),
-        new("半夜練吉他", Vodi, 20, 275, ItemId.weapon_Sniper_AWP_3, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
-        new("健身房阿德", Videro, 23, 340, ItemId.weapon_HMG_GatlinhGun_3, ItemId.icon_Weapon_VidovEX_HeavyShield_3, "再一下！"),
-        new("退休神槍手", Vodi, 26, 420, ItemId.weapon_Sniper_44thBible_4, ItemId.icon_Weapon_VodiEX_Katana_3, "我年輕的時候啊……"),
+        new("退休神槍手", Vodi, 20, 275, ItemId.weapon_Sniper_AWP_2, ItemId.icon_Weapon_VodiEX_Katana_1, "我年輕的時候啊……"),
+        new("健身房阿德", Videro, 23, 340, ItemId.weapon_HMG_GatlinhGun_2, ItemId.icon_Weapon_VidovEX_HeavyShield_2, "再一下！"),
+        new("半夜練吉他", Vodi, 26, 420, ItemId.weapon_SMG_BIZON_3, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
         new("頂樓養鴿人", Vizoro, 28, 510, ItemId.weapon_HMG_CCondor_4, ItemId.icon_Weapon_CherryEX_ClassicHammer_4, "鴿子看得比你清楚。"),
         new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_Lionshot_4, ItemId.icon_Weapon_PepperEX_MechanicalMelee_5, "你要加油。"),
     ];
 
     static readonly (Slot Slot, ItemId Item)[] usual =
     [
-        (Slot.subWeaponMajor, ItemId.icon_Grenade_GrenadeBasic_3), (Slot.subWeaponMinor, ItemId.icon_Food_SpicyHotdog_3), (Slot.armor, ItemId.standard_armor),
-        (Slot.pants, ItemId.standard_pants), (Slot.shoes, ItemId.standard_shoes), (Slot.gloves, ItemId.standard_gloves), (Slot.belt, ItemId.standard_belt),
+        (Slot.subWeaponMajor, ItemId.icon_Grenade_GrenadeBasic_3), (Slot.armor, ItemId.standard_armor),
     ];
 
     /// <summary>Their public cards, as the service keeps them.</summary>

@@ -1,0 +1,89 @@
+using Halvemont.MobileGameBrivor.Backend;
+using KQDummy;
+using KQModel;
+using Slot = KQBackendHeroSlot.Name;
+
+namespace Workbench;
+
+/// <summary>
+/// The profile of somebody who comes to a mission for the first time and has won each mission before it once: the first
+/// evening's things, the rewards, what the streets dropped, a talent every five levels, and the neighbour of his level.
+/// </summary>
+static class Career
+{
+    /// <summary>A mission with its talks takes so long; it makes the squad strong.</summary>
+    const uint MinutesPerMission = 4;
+
+    public static void Begin(KQMHero.Name name, IKQMStage mission, bool alone)
+    {
+        var hub = Brivor.Instance;
+        _ = hub.Backend;                                                // brings the developers' profile, once
+        hub.GetResourceCache<KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
+        var me = hub.UserData = new KQBackendDataUserMe { HeroMain = name, onlineUnlocked = true, Username = "新人" };
+        foreach (var told in Enum.GetValues<KQBackend.Achievement>()) me.Achievements.DistinctlyAdd(told);
+        KQStory1_mod.HeroSlotsForDemo();
+        var hero = hub.CurrentHero;
+        hero.Level = 1;
+        foreach (var won in hub.Model.stages.Where(stage => stage.category == mission.category && stage.campaignOrder < mission.campaignOrder).OrderBy(stage => stage.campaignOrder)) Win(won, hero);
+        hub.Mission.Stage = mission.id;
+
+        foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level).GroupBy(talent => talent.levelUnlock))
+            hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.First().id, Level = 1 });
+        foreach (var item in me.Inventory.OrderByDescending(Worth).ToArray()) Try(item, hero);
+        if (hero.Slots[Slot.weaponMajor].GetItem() is { } blade && hero.Slots[Slot.weaponMinor].GetItem() is { } gun && Worth(gun) > Worth(blade))
+            (hero.Slots[Slot.weaponMajor].ItemObjectId, hero.Slots[Slot.weaponMinor].ItemObjectId) = (gun.ObjectId, blade.ObjectId);
+
+        hub.TeammatesButMe.Clear();
+        if (alone || mission.campaignOrder == 0) return;                         // nobody is known before the first mission
+        var friend = Neighbours.Cards().Select(card => Json.Read<KQBackendDataUserOther>(card)).MinBy(card => Math.Abs((int)card.level - (int)hero.Level));
+        hub.TeammatesButMe.Add(new KQMTeammate(new KQBackendDataRelationship { user = friend, retinueAvailable = true }, KQMaintitleSocial.Tab.BotUser));
+    }
+
+    static void Win(IKQMStage stage, KQBackendDataHero hero)
+    {
+        var me = Brivor.Instance.UserData;
+        Brivor.Instance.Mission.Stage = stage.id;
+        List<KQBackendDataItem> gained = [];
+        KQAsset.playerAsset!.RewardGain(gained);
+        foreach (var loot in KQBattleManager.GetItemsForDrop((int)stage.dropAmountMax))
+        {
+            gained.Add(new KQBackendDataItem(loot.id));
+            gained[^1].GenerateRandomAttributes(stage.WeightedAttributes());
+        }
+        me.Inventory.AddRange(gained);
+        me.PlayTimeInMinutes += MinutesPerMission;
+        hero.Level++;
+    }
+
+    static Slot? PlaceFor(IKQMInventory item) => item.slot switch
+    {
+        ItemCategory.Melee => Slot.weaponMajor,
+        ItemCategory.Gun => Slot.weaponMinor,
+        ItemCategory.Grenade => Slot.subWeaponMajor,
+        ItemCategory.Armor => Slot.armor,
+        ItemCategory.Pants => Slot.pants,
+        ItemCategory.Shoes => Slot.shoes,
+        ItemCategory.Gloves => Slot.gloves,
+        ItemCategory.Belt => Slot.belt,
+        ItemCategory.AssaultKit => Slot.assaultKit,
+        _ => null,
+    };
+
+    static float Worth(KQBackendDataItem item) => item.GetModelData() switch
+    {
+        null => 0,
+        var it when (it.slot & ItemCategory.Weapon) != 0 => Balance.DamagePerSecond(it),
+        var it when (it.slot & ItemCategory.Body) != 0 => it.health + it.armor,
+        var it => it.rare,
+    };
+
+    /// <summary>The best that he may hold and can carry. Called with the best first.</summary>
+    static void Try(KQBackendDataItem item, KQBackendDataHero hero)
+    {
+        if (item.GetModelData() is not { } model || PlaceFor(model) is not { } place || !KQMaintitleEquipment.poseRight(model)) return;
+        var worn = hero.Slots[place].GetItem();
+        if (worn?.GetModelData()?.slot == model.slot && Worth(worn) >= Worth(item)) return;
+        if (hero.Slots.TotalWeight - (worn?.GetWeight() ?? 0) + item.GetWeight() > hero.GetWeightCapacity()) return;
+        hero.Slots.Wear(hero.Slots[place], item);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using KQModel;
+using Category = KQModel.KQMStage.Category;
+
+namespace Workbench;
+
+/// <summary>
+/// How hard each story mission is: a <see cref="Beginner"/> plays it many times with each hero, in the things that a player
+/// has by then and with a friend. BALANCE.md says what the table should look like.
+/// </summary>
+static class Weigh
+{
+    const int Chapters = 3, MissionsPerChapter = 10, Blows = 4;
+    const float LongestMission = 900;                                   // seconds
+    static readonly KQMHero.Name[] heroes = [KQMHero.Name.Rizade, KQMHero.Name.Vizoro, KQMHero.Name.Vodi, KQMHero.Name.Videro];
+
+    /// <summary>Of all runs of one mission. Moments are ticks of the player's turn.</summary>
+    sealed class Count
+    {
+        public int Won, Lost, Falls, Moments, Empty, Outside;
+        public float Longest, Seconds;
+        public readonly Dictionary<string, float> Hurt = [];
+    }
+
+    public static void Run(Options options)
+    {
+        var runs = (int)options.Number("--runs", 16);
+        var alone = options.Has("--alone");
+        var words = options.Words.Skip(1).ToArray();
+        options.Finish();
+        World.Start();
+        var missions = Brivor.Instance.Model.stages
+            .Where(stage => stage.category == Category.Story && stage.campaignOrder < Chapters * MissionsPerChapter)
+            .Where(stage => words.Length == 0 || words.Any(word => stage.nameInList == word || stage.nameInList.Split('-')[0] == word))
+            .Select(stage => (stage.nameInList, stage.scene)).ToArray();
+        if (missions.Length == 0) throw new ArgumentException("no such mission: 1-9 is one, 2 is a chapter");
+        Console.WriteLine("mission  won   lost falls seconds  without an enemy (longest)  outside  what hurts");
+        foreach (var (name, scene) in missions)
+        {
+            var count = new Count();
+            for (var run = 0; run < runs; run++) Play(scene, heroes[run % heroes.Length], run + 1, alone, count);
+            var turn = Math.Max(1, count.Moments);
+            var all = Math.Max(1, count.Hurt.Values.Sum());
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{name,-6} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
+                + string.Join(", ", count.Hurt.OrderByDescending(it => it.Value).Take(Blows).Select(it => $"{it.Key} {it.Value / all:0%}")));
+        }
+    }
+
+    static void Play(string scene, KQMHero.Name hero, int seed, bool alone, Count count)
+    {
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, Brivor.Instance.Model.stages.First(stage => stage.scene == scene), alone)) { Immortal = false, Hopes = true };
+        KQShellHero? watched = null;
+        var quiet = 0f;
+        run.Until(() =>
+        {
+            if (!run.Begun || run.Battle.MyHero is not { } mine) return false;
+            if (watched != mine)
+            {
+                watched = mine;
+                mine.Died += (_, _) => count.Falls++;
+                mine.Hurted += (_, report) =>
+                {
+                    var blow = report.Result.AttackData?.id is { Length: > 0 } id ? id : "poison and fire";
+                    count.Hurt[blow] = count.Hurt.GetValueOrDefault(blow) + report.Result.damage * report.Result.Hits;
+                };
+            }
+            if (!run.Battle.InControlMode || mine.Dead || Clock.Paused) return false;
+            count.Moments++;
+            quiet = run.Battle.teamEnemy.Alives.Count == 0 ? quiet + Clock.Step : 0;
+            if (quiet > 0) count.Empty++;
+            count.Longest = Math.Max(count.Longest, quiet);
+            if (Camera.Main is { } camera && camera.WorldToScreen(mine.PositionFeet).X is var x && (x < 0 || x > Screen.Width)) count.Outside++;
+            return false;
+        }, LongestMission);
+        count.Seconds += Clock.Time;
+        if (run.Won) count.Won++;
+        if (run.Lost) count.Lost++;
+    }
+}
