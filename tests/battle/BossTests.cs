@@ -96,6 +96,17 @@ public sealed class BossTests : BossFight
     }
 
     [Fact]
+    public void Whom_a_boss_calls_at_the_kerb_comes_into_the_street()
+    {
+        var boss = Come<KQShellBossZorori>(Minion.boss_Zorori);
+        Until(() => boss.state == boss.StateIdle, 4, "his entrance");
+        boss.Position = Ground.Nearest(new(0, 0, 50)) + new Vector3(0, KQShell.Hip, 0);
+        MivolAlarm.Coroutine(boss.Summon([.. Enumerable.Repeat(Minion.ShadowDidaDaZez, 6)]));
+        Until(() => Battle.teamEnemy.Alives.Count == 7, 4, "their arrival");
+        Assert.All(Battle.teamEnemy.Alives, who => Assert.Equal(Ground.Nearest(who.Position).Z, who.Position.Z, .2f));
+    }
+
+    [Fact]
     public void Ziroruz_stands_while_a_story_is_told_and_fights_after_it()
     {
         var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);

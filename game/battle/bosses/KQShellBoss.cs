@@ -97,7 +97,7 @@ public abstract partial class KQShellBoss : KQShell
     protected IEnumerator Called(params KQModel.Minion[] minions)
     {
         yield return new WaitSeconds(Calling);
-        foreach (var id in minions) spawnMinion(id, Position + Chance.Game.OnSphere() * CallRadius * new Vector3(1, 0, 1));
+        foreach (var id in minions) spawnMinion(id, Standing(Position + Chance.Game.OnSphere() * CallRadius * new Vector3(1, 0, 1)));
     }
 
     public void spawnMinion(KQModel.Minion minionId, Vector3 position)
