@@ -239,7 +239,7 @@ public sealed class Kit(SKCanvas canvas)
         var t = r.Mid(126, 60);
         using var all = Quad(t, 30);
         Stroke(all, Palette.Ink, 10);
-        Fill(all, Palette.Get(look == WidgetState.Disabled ? "lock" : on ? "green" : "tan"));
+        Fill(all, Palette.Get(on ? "green" : look == WidgetState.Disabled ? "lock" : "tan"));
         In(all, () => Fill(new Box(t.X, t.Y, t.W, 12), Palette.Ink.Fade(.25f)));
         Letters.Draw(canvas, on ? "ON" : "OFF", on ? t.X + 34 : t.Right - 34, t.CY, 23, Hue.White, Align.Center, 3, heavy: true);
         Slab(Box.At(on ? t.Right - 32 : t.X + 32, t.CY - 1, 58, 66), Palette.Get(on ? "yellow" : "cream"), 26, 0, 7, 5, 3);

@@ -181,7 +181,7 @@ static class Lessons
     /// <summary>A ring around the control that it is hung on, or so far from the screen's middle, and a word above it.</summary>
     static SceneObject Build(string name, float x, float y, out Label text)
     {
-        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, 130, 420, 60,
+        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, x == 0 ? 148 : 130, 420, 60,
             l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (32, x == 0 ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter, x == 0 ? "bubble 85" : "bubble",
                 false)));
         text = label.Get<Label>()!;
