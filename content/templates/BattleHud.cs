@@ -176,8 +176,12 @@ static class BattleHud
             s.keys = keys;
             (s._skill, s.prefabs) = (skill.Get<KQBattleUISkill>(), Resources.Load<KQBattleUiSlot>("Ui/BattleSlot"));
         });
-        bar.Add<ThumbRow>(row => row.Parts = [Part(skill, 0), .. holders.Select((it, i) => Part(it, 3 - i)), .. keys.Select((it, i) => Part(it, 3 - i)),
-            Part(fire, 4, keysOnly: true)]);
+        bar.Add<ThumbRow>(row =>
+        {
+            row.Parts = [Part(skill, 0), .. holders.Select((it, i) => Part(it, 3 - i)), .. keys.Select((it, i) => Part(it, 3 - i)),
+                Part(fire, 4, keysOnly: true)];
+            row.Arrow = pages._gogogoRight!.Get<Widget>();
+        });
         return bar;
 
         static ThumbRow.Part Part(SceneObject it, int number, bool keysOnly = false) => new()

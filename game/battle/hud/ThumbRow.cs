@@ -10,6 +10,9 @@ public sealed class ThumbRow : Component
     const float Radius = 62, Apart = 138;
     static readonly Vector2 corner = new(-86, 80);
 
+    /// <summary>Canvas units from the screen's middle to the arrow, above the large buttons and below the street's signs.</summary>
+    const float ArrowAboveThumbs = 90, ArrowBelowSigns = -40;
+
     /// <summary>Ways a second between the two places.</summary>
     const float Speed = 4;
 
@@ -34,6 +37,9 @@ public sealed class ThumbRow : Component
 
     [SceneSet(Needed = true)] public Part[] Parts = [];
 
+    /// <summary>The arrow at the buttons' edge: the large ones would cover it.</summary>
+    [SceneSet] public Widget? Arrow;
+
     float way;
 
     protected override void OnEnabled()
@@ -54,6 +60,7 @@ public sealed class ThumbRow : Component
     void Arrange()
     {
         var share = way * way * (3 - 2 * way);
+        Arrow?.Position = new(Arrow.Position.X, float.Lerp(ArrowAboveThumbs, ArrowBelowSigns, share));
         foreach (var part in Parts)
         {
             var button = part.Widget!;
