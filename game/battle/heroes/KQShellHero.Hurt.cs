@@ -88,7 +88,9 @@ public abstract partial class KQShellHero
     {
         if (!Dead) return;
         TalkCooldown(BattleVoiceState.Revive);
+        var sentTo = MovingTarget;
         base.Revive();
+        if (!InFight) MovingTarget = sentTo;
         var weapon = dsWeaponSwitch.weaponNow;
         weapon.clip.rate = weapon.ammo.rate = 1;
         // What it gives to him who holds it was lost with his life.

@@ -86,7 +86,7 @@ public abstract partial class KQShell
         if (battleManager?.cameraPrisoner is { Destroyed: false } camera) place.X = MathF.Max(camera.left, MathF.Min(camera.right, place.X));
         Object.SetActive(true);
         setCreaturePosition(Standing(place));
-        if (InFight) MovingTarget = Position;
+        MovingTarget = Position;
     }
 
     /// <summary>Once a life.</summary>
