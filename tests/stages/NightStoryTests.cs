@@ -40,6 +40,17 @@ public sealed class NightStoryTests
     }
 
     [Fact]
+    public void The_citizen_waits_for_a_hero_who_takes_his_time()
+    {
+        var run = new StageRun("mapSunset4_story07");
+        Assert.True(run.Reaches(1, 60), run.Story);
+        run.Hands = false;
+        run.For(20);
+        run.Hands = true;
+        Assert.True(run.Wins(400), run.Story);
+    }
+
+    [Fact]
     public void A_story_without_a_script_has_one_zombie_and_no_end()
     {
         var run = new StageRun("mapNight1_story11 empty") { Hands = false };

@@ -90,7 +90,8 @@ public class KQStageStory7 : KQStageManager
 
     public override IEnumerator section01()
     {
-        BattleManager.ControlMode();
+        // With the others he would set out alone, past the milestone at which nobody waits for him yet.
+        yield return BattleManager.ControlMode();
         _escort!.StoryMode();
         _supply0!.SetActive(true);
         ShowQuest(Quest);
