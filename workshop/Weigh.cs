@@ -62,7 +62,7 @@ static class Weigh
                 mine.Hurted += (_, report) =>
                 {
                     var blow = report.Result.AttackData?.id is { Length: > 0 } id ? id : "poison and fire";
-                    count.Hurt[blow] = count.Hurt.GetValueOrDefault(blow) + report.Result.damage * report.Result.Hits;
+                    count.Hurt[blow] = count.Hurt.GetValueOrDefault(blow) + Math.Min(report.Result.damage * report.Result.Hits, mine.Hp.max);
                 };
             }
             if (!run.Battle.InControlMode || mine.Dead || Clock.Paused) return false;

@@ -14,10 +14,11 @@ static class Finds
         ["mapSunset5_story05"] = "gift@56 tank@86",
         ["mapSunset8_story06"] = "tank@46 gift@70",
         ["mapSunset8_story08"] = "treasure@52 tank@92",
+        ["mapSunset2_story09"] = "meal@37 meal@51",
         ["mapSunset1_story10"] = "tank@54 gift@78",
 
         ["mapNight1_story11"] = "gift@40 tomb@62 tank@92",
-        ["mapNight2_story12"] = "tank@56 treasure@90 meal@73",
+        ["mapNight2_story12"] = "tank@56 treasure@90 meal@43 meal@73",
         ["mapNight2_story13"] = "gift@58 tomb@90 meal@42 meal@73 meal@76",
         ["mapNight3_story14"] = "tank@56 gift@84 meal@41 meal@69 meal@97",
         ["mapNight4_story15"] = "treasure@48",
