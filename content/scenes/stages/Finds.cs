@@ -25,7 +25,7 @@ static class Finds
         ["mapNight5_story16"] = "tomb@56 tank@80 meal@42 meal@55 meal@67 meal@80 meal@91 meal@104",
         ["mapNight6_story17"] = "gift@64 tank@94 tomb@122",
         ["mapNight7_story18"] = "tank@60 gift@86",
-        ["mapNight7_story20"] = "meal@50 meal@56",
+        ["mapNight7_story20"] = "meal@49 meal@50.5 meal@57 meal@58.5",
 
         ["red_story21"] = "tank@50 gift@80",
         ["red_story22"] = "meal@38 meal@57 meal@76 meal@93",

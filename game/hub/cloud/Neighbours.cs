@@ -17,9 +17,9 @@ public static class Neighbours
         new("外送第一名", Rizade, 17, 220, ItemId.weapon_Rifle_SCARL_2, ItemId.icon_Weapon_PepperEX_WildMelee_2, "準時，還是熱的。"),
         new("退休神槍手", Vodi, 20, 275, ItemId.weapon_Sniper_AWP_2, ItemId.icon_Weapon_VodiEX_Katana_1, "我年輕的時候啊……"),
         new("健身房阿德", Videro, 23, 340, ItemId.weapon_HMG_GatlinhGun_2, ItemId.icon_Weapon_VidovEX_HeavyShield_2, "再一下！"),
-        new("半夜練吉他", Vodi, 26, 420, ItemId.weapon_SMG_BIZON_3, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
-        new("頂樓養鴿人", Vizoro, 28, 510, ItemId.weapon_HMG_CCondor_4, ItemId.icon_Weapon_CherryEX_ClassicHammer_4, "鴿子看得比你清楚。"),
-        new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_Lionshot_4, ItemId.icon_Weapon_PepperEX_MechanicalMelee_5, "你要加油。"),
+        new("頂樓養鴿人", Vizoro, 26, 420, ItemId.weapon_HMG_M2_3, ItemId.icon_Weapon_CherryEX_FireAxe_3, "鴿子看得比你清楚。"),
+        new("半夜練吉他", Vodi, 28, 510, ItemId.weapon_SMG_BIZON_3, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
+        new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_Lionshot_4, ItemId.icon_Weapon_PepperEX_HomedefenseMelee_4, "你要加油。"),
     ];
 
     static readonly (Slot Slot, ItemId Item)[] usual =
