@@ -6,6 +6,7 @@ public sealed class Pictures
 {
     readonly PictureBook book;
     readonly Faces faces;
+    readonly PictureArchive archive;
 
     /// <param name="store">Folder of painted figures.</param>
     public Pictures(PictureBook book, string store)
@@ -13,6 +14,7 @@ public sealed class Pictures
         this.book = book;
         Painter = new(store);
         faces = new(Painter);
+        archive = new(store);
     }
 
     public PictureBook Book => book;
@@ -65,10 +67,36 @@ public sealed class Pictures
             case "unit": Unit(canvas, e, r); break;
             case "portrait": faces.Bust(canvas, e.Word(0), all); break;
             case "group": faces.Group(canvas, e.Words, all); break;
-            case "poster": TitlePicture.Paint(canvas, faces, all, e.Word(0), e.Words[1..]); break;
+            case "poster": Poster(canvas, e, all); break;
             case "backdrop": Backdrop.Paint(new Kit(canvas), all, e.Word(0), true); break;
             case "tier": Tier(canvas, int.Parse(e.Word(0), CultureInfo.InvariantCulture), r); break;
             default: throw new FormatException($"nobody knows the kind \"{e.Kind}\"");
+        }
+    }
+
+    /// <summary>The game opens with one, and painting it takes a third of a second: the next start reads it.</summary>
+    void Poster(SKCanvas canvas, Recipe e, Box all)
+    {
+        var scale = canvas.TotalMatrix;
+        var size = new SKSizeI(Math.Max(1, (int)MathF.Round(all.W * scale.ScaleX)), Math.Max(1, (int)MathF.Round(all.H * scale.ScaleY)));
+        var texts = new DirectoryInfo(Engine.Figures.Cast.Main.Folder).EnumerateFiles("*.*", SearchOption.AllDirectories).Max(file => file.LastWriteTimeUtc);
+        var name = FormattableString.Invariant($"{string.Join(' ', e.Words)} {size.Width} {size.Height} {texts.Ticks}");
+        if (archive.Find(name, 1) is not [var poster])
+        {
+            poster = new(Painted(), default);
+            archive.Keep(name, [poster]);
+        }
+        using var image = poster.Pixels.ToImage();
+        canvas.DrawImage(image, all, SKSamplingOptions.Default);
+
+        unsafe PackedPicture Painted()
+        {
+            using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var own = new SKCanvas(bitmap);
+            own.Scale(size.Width / all.W, size.Height / all.H);
+            TitlePicture.Paint(own, faces, all with { X = 0, Y = 0 }, e.Word(0), e.Words[1..]);
+            own.Flush();
+            return PackedPicture.Of((uint*)bitmap.GetPixels(), size.Width, size.Height, size.Width);
         }
     }
 
