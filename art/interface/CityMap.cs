@@ -3,6 +3,9 @@ namespace Art.Interface;
 /// <summary>The city from above: three districts side by side, the sea, and the road on which the missions lie.</summary>
 static class CityMap
 {
+    /// <param name="X">The middle of its foot.</param>
+    readonly record struct House(string Name, float X, float Y, float Size);
+
     const float Width = 2400, Height = 1080;                        // in which everything here is measured
     const float HouseSize = 88, Sight = 190;                        // of a house and of what a district is known by
     const float Upper = 195, Lower = 905;                           // between the head and the foot of the page
@@ -11,6 +14,7 @@ static class CityMap
     static readonly SKPoint[] toNight = [new(930, -50), new(945, 300), new(900, 560), new(975, 730), new(1010, 1130)], toRoofs = [new(1500, -50), new(1560, 250), new(1545, 470), new(1650, 640), new(1610, 860), new(1660, 1130)];
     static readonly float[] signs = [640, 1262, 1990];               // names of the districts hang there
     static readonly string[][] houses = [["maphotel", "mapbar", "mapflat", "mappalm", "mappalm"], ["mapspire", "mapclub", "mapbank"], ["maphouse", "mapcottage", "maptall", "maptree"]];
+    static readonly string[] yards = ["#FFD89A", "#6450BC", "#B4DC72"];
     static readonly string[] sights = ["mapwheel", "maptower", "mappagoda"];
 
     /// <param name="words">The places through which the road leads, as "x,y" from the upper left.</param>
@@ -22,8 +26,12 @@ static class CityMap
         canvas.Scale(r.W / Width, r.H / Height);
         using var road = Paths.Smooth([.. words.Select(Point)], closed: false);
         Grounds(kit);
+        var houses = Houses(road);
+        // Neighbours share a yard, and all throw their shadow to the same side.
+        foreach (var it in houses) Spot(kit, it.X, it.Y - it.Size * .08f, it.Size * .7f, it.Size * .33f, Palette.Get(yards[At(it.X, it.Y)]));
         Road(kit, road);
-        Houses(canvas, road);
+        foreach (var it in houses) Spot(kit, it.X + it.Size * .1f, it.Y - it.Size * .03f, it.Size * .44f, it.Size * .11f, Palette.Get("#1E0E32").Fade(.26f));
+        foreach (var it in houses) Draw(canvas, it);
         canvas.Restore();
     }
 
@@ -71,15 +79,15 @@ static class CityMap
     }
 
     /// <summary>One sight for each district, and round it neighbours in small groups, wherever the road, the borders and the shore leave room; always the same.</summary>
-    static void Houses(SKCanvas canvas, SKPath road)
+    static List<House> Houses(SKPath road)
     {
         using var way = new SKPathMeasure(road);
         var bends = Enumerable.Range(0, 260).Select(i => way.GetPosition(way.Length * i / 259f, out var at) ? at : default).ToArray();
         var dice = new Random(11);
-        var all = new List<(string Name, float X, float Y, float Size)>();
+        var all = new List<House>();
         for (var district = 0; district < sights.Length; district++)
             for (var size = Sight; size > HouseSize && !all.Exists(a => a.Name == sights[district]); size -= 15)
-                if (Widest(district, size) is { } at) all.Add((sights[district], at.X, at.Y, size));
+                if (Widest(district, size) is { } at) all.Add(new(sights[district], at.X, at.Y, size));
         for (var i = 0; i < 1600 && all.Count < 120; i++)
         {
             float x = 250 + dice.NextSingle() * (Width - 290), y = Upper + dice.NextSingle() * (Lower - Upper);
@@ -87,11 +95,11 @@ static class CityMap
             {
                 var size = HouseSize * (.72f + dice.NextSingle() * .5f);
                 var kinds = houses[At(x, y)];
-                if (Free(x, y, size) && !all.Exists(a => MathF.Abs(a.X - x) < (a.Size + size) * .38f && MathF.Abs(a.Y - y) < (a.Size + size) * .3f)) all.Add((kinds[dice.Next(kinds.Length)], x, y, size));
+                if (Free(x, y, size) && !all.Exists(a => MathF.Abs(a.X - x) < (a.Size + size) * .38f && MathF.Abs(a.Y - y) < (a.Size + size) * .3f)) all.Add(new(kinds[dice.Next(kinds.Length)], x, y, size));
                 (x, y) = (x + size * (.75f + dice.NextSingle() * .2f), y + (dice.NextSingle() - .5f) * 46);
             }
         }
-        foreach (var (name, x, y, size) in all.OrderBy(a => a.Y)) House(canvas, name, x, y, size);
+        return [.. all.OrderBy(a => a.Y)];
 
         // Where the road keeps the furthest away.
         SKPoint? Widest(int district, float size)
@@ -107,8 +115,6 @@ static class CityMap
             return best;
         }
 
-        int At(float x, float y) => x < Border(toNight, y) ? 0 : x < Border(toRoofs, y) ? 1 : 2;
-
         bool Free(float x, float y, float size)
         {
             var half = size / 2 + 6;
@@ -119,6 +125,9 @@ static class CityMap
         }
     }
 
+    /// <summary>The number of the district there.</summary>
+    static int At(float x, float y) => x < Border(toNight, y) ? 0 : x < Border(toRoofs, y) ? 1 : 2;
+
     static float Border(SKPoint[] line, float y)
     {
         var i = 1;
@@ -127,6 +136,12 @@ static class CityMap
         return a.X + (b.X - a.X) * (y - a.Y) / (b.Y - a.Y);
     }
 
-    static void House(SKCanvas canvas, string name, float x, float y, float size) =>
-        new Sketch { Outer = 4.5f * HouseSize / size, Inner = 2.6f * HouseSize / size, Depth = 6 }.Add(PictureBook.Main.Thing(name)!).Draw(canvas, x - size / 2, y - size, size);
+    static void Spot(Kit kit, float x, float y, float wide, float high, Hue colour)
+    {
+        using var spot = Paths.Oval(x, y, wide, high);
+        kit.Fill(spot, colour);
+    }
+
+    static void Draw(SKCanvas canvas, House it) =>
+        new Sketch { Outer = 4.5f * HouseSize / it.Size, Inner = 2.6f * HouseSize / it.Size, Depth = 6 }.Add(PictureBook.Main.Thing(it.Name)!).Draw(canvas, it.X - it.Size / 2, it.Y - it.Size, it.Size);
 }
