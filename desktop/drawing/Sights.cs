@@ -32,6 +32,9 @@ sealed class Sight(Component part)
     public int CountBefore, Count;
     public long Tick;
 
+    /// <summary>How much a figure lies (0 to 1), and then from its feet to its middle and how long it is, in metres.</summary>
+    public (float Share, float Middle, float Length) Lying;
+
     /// <summary>The tick in which it appeared, and where.</summary>
     public long Since;
     public Vector3 First;
@@ -58,7 +61,22 @@ sealed class Sight(Component part)
         {
             if (Quads.Length == 0) Quads = new Quad[64];
             Count = Atlas.Draw(figure, atlas, figures.Things, FigureSpace.Matrix(figure), Quads);
+            Lying = Lie();
         }
         if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, FeetBefore, CountBefore, Since, First) = (Now, Feet, 0, tick, Now.At);
+    }
+
+    (float, float, float) Lie()
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly var q in Quads.AsSpan(0, Count))
+        {
+            var part = q.Atlas.Regions[q.Region];
+            var middle = Vector2.Transform(new Vector2(part.Width, part.Height) / 2, q.Place);
+            (low, high) = (Vector2.Min(low, middle), Vector2.Max(high, middle));
+        }
+        if (Count < 3) return default;
+        var share = Math.Clamp((high.X - low.X) / MathF.Max(high.Y - low.Y, .01f) * 4 - 3.5f, 0, 1);
+        return (share, Now.At.X + (low.X + high.X) / 2 * Now.Right.X - Feet, (high.X - low.X) * MathF.Abs(Now.Right.X));
     }
 }

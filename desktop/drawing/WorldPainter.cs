@@ -161,10 +161,13 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var feet = sight.FeetBefore + (sight.Feet - sight.FeetBefore) * share;
         var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Seen!.Body.Size;
         var wide = 1.1f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
+        var (lies, middle, length) = sight.Lying;
         var deep = .62f * wide;                                     // seen so flat that a true circle would hide behind the shoes
+        feet += middle * lies;
+        wide += MathF.Max(0, length * 1.3f - wide) * lies;
         batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide / 2, .01f, pose.At.Z + .4f * deep), new(wide, 0, 0), new(0, 0, -deep), Tint.Of(.1f, .03f, .17f, .5f), mark);
         if (Street is not { Theme.LowSun: true }) return;
-        var tall = 1.25f * size;
+        var tall = 1.25f * size * (1 - .7f * lies);
         batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .27f), mark);
     }
 
