@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -11,13 +12,27 @@ public static class EventLog
     [WorldState] static Action<string>? listener;
 
     public static void ListenWith(Action<string>? to) => listener = to;
-    public static bool Heard => listener != null;
 
     public static void Write(string what) => listener?.Invoke(string.Create(CultureInfo.InvariantCulture, $"{Clock.ExactTime,9:0.000}  {what}"));
 
-    /// <summary>With numbers in the text: nothing is put together while nobody listens.</summary>
-    public static void Write(FormattableString what)
+    /// <summary>Takes $"..." in place of a finished text: its parts are asked for only while somebody listens.</summary>
+    public static void Write(ref Line what)
     {
-        if (listener != null) Write(what.ToString(CultureInfo.InvariantCulture));
+        if (listener != null) Write(what.Text.ToStringAndClear());
+    }
+
+    [InterpolatedStringHandler]
+    public ref struct Line
+    {
+        internal DefaultInterpolatedStringHandler Text;
+
+        public Line(int letters, int parts, out bool heard)
+        {
+            heard = listener != null;
+            if (heard) Text = new(letters, parts, CultureInfo.InvariantCulture);
+        }
+
+        public void AppendLiteral(string text) => Text.AppendLiteral(text);
+        public void AppendFormatted<T>(T part, string? format = null) => Text.AppendFormatted(part, format);
     }
 }

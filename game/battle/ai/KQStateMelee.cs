@@ -71,7 +71,7 @@ public abstract partial class KQShell
         public virtual void cast()
         {
             var hit = Find();
-            if (EventLog.Heard) EventLog.Write($"{_shell.LogName} strikes with {attack.id} after {Clock.Frame - began} ticks, hits {hit.Length}, who stop for {(attack.HitStuck ? HitPause / Clock.Step : 0):0}");
+            EventLog.Write($"{_shell.LogName} strikes with {attack.id} after {Clock.Frame - began} ticks, hits {hit.Length}, who stop for {(attack.HitStuck ? HitPause / Clock.Step : 0):0}");
             onCast(this);
             KQAudio.Play3D(_shell.Position, hit.Length > 0 ? attack.SfxHit : attack.SfxLanch, autoDespawn: true);
             if (hit.Length == 0) return;
@@ -99,7 +99,7 @@ public abstract partial class KQShell
         public virtual void Update(float deltaTime)
         {
             if (!Ended || _shell.ccr is { Grounded: false }) return;
-            if (EventLog.Heard && struck > 0) EventLog.Write($"{_shell.LogName} has recovered {Clock.Frame - struck} ticks after its blow");
+            if (struck > 0) EventLog.Write($"{_shell.LogName} has recovered {Clock.Frame - struck} ticks after its blow");
             _shell.state = _shell.StateIdle;
         }
 

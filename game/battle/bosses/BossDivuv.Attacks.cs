@@ -64,7 +64,7 @@ public partial class BossDivuv
         source.onEnter -= SpitHitGround;
         var point = source.Transform.Position;
         if (Physics.Ray(point + new Vector3(0, 10, 0), -Vector3.UnitY, out var ground, 20, Layers.Mask(Layers.Ground))) point = ground.Point;
-        if (EventLog.Heard) EventLog.Write($"{data.id}'s spit lands at {point.X:0.0} {point.Z:0.0} on {other.Object}");
+        EventLog.Write($"{data.id}'s spit lands at {point.X:0.0} {point.Z:0.0} on {other.Object}");
         KQBattle.CastAndSend(point, SplashRadius, EnemyLayer, new KQOffensive { attack = Attack(KQModel.Attack.BossDivuvFireball), Shell = this, position = Position });
         KQPool.spawnFx("FX_GroundPoison_L", point);
         KQPool.spawnFx("FxPoisonSplash", point);

@@ -206,7 +206,7 @@ public partial class BossDivuv
         for (var i = 0; i < attack.clip; i++)
         {
             KQAttackReceiver?[] hit = [.. Physics.SphereAll(beam.Position, BeamRadius, -Vector3.UnitX, BeamLength, Layers.Mask(EnemyLayer)).Select(one => one.Collider.Get<KQAttackReceiver>())];
-            if (EventLog.Heard) EventLog.Write($"{data.id}'s beam hits {hit.Length}");
+            EventLog.Write($"{data.id}'s beam hits {hit.Length}");
             KQBattle.sendAttack(hit, new KQShellOffensive(attack, this), new KQAttackArgs(this));
             yield return new WaitSeconds(attack.cooldown);
         }

@@ -91,7 +91,7 @@ public partial class BossDivuv : NoStateShellBase
         machine.Configure(State.SpellCard3_HyperBeam, SpellCardHyperBeam, () => ShowBeam(false)).SubstateOf(State.SpellCard);
         machine.OnTransitioned(way =>
         {
-            if (EventLog.Heard) EventLog.Write($"{data.id} is now {way.Destination}");
+            EventLog.Write($"{data.id} is now {way.Destination}");
         });
     }
 
@@ -191,7 +191,7 @@ public partial class BossDivuv : NoStateShellBase
     {
         var offensive = new KQShellOffensive(attack, this) { position = place };
         var hit = KQBattle.cast(place, radius, Layers.Mask(EnemyLayer), offensive);
-        if (EventLog.Heard) EventLog.Write($"{data.id} strikes with {attack.id} at {place.X:0.0} {place.Z:0.0}, hits {hit.Length}");
+        EventLog.Write($"{data.id} strikes with {attack.id} at {place.X:0.0} {place.Z:0.0}, hits {hit.Length}");
         KQBattle.sendAttack(hit, offensive, new KQAttackArgs(this));
     }
 

@@ -127,7 +127,7 @@ public abstract partial class KQShellBoss : KQShell
         if (Team.enemy is not { } enemy) return false;
         var offensive = new KQShellOffensive(attack, this);
         var hit = KQBattle.cast(place, radius, Layers.Mask(enemy.layerReciever), offensive);
-        if (EventLog.Heard) EventLog.Write($"{LogName} strikes with {attack.id} at {place.X:0.0} {place.Z:0.0}, hits {hit.Length}");
+        EventLog.Write($"{LogName} strikes with {attack.id} at {place.X:0.0} {place.Z:0.0}, hits {hit.Length}");
         KQBattle.sendAttack(hit, offensive, new KQAttackArgs(this));
         return hit.Length > 0;
     }

@@ -75,7 +75,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         StateMachine = new(ZiroruzState.Idle);
         StateMachine.OnTransitioned(way =>
         {
-            if (EventLog.Heard) EventLog.Write($"{LogName} is now {way.Destination}");
+            EventLog.Write($"{LogName} is now {way.Destination}");
         });
         On(ZiroruzState.Idle, IdleEntry).Permit(ZiroruzTrigger.ExitTime, ZiroruzState.Chase);
         On(ZiroruzState.Chase, ChaseEntry, () => BehaviourDecider.StopCoroutine())
@@ -197,7 +197,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         if (e.Name != "melee") return;
         skeletonAnimation.Cued -= SendAttack;
         var found = KQBattle.CastMeleeNonAlloc(OffensiveAnimation);
-        if (EventLog.Heard) EventLog.Write($"{LogName} strikes with {OffensiveAnimation.attack.id}, hits {found}");
+        EventLog.Write($"{LogName} strikes with {OffensiveAnimation.attack.id}, hits {found}");
         if (found == 0) return;
         KQAttackReceiver?[] hit = [.. KQBattle.Recievers.OfType<KQAttackReceiver>()];
         Sound("錘子攻擊擊中03");
@@ -331,7 +331,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
             if (fresh.Length > 0)
             {
                 Sound("錘子攻擊擊中03");
-                if (EventLog.Heard) EventLog.Write($"{LogName} runs into {fresh.Length}");
+                EventLog.Write($"{LogName} runs into {fresh.Length}");
                 KQBattle.sendAttack(fresh, offensive, new KQAttackArgs(this));
             }
             yield return null;

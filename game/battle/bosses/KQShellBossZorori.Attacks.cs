@@ -222,7 +222,7 @@ public partial class KQShellBossZorori
         Sound("刀砍擊中03");
         if (colliderBlackList.Contains(collider)) return;
         colliderBlackList.Add(collider);
-        if (EventLog.Heard) EventLog.Write($"{LogName} runs into somebody");
+        EventLog.Write($"{LogName} runs into somebody");
         victim.Hurt(new KQShellOffensive(Attack(KQModel.Attack.BossZororiTackle), this));
     }
 

@@ -114,11 +114,11 @@ public abstract class NoStateShellBase : IUpdater, IDamageReciever, IKQTeamMembe
         var fell = lived && _Hp.value <= 0;
         if (result.control != null || fell) Control(result.control);
         (report.Killer, report.Victim, report.Result) = (offensive.Shell, Member, result);
-        if (EventLog.Heard) EventLog.Write($"{data.id} is hit with {offensive.attack.id}: {result.damage:0.#}, {_Hp.value:0.#} left");
+        EventLog.Write($"{data.id} is hit with {offensive.attack.id}: {result.damage:0.#}, {_Hp.value:0.#} left");
         Hurted(this, report);
         if (!fell) return result;
         attackReciever.active = false;
-        if (EventLog.Heard) EventLog.Write($"{data.id} dies");
+        EventLog.Write($"{data.id} dies");
         Died(this, report);
         return result;
     }

@@ -82,7 +82,7 @@ public class Tentacle : NoStateShellBase
         Figure.Cued -= MeleeAttackEvent;
         var offensive = new KQShellOffensive(Attack(KQModel.Attack.BossDivuvTentacleMeleeBite), this) { position = Position };
         var hit = KQBattle.castMelee(this, offensive);
-        if (EventLog.Heard) EventLog.Write($"{data.id} bites, hits {hit.Length}");
+        EventLog.Write($"{data.id} bites, hits {hit.Length}");
         KQBattle.sendAttack(hit, offensive, new KQAttackArgs(this));
     }
 

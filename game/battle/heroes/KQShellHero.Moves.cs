@@ -68,7 +68,7 @@ public abstract partial class KQShellHero
         AttackReceiver.active = false;
         aa.Dash();
         KQAudio.Play3D(Position, "衝刺", 1);
-        if (EventLog.Heard) EventLog.Write($"{heroName} dashes");
+        EventLog.Write($"{heroName} dashes");
         // Slow motion makes nobody quicker: the push lasts as long as the player sees it.
         yield return new WaitSeconds(Clock.Scale * Duration);
         friction = DashFriction;

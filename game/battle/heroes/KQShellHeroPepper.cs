@@ -82,7 +82,7 @@ public partial class KQShellHeroPepper : KQShellHero
         var pace = 1 - Worth(talent, 0) / 100;
         Clock.Scale = pace;
         if (battleManager?.BackgroundMusic is { Destroyed: false } music) music.Pitch = MusicInSlowWorld;
-        if (EventLog.Heard) EventLog.Write($"{heroName} slows the world down to {pace:0.00}");
+        EventLog.Write($"{heroName} slows the world down to {pace:0.00}");
 
         var damage = Worth(talent, 1);
         if (contains(aura))
@@ -145,7 +145,7 @@ public partial class KQShellHeroPepper : KQShellHero
         foreach (var buff in TheWorldBuffes)
             if (buffes.Contains(buff)) buffRemove(buff);
         TheWorldBuffes.Clear();
-        if (EventLog.Heard) EventLog.Write($"{heroName} lets the world go on");
+        EventLog.Write($"{heroName} lets the world go on");
     }
 
     // ---- the stab in the back
@@ -254,7 +254,7 @@ public partial class KQShellHeroPepper : KQShellHero
             hero.AttackArgs.Killer = hero;
             KQBattle.SendAttack(kick, hero);
             KQAudio.SpawnAudioSource(hero.Position, KQAudio.Group.ballKick);
-            if (EventLog.Heard) EventLog.Write($"{hero.heroName} kicks {found}");
+            EventLog.Write($"{hero.heroName} kicks {found}");
             if (found > 0 && battleManager is { } battle && battle.MyHero == hero) battle.ShakeCamera(CameraShakingPatern.hammer);
         }
     }

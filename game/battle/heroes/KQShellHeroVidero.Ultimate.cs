@@ -101,7 +101,7 @@ public partial class KQShellHeroVidero
             KQBattle.sendAttack(hit, offensive, new KQAttackArgs { Killer = this });
             if (hit.Length > 0 && battleManager is { } battle && battle.MyHero == this) battle.ShakeCamera(CameraShakingPatern.hammer);
             HeroStateIdle.StepFx(PositionFeet);
-            if (EventLog.Heard) EventLog.Write($"{heroName} rams {hit.Length}");
+            EventLog.Write($"{heroName} rams {hit.Length}");
             yield return new WaitSeconds(interval);
         }
         StopCoroutine(drag);

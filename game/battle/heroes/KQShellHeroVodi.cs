@@ -178,7 +178,7 @@ public partial class KQShellHeroVodi : KQShellHero
             skeletonAnimation.Queue(track, "whole_SkillEX_End", false, Roaring);
         }
         aa.ThenIdle();
-        if (EventLog.Heard) EventLog.Write($"{heroName} is a berserker");
+        EventLog.Write($"{heroName} is a berserker");
         yield return new WaitSeconds(Roaring);
         state = StateIdle;
     }

@@ -48,7 +48,7 @@ public class KQShellStatePush(KQShellHero unit, KQActorAnimationHero _aaHero, Ac
         unit.TalkCooldown(BattleVoiceState.Push);
         _shell.skeletonAnimation.Cued -= onEvent;
         var found = KQBattle.CastMeleeNonAlloc(this);
-        if (EventLog.Heard) EventLog.Write($"{unit.heroName} shoves {found}");
+        EventLog.Write($"{unit.heroName} shoves {found}");
         if (found == 0 || KQShell.battleManager is not { } battle || battle.MyHero != _shell) return;
         battle.ShakeCamera(Brivor.CameraShakingPatern.push);
         _shell.AttackArgs.Killer = _shell;

@@ -59,7 +59,7 @@ public abstract partial class KQShellHero
                 MivolAlarm.Cancel(_reloadFx);
                 weapon.reload();
                 KQAudio.Play3D(_shell.display.Position, attack.SfxReload, autoDespawn: true);
-                if (EventLog.Heard) EventLog.Write($"{_shell.heroName} has {weapon.clip.value:0} of {weapon.clip.max:0} in the clip");
+                EventLog.Write($"{_shell.heroName} has {weapon.clip.value:0} of {weapon.clip.max:0} in the clip");
                 if (weapon.reloadAmount <= 0) break;
             }
             KQAudio.Play3D(_shell.display.Position, attack.SfxGunlock, autoDespawn: true);

@@ -116,7 +116,7 @@ public abstract class KQBattleUIDialogue : Component
         if (_queue.MoveNext())
         {
             (current, shownAt) = (_queue.Current, Clock.UnscaledTime);
-            if (EventLog.Heard) EventLog.Write($"{current.name} says: {current.text}");
+            EventLog.Write($"{current.name} says: {current.text}");
             Execute(current);
             current.Appear(this);
             return;

@@ -16,7 +16,7 @@ public abstract partial class KQShellMinion
     {
         var offensive = new KQShellOffensive(attack, this);
         var hit = KQBattle.castMelee(this, offensive);
-        if (EventLog.Heard) EventLog.Write($"{LogName} strikes with {attack.id} after {seen / Clock.Step:0} ticks, hits {hit.Length}");
+        EventLog.Write($"{LogName} strikes with {attack.id} after {seen / Clock.Step:0} ticks, hits {hit.Length}");
         KQBattle.SendAttack(hit, offensive, this);
         return hit.Length;
     }

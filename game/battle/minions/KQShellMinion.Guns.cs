@@ -19,7 +19,7 @@ public abstract partial class KQShellMinion
         Muzzle(effect, sound);
         var offensive = new KQShellOffensive(gun, this);
         var hit = KQBattle.castGun(gun, this, offensive, Position);
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {gun.id} after {aimed / Clock.Step:0} ticks, hits {hit.Length}");
+        EventLog.Write($"{LogName} shoots {gun.id} after {aimed / Clock.Step:0} ticks, hits {hit.Length}");
         KQBattle.SendAttack(hit, offensive, this);
     }
 

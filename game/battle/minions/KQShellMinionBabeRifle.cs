@@ -49,7 +49,7 @@ public class KQShellMinionBabeRifle : KQShellMinion
         var aiming = skeletonAnimation.Find("whole_Aim_EquipRifle")?.Duration ?? 0;
         yield return Wait(aiming);
         ShowGunFire(gunpoint);
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {rifle.id} after {aiming / Clock.Step:0} ticks");
+        EventLog.Write($"{LogName} shoots {rifle.id} after {aiming / Clock.Step:0} ticks");
         machinegun = KQBattle.machineGun(new KQShellOffensive(rifle, this), gunpoint.Transform, this);
         MivolAlarm.Replace(ref checkClosing, Watch(away, fire));
         yield return Wait(Burst);

@@ -80,7 +80,7 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
         var (weapon, place) = (gun, PositionToShoot);
         yield return Wait(SpinUp);
         ShowGunFire(ganFx);
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {weapon.id} after {SpinUp / Clock.Step:0} ticks");
+        EventLog.Write($"{LogName} shoots {weapon.id} after {SpinUp / Clock.Step:0} ticks");
         var (offensive, enemies) = (new KQShellOffensive(weapon, this), Team.enemy!.layerReciever);
         for (var shot = SilentShots; shot < Fire / weapon.cooldown; shot++)
         {

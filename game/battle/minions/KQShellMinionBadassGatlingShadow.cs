@@ -52,7 +52,7 @@ public class KQShellMinionBadassGatlingShadow : KQShellMinionBadassGatling
     {
         if (MivolPoolPoolKit.spawn(ModelAssets.Effect(Rocket), GunPoint, BurnsOut) is not { } rocket) return;
         var wander = Position + new Vector3(Chance.Game.Value * WanderFar * faceInFloat, WanderHigh, 0);
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots EliteBadassEnemyChaser after {Charging / Clock.Step:0} ticks");
+        EventLog.Write($"{LogName} shoots EliteBadassEnemyChaser after {Charging / Clock.Step:0} ticks");
         MivolAlarm.Coroutine(EnemyChaserLife(rocket.PresentLife, wander, new(Attack("EliteBadassEnemyChaser"), this), Team.enemy!, faceInFloat));
     }
 

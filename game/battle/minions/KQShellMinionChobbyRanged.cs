@@ -57,7 +57,7 @@ public class KQShellMinionChobbyRanged : KQShellMinionChobby
         var mouth = PositionMouth;
         Sound("殭屍胖妹/殭屍胖妹-07");
         KQPool.spawnFx("fxHitSpawnerFleshBlade", mouth);
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {SplitAttack} after {(Clock.Time - began) / Clock.Step:0} ticks");
+        EventLog.Write($"{LogName} shoots {SplitAttack} after {(Clock.Time - began) / Clock.Step:0} ticks");
         SpiltCast(mouth);
     }
 

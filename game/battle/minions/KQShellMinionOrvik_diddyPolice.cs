@@ -35,7 +35,7 @@ public class KQShellMinionOrvik_diddyPolice : KQShellMinionOrvik
     {
         var rifle = Attack("ZombieOrvikPolice_Rifle");
         var victim = Team.enemy!.Alives.Where(InLine).MinBy(member => MathF.Abs(member.Position.X - Position.X));
-        if (EventLog.Heard) EventLog.Write($"{LogName} shoots {rifle.id} after {Aiming / Clock.Step:0} ticks, hits {(victim == null ? 0 : 1)}");
+        EventLog.Write($"{LogName} shoots {rifle.id} after {Aiming / Clock.Step:0} ticks, hits {(victim == null ? 0 : 1)}");
         if (victim?.DamageReciever?.Get<KQAttackReceiver>() is { } box) KQBattle.SendAttack([box], new KQShellOffensive(rifle, this), this);
     }
 

@@ -28,7 +28,7 @@ public abstract class KQShellMinionSkull : KQShellMinion
             member.RemoveAllBuffWithId(this, blessing.id);
             member.AddBuff(this, blessing);
         }
-        if (EventLog.Heard) EventLog.Write($"{LogName} gives {buff.id}");
+        EventLog.Write($"{LogName} gives {buff.id}");
         yield return Wait(Song - Inhaling);
         state = StateIdle;
     }

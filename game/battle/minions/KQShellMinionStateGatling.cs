@@ -40,7 +40,7 @@ public class KQShellMinionStateGatling(KQShellMinionBadassGatlingElite gunner)
         var aim = TargetPosition(KQObserver.Calculate(gunner.Position, gunner.Team.enemy).nearest ?? gunner.Position);
         gunner.Warn(aim, Burst);
         yield return Wait(SpinUp);
-        if (EventLog.Heard) EventLog.Write($"{gunner.data.id}#{gunner.Object.LifeNumber} shoots {weapon.id} after {SpinUp / Clock.Step:0} ticks");
+        EventLog.Write($"{gunner.data.id}#{gunner.Object.LifeNumber} shoots {weapon.id} after {SpinUp / Clock.Step:0} ticks");
         for (var shot = KQShellMinionBadassGatling.SilentShots; shot < Fire / weapon.cooldown; shot++)
         {
             gunner.rootMethod = KQShell.RootMethod.PathFinding;

@@ -42,7 +42,7 @@ public abstract class KQShellMinionSummoned : KQShellMinion
     protected void BlowUp(float seen)
     {
         var attack = Attack("CherryTurretExplode");
-        if (EventLog.Heard) EventLog.Write($"{LogName} strikes with {attack.id} after {seen / Clock.Step:0} ticks");
+        EventLog.Write($"{LogName} strikes with {attack.id} after {seen / Clock.Step:0} ticks");
         KQPool.spawnFx("ExplodeGround00", PositionFeet);
         KQAudio.SpawnAudioSource(Position, KQAudio.Group.explode);
         KQBattle.CastAndSend(Position, new KQShellOffensive(attack, this), this);

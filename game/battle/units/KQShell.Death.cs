@@ -52,7 +52,7 @@ public abstract partial class KQShell
         Dead = true;
         if (AttachedBlood.IsSame) MivolPoolPoolKit.despawn(AttachedBlood.Instance);
         AttachedBlood = default;
-        if (EventLog.Heard) EventLog.Write($"{LogName} dies, killed by {(attackInfo.Killer as KQShell)?.LogName ?? "nobody"}");
+        EventLog.Write($"{LogName} dies, killed by {(attackInfo.Killer as KQShell)?.LogName ?? "nobody"}");
         Died(this, attackInfo);
     }
 
@@ -75,7 +75,7 @@ public abstract partial class KQShell
         AttackAllowed = false;
         _hp.rate = 1;
         foreach (var tunnel in _finTunnels) tunnel.OrNull()?.initialize(this);
-        if (EventLog.Heard) EventLog.Write($"{LogName} is back");
+        EventLog.Write($"{LogName} is back");
         feelAlive(this, new KQAttackArgs { Killer = this, Description = "" });
     }
 

@@ -117,8 +117,7 @@ public abstract partial class KQShell
     void Report(IKQOffensive offensive, in MivolAttackFormula.Result result)
     {
         (AttackArgs.Killer, AttackArgs.Victim, AttackArgs.Result, AttackArgs.LaunchPosition) = (offensive.Shell, this, result, offensive.position);
-        if (EventLog.Heard)
-            EventLog.Write($"{LogName} is hit by {(offensive.Shell as KQShell)?.LogName ?? "-"} with {offensive.attack.id}: {result.damage:0.#} x {result.Hits}, {_hp.value:0.#} left");
+        EventLog.Write($"{LogName} is hit by {(offensive.Shell as KQShell)?.LogName ?? "-"} with {offensive.attack.id}: {result.damage:0.#} x {result.Hits}, {_hp.value:0.#} left");
     }
 
     void Bleed(IKQOffensive offensive, bool shot)

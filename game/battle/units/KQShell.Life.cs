@@ -93,7 +93,7 @@ public abstract partial class KQShell
         }
         skeletonAnimation.BonesUpdated -= SkeletonUpdateComplete;
         skeletonAnimation.BonesUpdated += SkeletonUpdateComplete;
-        if (EventLog.Heard) EventLog.Write($"{LogName} appears for {team.party} at {Position.X:0.0} {Position.Z:0.0}");
+        EventLog.Write($"{LogName} appears for {team.party} at {Position.X:0.0} {Position.Z:0.0}");
         state = appear ? stateAppear : StateIdle;
         // What the states have given it to carry may have changed its health.
         (_hp.max, _hp.rate) = (healthMax, 1);
@@ -119,7 +119,7 @@ public abstract partial class KQShell
     public void despawn()
     {
         if (Destroyed || !Object.Active) return;
-        if (EventLog.Heard) EventLog.Write($"{LogName} leaves");
+        EventLog.Write($"{LogName} leaves");
         LeaveState();
         StopTalking();
         MivolPoolPoolKit.despawn(Object);

@@ -64,7 +64,7 @@ public partial class KQItemDrop : Component
         if (battle is { } manager) manager.money += (int)(MostMoney * Chance.Game.Value);
         if (collector.shell is { } hero) hero.fury.rate += Fury;
         KQAudio.SpawnAudioSource(Transform.Position, KQAudio.Group.itemPick);
-        if (EventLog.Heard) EventLog.Write($"{collector.shell?.heroName} picks up {Object.Name}");
+        EventLog.Write($"{collector.shell?.heroName} picks up {Object.Name}");
     }
 
     /// <summary>Flies to a place, or to a widget of the interface, and vanishes there with a flash.</summary>

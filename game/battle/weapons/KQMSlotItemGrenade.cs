@@ -43,7 +43,7 @@ public class KQMSlotItemGrenade(IKQMInventory item, KQShellHero hero) : KQMSlotI
         MivolPoolPoolKit.spawn(attack.PrefabFxHit, place, BlastShown);
         KQAudio.Play3D(place, attack.SfxHit, autoDespawn: true);
         if (TeamKilling) Log.Info($"grenade.data.id:{data.id}");
-        if (EventLog.Heard) EventLog.Write($"{data.id} bursts at {place.X:0.0} {place.Z:0.0}");
+        EventLog.Write($"{data.id} bursts at {place.X:0.0} {place.Z:0.0}");
         KQBattle.RepeatingAttack(blast, place, attacker as KQBattle.IHitCallback);
         KQBattle.battleManager?.ShakeCamera(Brivor.CameraShakingPatern.grenade);
     }

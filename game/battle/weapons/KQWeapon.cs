@@ -164,7 +164,7 @@ public class KQWeapon : Component, IKQWeaponUI
         if (item.ShellEjectiing && KQPool.spawnFx("gunpoint/brass", place) is { } casing) casing.Transform.Rotation = hero.FaceTurn;
         var aim = KQBattle.WideAimDirection(hero, data.angle);
         var direction = KQBattle.WideAimNoise(new(aim.X, aim.Y), data.angle);
-        if (EventLog.Heard) EventLog.Write($"{hero.heroName} fires {item.id} at {receivers.Length}, {clip.value:0} left");
+        EventLog.Write($"{hero.heroName} fires {item.id} at {receivers.Length}, {clip.value:0} left");
 
         yield return MivolAlarm.WaitForLocalTimeScale(BulletTime, hero.GetTimeSpeed);
         if (hero.IsGone()) yield break;

@@ -93,7 +93,7 @@ public class JuskDefenceStatic : PlainMember, IKQDefensive, IDamageReciever
         if (_hp.value > 0) animationHurt();
         else if (before > 0) StartRoutine(playDead(report));
         _hp.clamp();
-        if (EventLog.Heard) EventLog.Write($"{Object} is hit: {result.damage:0.#}, {_hp.value:0.#} left");
+        EventLog.Write($"{Object} is hit: {result.damage:0.#}, {_hp.value:0.#} left");
         return result;
     }
 

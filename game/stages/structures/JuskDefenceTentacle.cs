@@ -162,7 +162,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
     {
         currentState = state;
         if (bDebug) Log.Info(" *** currentState = " + state);
-        if (EventLog.Heard) EventLog.Write($"{Object} is now {(TentacleStates)state}");
+        EventLog.Write($"{Object} is now {(TentacleStates)state}");
     }
 
     protected void Loop(string animation, bool loop = true)
@@ -239,7 +239,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
     /// <summary>One hit for everybody of the team who stands there, whatever his height.</summary>
     internal static int HitAround(KQTeam team, Vector3 place, float radius, Func<float> damage, string description, Action<int, Vector3> number)
     {
-        if (EventLog.Heard) EventLog.Write($"{description} at {place.X:0.0} {place.Z:0.0}");
+        EventLog.Write($"{description} at {place.X:0.0} {place.Z:0.0}");
         var hit = 0;
         foreach (var member in team.Alives)
         {
