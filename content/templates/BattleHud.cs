@@ -1,4 +1,4 @@
-using static Content.Templates.Ui.Ui;
+using static Content.Widgets.Ui;
 
 namespace Content.Templates;
 

@@ -1,4 +1,4 @@
-using static Content.Templates.Ui.Ui;
+using static Content.Widgets.Ui;
 
 namespace Content.Templates;
 
@@ -33,7 +33,7 @@ static class BattleParts
     public static SceneObject Bubble()
     {
         // Numbers fly before it, names lie behind it.
-        var label = Thing("Text", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.23f, InFront, Ui.Ui.Ink, "bubble white")));
+        var label = Thing("Text", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.23f, InFront, Ui.Ink, "bubble white")));
         var shown = Thing("Shown", At(0, 1.85f, 0), With<Animator>(a => a.Clips = bubble), label);
         return Thing("Bubble", shown, With<KQUIBubbleBox>(b => (b.label, b._animator) = (label.Get<WorldText>(), shown.Get<Animator>())));
     }

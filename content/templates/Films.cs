@@ -11,7 +11,7 @@ static class Films
     static readonly AnimatorClips passing = new AnimatorClips("film").State("pass", 6.2f, s => s
         .Fade("", 0, 1, 0, .3f).Move("Zombies", new(1500, 0), new(-1700, 0), 1.2f, 6.2f, Ease.Even));
 
-    public static SceneObject MicCheck() => Ui.Ui.Screen("Mic check", BelowInterface,
+    public static SceneObject MicCheck() => Ui.Screen("Mic check", BelowInterface,
         Thing("Film", Filling<Widget>(), With<WidgetGroup>(), With<Animator>(a => a.Clips = passing),
             Thing("Sky", Filling<Image>(0, i => i.Style = "backdrop sunset")),
             Figure("Rud", 0, -430, "Rud", "whole_Story1_intro", 1, loop: false),

@@ -21,7 +21,7 @@ static class Heroes
         ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro", Sings),
         ["Misc/VideroDisco"] = () => Thing("VideroDisco", With<Particles>(p => p.Effect = "VideroDisco"),
             Thing("MirrorBall", At(0, 0, .3f), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("MirrorBall")), With<SkeletonView>())),
-        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 4, Ui.Ui.Yellow, "nameplate"))),
+        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 4, Ui.Yellow, "nameplate"))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
         ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", GrenadeSize),

@@ -25,26 +25,26 @@ static class SystemParts
     {
         var curtainSheet = Thing("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain),
             Thing("Sheet", Filling<Image>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
-                Ui.Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Ui.Yellow, style: "shout red")));
+                Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Yellow, style: "shout red")));
         curtainSheet.SetActive(false);
 
-        var confirm = Ui.Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong");
-        var dismiss = Ui.Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true);
+        var confirm = Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong");
+        var dismiss = Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true);
         var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108),
             With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)), dismiss, confirm);
-        var busy = Thing("Busy", Widget<Widget>(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Ui.Icon("Gear", Spot.Sized(84, 84), "gear"));
-        var text = Ui.Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48, Ui.Ui.Ink);
+        var busy = Thing("Busy", Widget<Widget>(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Icon("Gear", Spot.Sized(84, 84), "gear"));
+        var text = Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48, Ui.Ink);
         var fill = Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
             Thing("Card", Widget<Image>(Centre, 0, 20, 1000, 360, i => i.Style = "panel orange"), text, busy, commands));
 
-        var told = Ui.Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
+        var told = Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
         var pop = Thing("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),
             Thing("Ribbon", Widget<Image>(Upper, 0, -136, 1240, 104, i => (i.Style, i.CatchesPointer) = ("banner teal", false)), told));
 
         var trial = Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")));
         trial.SetActive(false);
 
-        var cover = Ui.Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
+        var cover = Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
         {
             (c.fill.group, c.fill.text, c.fill.Commands, c.fill.Animator, c.busy) = (fill, text.Get<Label>(), commands.Transform, fill.Get<Animator>(), busy);
             (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
@@ -52,7 +52,7 @@ static class SystemParts
         }));
         if (BuildSettings.Present.HasDebugKeys)
             cover.Add<MivolDebugActivator>(it => it.behaviours = [cover.Add<MivolDebugShowFps>(fps => fps.Enabled = false)]);
-        Ui.ClickSounds.GiveTo(cover);
+        ClickSounds.GiveTo(cover);
         return cover;
     }
 

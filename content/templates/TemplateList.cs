@@ -36,7 +36,7 @@ public static class TemplateList
     {
         if (type != typeof(SceneObject)) return null;
         var build = builders.GetValueOrDefault(path) ?? Heroes.All.GetValueOrDefault(path) ?? Bosses.All.GetValueOrDefault(path)
-            ?? Structures.All.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path) ?? Ui.DialoguePortraits.Builder(path);
+            ?? Structures.All.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path) ?? DialoguePortraits.Builder(path);
         return build == null ? null : World.Template(build);
     }
 }

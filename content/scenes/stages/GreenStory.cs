@@ -91,7 +91,7 @@ static class GreenStory
             s.DeadPos = [set.Place("Lies 1", vadiz - 5.4f, 1.4f), set.Place("Lies 2", vadiz - 1.6f, 4.6f), set.Place("Lies 3", vadiz - .4f, 1.8f),
                 set.Place("Lies the hero", vadiz - 3)];
             s.WhiteBomb = Thing("Flash", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), Hidden);
-            Templates.Ui.Ui.Screen("Photograph", 90, s.WhiteBomb);
+            Ui.Screen("Photograph", 90, s.WhiteBomb);
         });
     }
 

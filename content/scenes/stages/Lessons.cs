@@ -1,4 +1,4 @@
-using static Content.Templates.Ui.Ui;
+using static Content.Widgets.Ui;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Content.Scenes.Stages;

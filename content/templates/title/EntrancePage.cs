@@ -1,4 +1,4 @@
-using Page = Content.Templates.Ui.Page;
+using Page = Content.Widgets.Page;
 
 namespace Content.Title;
 

@@ -1,4 +1,4 @@
-namespace Content.Templates.Ui;
+namespace Content.Widgets;
 
 /// <summary>Every button is heard: going on, going back, and all others sound different.</summary>
 static class ClickSounds

@@ -1,6 +1,6 @@
 using Engine.Figures;
 
-namespace Content.Templates.Ui;
+namespace Content.Widgets;
 
 /// <summary>Who speaks in dialogues, "Portraits/UI_Dialog_{name}": a figure of the cast to the waist, its feet out of sight below the place that it is put in.</summary>
 static class DialoguePortraits

@@ -1,4 +1,4 @@
-namespace Content.Templates.Ui;
+namespace Content.Widgets;
 
 /// <summary>
 /// The interface's motions: each goes a little too far and comes back, so that nothing arrives like a drawer. Templates

@@ -1,4 +1,4 @@
-namespace Content.Templates.Ui;
+namespace Content.Widgets;
 
 /// <summary>A page or pop-up that opens and closes with its motion.</summary>
 public sealed class Page : Component

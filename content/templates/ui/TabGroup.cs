@@ -1,4 +1,4 @@
-namespace Content.Templates.Ui;
+namespace Content.Widgets;
 
 /// <summary>Of its toggles one is on, and that one's leaf is shown.</summary>
 public sealed class TabGroup : Component

@@ -1,4 +1,4 @@
-namespace Content.Templates.Ui;
+namespace Content.Widgets;
 
 /// <summary>Where a widget stands: measures from a corner or middle of its parent, y up. In lists and rows only the size counts.</summary>
 public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width, float Height)
