@@ -197,14 +197,10 @@ internal sealed partial class PieceSketch(Drawing drawing, Func<SKColor, SKColor
             case "circle": shape.AddCircle(N("cx"), N("cy"), N("r"), SKPathDirection.Clockwise); break;
             case "ellipse": shape.AddOval(new SKRect(N("cx") - N("rx"), N("cy") - N("ry"), N("cx") + N("rx"), N("cy") + N("ry")), SKPathDirection.Clockwise); break;
             case "rect": shape.AddRoundRect(SKRect.Create(N("x"), N("y"), N("width"), N("height")), N("rx"), N("rx"), SKPathDirection.Clockwise); break;
-            case "text":
-                using (var font = new SKFont(Face, N("font-size"))) return font.GetTextPath(e.Value, new SKPoint(N("x") - font.MeasureText(e.Value) / 2, N("y")));
             default: throw new FormatException("Unknown element " + e.Name.LocalName);
         }
         return shape.Detach();
     }
-
-    static readonly SKTypeface Face = SKFontManager.Default.MatchFamily("Noto Sans CJK TC", new SKFontStyle(900, 5, SKFontStyleSlant.Upright)) ?? SKTypeface.Default;
 
     static SKMatrix Matrix(string text)
     {

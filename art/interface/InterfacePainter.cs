@@ -5,7 +5,7 @@ namespace Art.Interface;
 /// Turns the interface's picture, as the engine lists it, into copies of painted pieces. Each look (style, size, state) is
 /// painted once, at the size in which the window shows it, so that it is sharp in every window.
 /// <code>
-/// painter.Paint(Canvas.Picture, scale, left, top);
+/// painter.Paint(Canvas.Picture, scale);
 /// foreach (var page in painter.Pages) { ...take over page.Fresh, dispose of it and clear it... }
 /// foreach (var piece in painter.Pieces) { ...one quad... }
 /// </code>
@@ -28,7 +28,7 @@ public sealed class InterfacePainter
     readonly Dictionary<TextKey, Setting> texts = [];
     readonly Dictionary<(string Style, int Steps), string> pies = [];
     long tick;
-    float scale = 1, left, top;
+    float scale = 1;
     Button? pressed;
     float sunk;
 
@@ -42,14 +42,12 @@ public sealed class InterfacePainter
     public IReadOnlyList<PicturePage> Pages => store.Pages;
     public List<PicturePage> Dropped => store.Dropped;
     public List<Piece> Pieces => pieces;
-    public int Painted => store.Painted;
 
     /// <param name="scale">Pixels of the window for one of the game's screen.</param>
-    /// <param name="left">Where the game's screen begins in the window, from its upper left corner.</param>
-    public void Paint(IReadOnlyList<Shown> picture, float scale = 1, float left = 0, float top = 0)
+    public void Paint(IReadOnlyList<Shown> picture, float scale = 1)
     {
         if (scale != this.scale) store.Clear();
-        (this.scale, this.left, this.top) = (scale, left, top);
+        this.scale = scale;
         pieces.Clear();
         store.BeginTick();
         if (++tick % KeepTexts == 0) Tidy();
@@ -65,7 +63,7 @@ public sealed class InterfacePainter
                 case InputField field: Paint(field, shown); break;
                 case Image image: Paint(image, shown); break;
                 case Widget: break;
-                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, new(left, top), Clip(shown), tick == 1): break;
+                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, Clip(shown), tick == 1): break;
                 default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
             }
             if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) Halo(shown);     // what fills the picture needs none
@@ -91,12 +89,12 @@ public sealed class InterfacePainter
     Vector2 OnWindow(in Shown shown, Vector2 at)
     {
         var p = Vector2.Transform(at, shown.Place);
-        return new(left + p.X * scale, top + (Screen.Height - p.Y + Sunk(shown)) * scale);
+        return new(p.X * scale, (Screen.Height - p.Y + Sunk(shown)) * scale);
     }
 
     Vector2 Along(in Shown shown) => new Vector2(shown.Place.M11, -shown.Place.M12) * scale;
     Vector2 Down(in Shown shown) => new Vector2(-shown.Place.M21, shown.Place.M22) * scale;
-    SKRect Clip(in Shown shown) => new(left + shown.Clip.X * scale, top + (Screen.Height - shown.Clip.Top) * scale, left + shown.Clip.Right * scale, top + (Screen.Height - shown.Clip.Y) * scale);
+    SKRect Clip(in Shown shown) => new(shown.Clip.X * scale, (Screen.Height - shown.Clip.Top) * scale, shown.Clip.Right * scale, (Screen.Height - shown.Clip.Y) * scale);
 
     /// <summary>What stands on a pressed button goes down with its face.</summary>
     float Sunk(in Shown shown)

@@ -25,11 +25,11 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
     long uses;
 
     /// <summary>False when the window has to draw the figure itself.</summary>
-    internal bool Draw(Skeleton skeleton, in Shown shown, float scale, Vector2 corner, SKRect clip, bool patient)
+    internal bool Draw(Skeleton skeleton, in Shown shown, float scale, SKRect clip, bool patient)
     {
         var view = skeleton.Get<SkeletonView>();
         if (skeleton.Seen is not { Shown: true } figure || view is { Enabled: false }) return false;
-        var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(corner + new Vector2(0, Screen.Height * scale));
+        var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(0, Screen.Height * scale);
         var needed = MathF.Sqrt(MathF.Abs(place.GetDeterminant())) / figure.Body.Size;
         if (needed < Street * 1.2f) return false;
         var density = MathF.Min(4 * Street, MathF.Ceiling(needed / Street - .2f) * Street);

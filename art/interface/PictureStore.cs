@@ -28,8 +28,6 @@ public sealed class PictureStore(int side = 2048)
     /// <summary>Pages that the window may forget; it empties the list.</summary>
     public List<PicturePage> Dropped { get; } = [];
 
-    /// <summary>Pictures painted so far, for those who measure.</summary>
-    public int Painted { get; private set; }
 
     public void BeginTick()
     {
@@ -83,7 +81,6 @@ public sealed class PictureStore(int side = 2048)
         if (missing.Count < 3) for (var i = 0; i < missing.Count; i++) Paint(i);
         else Parallel.ForEach(Enumerable.Range(0, missing.Count).OrderByDescending(i => missing[i].Stored.Part.Width * missing[i].Stored.Part.Height), Paint);
         for (var i = 0; i < missing.Count; i++) missing[i].Stored.Page!.Fresh.Add(fresh[i]);
-        Painted += missing.Count;
         missing.Clear();
     }
 

@@ -28,7 +28,10 @@ public readonly record struct Hue(float R, float G, float B, float A = 1)
     /// <summary>Darker, yet as colourful as before: for buttons, cards and toys.</summary>
     public Hue Deep(float part = .34f) => Mix(0x4A1650, part);
     /// <summary>The side away from the light: violet on cold colours, warm on gold and skin, which would turn brown otherwise.</summary>
-    public Hue Shadow => Times(((Hue)0xB58BB8).Mix(0xEC9C8A, Math.Clamp((R - B) * 1.1f, 0, 1)));
+    public Hue Shadow => Times(Shade);
+
+    /// <summary>What a colour is multiplied by to get there.</summary>
+    public Hue Shade => ((Hue)0xB58BB8).Mix(0xEC9C8A, Math.Clamp((R - B) * 1.1f, 0, 1));
 
     public float Brightness => R * .3f + G * .59f + B * .11f;
 

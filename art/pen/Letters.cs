@@ -42,7 +42,7 @@ public static class Letters
         return font;
     }
 
-    public static float Width(string text, float size) => Font(size).MeasureText(text.Replace("*", ""));
+    public static float Width(string text, float size) => Font(size).MeasureText(text);
 
     /// <summary>A text with kana wants the Japanese forms of its characters and points.</summary>
     public static bool IsJapanese(string text) => text.AsSpan().ContainsAnyInRange('ぁ', 'ヺ');
@@ -61,49 +61,39 @@ public static class Letters
 
     /// <summary>One letter as it stands, whatever it means elsewhere.</summary>
     public static void DrawLetter(SKCanvas canvas, string letter, float x, float y, float size, Hue colour, float outline = 0, bool heavy = false, Hue? edge = null, bool japanese = false) =>
-        Draw(canvas, [letter], Font(size, FaceOf(letter, japanese)), x, y + size * .37f, size, colour, colour, outline, heavy, edge);
+        Draw(canvas, letter, Font(size, FaceOf(letter, japanese)), x, y + size * .37f, size, colour, outline, heavy, edge);
 
-    /// <summary>Draws one line, its middle height at y, and returns its width. *Stars* mark what takes the accent colour.</summary>
-    public static float Draw(SKCanvas canvas, string text, float x, float y, float size, Hue colour, Align align = Align.Left, float outline = 0, Hue? accent = null, bool heavy = false, Hue? edge = null)
+    /// <summary>Draws one line, its middle height at y, and returns its width.</summary>
+    public static float Draw(SKCanvas canvas, string text, float x, float y, float size, Hue colour, Align align = Align.Left, float outline = 0, bool heavy = false, Hue? edge = null)
     {
         var width = Width(text, size);
         if (align == Align.Center) x -= width / 2;
         if (align == Align.Right) x -= width;
-        Draw(canvas, text.Split('*'), Font(size), x, y + size * .37f, size, colour, accent ?? Palette.Get("red"), outline, heavy, edge);
+        Draw(canvas, text, Font(size), x, y + size * .37f, size, colour, outline, heavy, edge);
         return width;
     }
 
-    /// <summary>Every second part takes the accent colour.</summary>
-    static void Draw(SKCanvas canvas, string[] parts, SKFont font, float x, float y, float size, Hue colour, Hue accent, float outline, bool heavy, Hue? edge)
+    static void Draw(SKCanvas canvas, string text, SKFont font, float x, float y, float size, Hue colour, float outline, bool heavy, Hue? edge)
     {
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        void Write(Hue plain, Hue marked)
+        void Write(Hue hue, float at)
         {
-            var at = x;
-            for (var i = 0; i < parts.Length; i++)
-            {
-                if (parts[i].Length == 0) continue;
-                brush.Color = i % 2 == 1 ? marked : plain;
-                canvas.DrawText(parts[i], at, y, SKTextAlign.Left, font, brush);
-                at += font.MeasureText(parts[i]);
-            }
+            brush.Color = hue;
+            canvas.DrawText(text, x, at, SKTextAlign.Left, font, brush);
         }
         if (outline > 0)
         {
             var around = edge ?? Palette.Ink;
             brush.Style = SKPaintStyle.Stroke;
             brush.StrokeWidth = outline * 2;
-            Write(around, around);
-            canvas.Save();
-            canvas.Translate(0, outline * .55f);
-            Write(around, around);
-            canvas.Restore();
+            Write(around, y);
+            Write(around, y + outline * .55f);
         }
         // Digits gain weight; dense Chinese characters would clog.
-        var thicker = heavy && !parts.Any(p => p.Any(c => c > 0x2E80));
+        var thicker = heavy && !text.Any(c => c > 0x2E80);
         brush.Style = thicker ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         brush.StrokeWidth = thicker ? size * .045f : 0;
-        Write(colour, accent);
+        Write(colour, y);
     }
 
     /// <summary>Whether a line may end between two characters.</summary>

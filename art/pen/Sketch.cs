@@ -20,7 +20,7 @@ public sealed class Sketch
     static readonly SKPaint Plain = new();
 
     readonly List<Shape> shapes = [];
-    readonly Dictionary<(int Width, uint Tint), (SKImage Image, int Margin)> stamps = [];
+    readonly Dictionary<int, (SKImage Image, int Margin)> stamps = [];
 
     public float Outer { get; set; } = 4.6f;
     public float Inner { get; set; } = 2.4f;
@@ -90,21 +90,19 @@ public sealed class Sketch
 
     /// <summary>
     /// Draws into a square; <paramref name="units"/> is the width of the text's own space. The picture is made once for each size
-    /// in real pixels and then copied to whole pixels, so it is sharp and cheap. <paramref name="tint"/> lies evenly over the drawing.
+    /// in real pixels and then copied to whole pixels, so it is sharp and cheap.
     /// </summary>
-    public void Draw(SKCanvas canvas, float x, float y, float size, float units = 100, Hue? tint = null)
+    public void Draw(SKCanvas canvas, float x, float y, float size, float units = 100)
     {
         var m = canvas.TotalMatrix;
         if (m.SkewX != 0 || m.SkewY != 0 || m.ScaleX != m.ScaleY || m.ScaleX < 0)
         {
-            using var filter = tint is { } over ? SKColorFilter.CreateBlendMode(over, SKBlendMode.SrcATop) : null;
-            using var layer = new SKPaint { ColorFilter = filter };
-            canvas.SaveLayer(layer);
+            canvas.SaveLayer();
             Paint(canvas, x, y, size / units);
             canvas.Restore();
             return;
         }
-        var (image, margin) = Stamp(Math.Max(1, (int)MathF.Round(size * m.ScaleX)), units, tint);
+        var (image, margin) = Stamp(Math.Max(1, (int)MathF.Round(size * m.ScaleX)), units);
         var at = m.MapPoint(x, y);
         canvas.Save();
         canvas.SetMatrix(SKMatrix.Identity);
@@ -112,12 +110,11 @@ public sealed class Sketch
         canvas.Restore();
     }
 
-    (SKImage Image, int Margin) Stamp(int width, float units, Hue? tint)
+    (SKImage Image, int Margin) Stamp(int width, float units)
     {
-        var key = (width, tint is { } t ? (uint)(SKColor)t : 0);
         lock (stamps)
         {
-            if (stamps.TryGetValue(key, out var stamp)) return stamp;
+            if (stamps.TryGetValue(width, out var stamp)) return stamp;
             var k = width / units;
             var b = Bounds;
             b.Inflate(Outer + 2, Outer + 2);
@@ -125,8 +122,7 @@ public sealed class Sketch
             var margin = (int)MathF.Ceiling(Math.Max(Math.Max(-b.Left, -b.Top), Math.Max(b.Right - units, 0)) * k) + 2;
             using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, (int)(b.Bottom * k) + 2 * margin));
             Paint(surface.Canvas, margin, margin, k);
-            if (tint is { } over) surface.Canvas.DrawColor(over, SKBlendMode.SrcATop);
-            return stamps[key] = (surface.Snapshot(), margin);
+            return stamps[width] = (surface.Snapshot(), margin);
         }
     }
 
@@ -173,7 +169,7 @@ public sealed class Sketch
             {
                 var b = s.Path.Bounds;
                 var deep = Math.Min(Depth, Math.Min(b.Width, b.Height) * .22f);
-                Crescent(s.Path, -deep, -deep * .9f, ((Hue)0xB58BB8).Mix(0xEC9C8A, Math.Clamp((s.Fill.R - s.Fill.B) * 1.1f, 0, 1)), SKBlendMode.Multiply);
+                Crescent(s.Path, -deep, -deep * .9f, s.Fill.Shade, SKBlendMode.Multiply);
                 if (deep > 1.2f) Crescent(s.Path, deep * .42f + Inner / 2, deep * .5f + Inner / 2, Hue.White.Fade(.42f));
             }
             canvas.Restore();

@@ -31,25 +31,18 @@ public sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
         return corners.All(c => c.Z > .3f) && corners.Any(c => c.X > 0) && corners.Any(c => c.X < Width * c.Z);
     }
 
-    public SKImage Paint(Street street, float time = 0, Action<SKCanvas>? onRoad = null)
+    public SKImage Paint(Street street, float time = 0)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Paint(surface.Canvas, Dark ? street.InTheDark : street.Panels.Where(p => !p.OnlyInTheDark), time, onRoad);
+        Paint(surface.Canvas, Dark ? street.InTheDark : street.Panels.Where(p => !p.OnlyInTheDark), time);
         return surface.Snapshot();
     }
 
-    /// <param name="onRoad">Draws what stands on the street, after the houses and before what is nearer than z 0.</param>
-    public void Paint(SKCanvas canvas, IEnumerable<Panel> panels, float time = 0, Action<SKCanvas>? onRoad = null)
+    void Paint(SKCanvas canvas, IEnumerable<Panel> panels, float time)
     {
         var seen = panels.Select(p => p.Motion is { } m ? p with { Corner = p.Corner + m.Shift(time), Tint = p.Tint.Fade(m.Light(time)) } : p)
-            .Where(p => p.Tint.A > 0 && Sees(p)).OrderByDescending(p => p.Order(X)).ThenByDescending(p => p.Sort).ToList();
-        var near = seen.FindIndex(p => p.Order(X) < 0);
-        for (var i = 0; i < seen.Count; i++)
-        {
-            if (i == near) onRoad?.Invoke(canvas);
-            Paint(canvas, seen[i]);
-        }
-        if (near < 0) onRoad?.Invoke(canvas);
+            .Where(p => p.Tint.A > 0 && Sees(p)).OrderByDescending(p => p.Order(X)).ThenByDescending(p => p.Sort);
+        foreach (var panel in seen) Paint(canvas, panel);
     }
 
     /// <summary>The matrix under which one unit to the right and one down lead along the two edges; none when it lies behind the camera.</summary>

@@ -3,15 +3,15 @@ using Raylib_cs;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// All quads of a frame in one vertex buffer and in drawing order. A call to the driver is needed only where the texture,
-/// the view or the clipping changes. One blend state serves paint and light, one shader serves everything.
+/// All quads of a frame in one vertex buffer and in drawing order. A call to the driver is needed only where the texture
+/// or the view changes. One blend state serves paint and light, one shader serves everything.
 /// </summary>
 sealed unsafe class Batch
 {
     const int Most = 16383;                                         // quads that 16 bit indices reach; a fuller frame goes out in parts
     const int Parts = 4;
 
-    readonly record struct Run(uint Texture, int View, int Clip, int First, int Count, bool Solid);
+    readonly record struct Run(uint Texture, int View, int First, int Count, bool Solid);
 
     const string VertexCode = """
         #version 330
@@ -46,7 +46,6 @@ sealed unsafe class Batch
     readonly List<int> solid = [];
     readonly List<Run> runs = [], solidRuns = [];
     readonly List<Matrix4x4> views = [];
-    readonly List<(int X, int Y, int W, int H)?> clips = [];
     readonly (uint Array, uint Buffer, uint Indices)[] buffers = new (uint, uint, uint)[3];     // the driver may still read the last two
     readonly uint shader;
     readonly int viewAt, beforeAt;
@@ -89,19 +88,12 @@ sealed unsafe class Batch
         views.Add(view);
     }
 
-    /// <summary>All that follows is seen only inside these pixels of the window, counted from its lower left corner.</summary>
-    public void Clip((int X, int Y, int W, int H)? to)
-    {
-        Close();
-        clips.Add(to);
-    }
-
     void Close()
     {
-        if (listed > first) runs.Add(new(texture, views.Count - 1, clips.Count - 1, first, listed - first, false));
+        if (listed > first) runs.Add(new(texture, views.Count - 1, first, listed - first, false));
         first = listed;
         for (var i = solid.Count - 1; i >= 0; i--) List(solid[i]);
-        if (solid.Count > 0) solidRuns.Add(new(texture, views.Count - 1, clips.Count - 1, first, listed - first, true));
+        if (solid.Count > 0) solidRuns.Add(new(texture, views.Count - 1, first, listed - first, true));
         solid.Clear();
         first = listed;
     }
@@ -158,7 +150,6 @@ sealed unsafe class Batch
         (Quads, Calls) = (quads, calls);
         (part, quads, calls, texture) = (0, 0, 0, 0);
         views.Clear();
-        clips.Clear();
     }
 
     void Send()
@@ -182,11 +173,10 @@ sealed unsafe class Batch
         Rlgl.ActiveTextureSlot(0);
         var before = (float)(part++ * Most);
         Rlgl.SetUniform(beforeAt, &before, (int)ShaderUniformDataType.Float, 1);
-        int view = -1, clip = -1;
+        var view = -1;
         foreach (var run in runs)
         {
             if (run.View != view) Rlgl.SetUniformMatrix(viewAt, views[view = run.View]);
-            if (run.Clip != clip) Cut(clips[clip = run.Clip]);
             if (run.Solid)
             {
                 Rlgl.DisableColorBlend();
@@ -200,7 +190,6 @@ sealed unsafe class Batch
             Rlgl.EnableTexture(run.Texture);
             Rlgl.DrawVertexArrayElements(run.First * 6, run.Count * 6, null);
         }
-        Cut(null);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableDepthTest();
@@ -208,16 +197,5 @@ sealed unsafe class Batch
         Rlgl.SetBlendMode(BlendMode.Alpha);
         runs.Clear();
         (count, listed, first) = (0, 0, 0);
-    }
-
-    static void Cut((int X, int Y, int W, int H)? to)
-    {
-        if (to is not { } box)
-        {
-            Rlgl.DisableScissorTest();
-            return;
-        }
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(box.X, box.Y, box.W, box.H);
     }
 }
