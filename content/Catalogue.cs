@@ -1,5 +1,6 @@
 using Content.Scenes;
 using Content.Scenes.Stages;
+using Content.Scenes.Trials;
 using Content.Templates;
 using Engine.Effects;
 using Engine.Sound;
@@ -24,6 +25,36 @@ public static class Catalogue
     /// <summary>The street where a mission plays.</summary>
     public static StreetPlan? StreetOf(string mission) => StageScenes.StreetOf(mission);
 
+    /// <summary>The game starts with the first one. Missions are added from their table.</summary>
+    static readonly (string Name, Action Build)[] scenes =
+    [
+        ("Start", StartScene.Build),
+        ("MainTitleUI", MainTitleUI.Build),
+
+        // For developers: "./workbench run NAME"
+        ("Wardrobe", WardrobeScene.Build),
+        ("TitleResult", TitleResultScene.Build),
+        ("FirstTitle", FirstTitleScene.Build),
+        ("Street", StreetScene.Build),
+        ("Practice", PracticeScene.Build),
+        ("Cover", CoverScene.Build),
+        ("Victories", VictoriesScene.Build),
+        ("Crowd", CrowdScene.Build),
+        ("Paints", PaintScene.Build),
+        ("WidgetGallery", WidgetGallery.Build),
+        ("Arena", ArenaScene.Build),
+        ("ArenaCrowd", ArenaScene.BuildCrowd),
+        ("ArenaLives", ArenaScene.BuildLives),
+        ("HeroRange", HeroRangeScene.Build),
+        ("BossGallery", BossGallery.Build),
+        ("Zoo", ZooScene.Build),
+        ("Reactions", ReactionScene.Build),
+        ("BattleTest", BattleTestScene.Build),
+        ("BattleTestFight", BattleTestScene.BuildFight),
+        ("BattleTestEscort", BattleTestScene.BuildEscort),
+        ("BattleResult", BattleResultScene.Build),
+    ];
+
     /// <summary>Call once, before the first world starts.</summary>
     public static void Register()
     {
@@ -37,29 +68,7 @@ public static class Catalogue
         Resources.AddSource(TemplateList.Find);
         Resources.AddSource(Engine.Figures.Cast.Answer);
 
-        Engine.Scenes.Provide("Start", StartScene.Build);
-        Engine.Scenes.Provide("MainTitleUI", MainTitleUI.Build);
-        Engine.Scenes.Provide("Wardrobe", WardrobeScene.Build);
-        Engine.Scenes.Provide("TitleResult", TitleResultScene.Build);
-        Engine.Scenes.Provide("FirstTitle", FirstTitleScene.Build);
-        Engine.Scenes.Provide("Street", StreetScene.Build);
-        Engine.Scenes.Provide("Practice", PracticeScene.Build);
-        Engine.Scenes.Provide("Cover", CoverScene.Build);
-        Engine.Scenes.Provide("Victories", VictoriesScene.Build);
-        Engine.Scenes.Provide("Crowd", CrowdScene.Build);
-        Engine.Scenes.Provide("Paints", PaintScene.Build);
-        Engine.Scenes.Provide("WidgetGallery", WidgetGallery.Build);
-        Engine.Scenes.Provide("Arena", ArenaScene.Build);
-        Engine.Scenes.Provide("ArenaCrowd", ArenaScene.BuildCrowd);
-        Engine.Scenes.Provide("ArenaLives", ArenaScene.BuildLives);
-        Engine.Scenes.Provide("HeroRange", HeroRangeScene.Build);
-        Engine.Scenes.Provide("BossGallery", BossGallery.Build);
-        Engine.Scenes.Provide("Zoo", ZooScene.Build);
-        Engine.Scenes.Provide("Reactions", ReactionScene.Build);
-        Engine.Scenes.Provide("BattleTest", BattleTestScene.Build);
-        Engine.Scenes.Provide("BattleTestFight", BattleTestScene.BuildFight);
-        Engine.Scenes.Provide("BattleTestEscort", BattleTestScene.BuildEscort);
+        foreach (var (name, build) in scenes) Engine.Scenes.Provide(name, build);
         StageScenes.Provide();
-        Engine.Scenes.Provide("BattleResult", BattleResultScene.Build);
     }
 }

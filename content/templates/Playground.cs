@@ -1,4 +1,4 @@
-using Content.Scenes.Playground;
+using Content.Scenes.Trials.Playground;
 
 namespace Content.Templates;
 

@@ -1,3 +1,5 @@
+using Content.Templates;
+
 namespace Content.Scenes.Stages;
 
 /// <summary>Stages that no mission leads to: "./workbench run HappySkull" opens one. Each is named after its script.</summary>
@@ -64,7 +66,7 @@ static class SpecialStages
         ["KQStageExample"] = Sunset(Example, Arena),
         ["KQStageExample2"] = Sunset(set => set.Script<KQStageExample2>(s => s.positionOrvik = set.Spawn("Zombies", set.Start + 10)), Arena),
         ["KQStageGreenCityTest"] = Green(set => set.Script<KQStageGreenCityTest>(s => s.BossVadizTest = set.Unit<KQShell>(Minion.boss_Vadiz, set.Start + 9)), Arena),
-        ["MinionPratice"] = Green(set => set.Script<MinionPratice>(s => (s.SandBag, s.Police) = (PracticeScene.Sandbag(set.Start - 3, 3), StageSet.Copy("Shells/PracticePolice", set.Start + 4).GetBelow<PoliceCtrl>()!)), Arena),
+        ["MinionPratice"] = Green(set => set.Script<MinionPratice>(s => (s.SandBag, s.Police) = (Sandbag.Hang(set.Start - 3, 3), StageSet.Copy("Shells/PracticePolice", set.Start + 4).GetBelow<PoliceCtrl>()!)), Arena),
         ["KQStageDebug"] = Sunset(set => set.Script<KQStageDebug>(s =>
         {
             var figure = set.Figure("Vizoro", set.Start + 3, 4, "");
