@@ -9,6 +9,13 @@ static class TitleParts
     public static T Part<T>(this SceneObject of, string path = "") where T : Component =>
         (path == "" ? of : of.At(path)).Get<T>() ?? throw new InvalidOperationException($"{of.Name} has no {typeof(T).Name} at \"{path}\"");
 
+    /// <summary>Names a part where it is made, for whoever fills it later.</summary>
+    public static SceneObject As<T>(this SceneObject it, out T part) where T : Component
+    {
+        part = it.Part<T>();
+        return it;
+    }
+
     /// <summary>The child at a path of names.</summary>
     public static SceneObject At(this SceneObject of, string path) =>
         (of.Transform.Child(path) ?? throw new InvalidOperationException($"{of.Name} has no child \"{path}\"")).Object;
