@@ -14,7 +14,7 @@ public static class Catalogue
     [Kept("made from files that don't change while the game runs")] static bool registered;
 
     /// <summary>Where the texts lie that figures, effects, sounds and icons are made from.</summary>
-    public static readonly string ArtFolder = Path.Combine(AppContext.BaseDirectory, "art");
+    public static readonly string ArtFolder = Engine.Figures.Cast.Main.Folder;
 
     [Kept("read once")] static readonly Lazy<EffectBook> effects = new(() => new(File.ReadAllText(Path.Combine(ArtFolder, "effects", "effects.txt"))));
     [Kept("read once")] static readonly Lazy<SoundBook> sounds = new(() => new(Path.Combine(ArtFolder, "sound")));

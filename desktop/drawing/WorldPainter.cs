@@ -159,7 +159,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     {
         var pose = SightPose.Between(sight.Before, sight.Now, share);
         var feet = sight.FeetBefore + (sight.Feet - sight.FeetBefore) * share;
-        var size = pose.Up.Length() / .23f * ((Skeleton)sight.Part).Seen!.Body.Size;
+        var size = pose.Up.Length() / Skeleton.Unit * ((Skeleton)sight.Part).Seen!.Body.Size;
         var wide = 1.1f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
         var (lies, middle, length) = sight.Lying;
         var deep = .62f * wide;                                     // seen so flat that a true circle would hide behind the shoes

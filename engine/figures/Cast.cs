@@ -7,11 +7,8 @@ namespace Engine.Figures;
 /// <param name="forgiving">A source with a mistake is logged and something plain stands in, instead of an exception.</param>
 public sealed class Cast(string folder, bool forgiving = false)
 {
-    [Kept("the folder of the program's start")] static Cast? main;
-
-    /// <summary>The cast of the game. Unless the program opened another folder, its sources lie beside the program.</summary>
-    public static Cast Main => main ??= new Cast(Path.Combine(AppContext.BaseDirectory, "art"), true);
-    public static void Open(string folder) => main = new Cast(folder, true);
+    /// <summary>The cast of the game. Its sources lie beside the program.</summary>
+    public static Cast Main { get; } = new(Path.Combine(AppContext.BaseDirectory, "art"), true);
 
     /// <summary>Where all texts lie that pictures, motions and sounds are made from.</summary>
     public string Folder => folder;

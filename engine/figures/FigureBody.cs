@@ -132,13 +132,8 @@ public sealed class FigureBody
     internal int Bone(Joint joint) => joints.GetValueOrDefault(joint, -1);
 
     /// <summary>A named point: a bone's pivot, or a piece's mark such as "mouth". None when the figure lacks it.</summary>
-    public (int Bone, Vector2 At)? Mark(string name) => marks.TryGetValue(name switch { "weaponR" => "weapon", "weaponL" => "f-weapon", _ => name }, out var mark) ? mark : null;
+    public (int Bone, Vector2 At)? Mark(string name) => marks.TryGetValue(name, out var mark) ? mark : null;
 
-    /// <summary>Number of a slot, or -1. The game calls the hands "weaponR" and "weaponL".</summary>
-    public int SlotIndex(string name)
-    {
-        if (name == "weaponR") name = "weapon";
-        if (name == "weaponL") name = "f-weapon";
-        return Array.FindIndex(Slots, s => s.Name == name);
-    }
+    /// <summary>Number of a slot, or -1.</summary>
+    public int SlotIndex(string name) => Array.FindIndex(Slots, s => s.Name == name);
 }

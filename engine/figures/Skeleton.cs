@@ -208,7 +208,7 @@ public sealed class Skeleton : Component, IChecked
         it.Hold(Mark(slot), prop);
     }
 
-    /// <summary>The right hand is the near one while a figure faces right.</summary>
+    /// <summary>The game calls the hands "weaponR" and "weaponL": the right one is the near one while a figure faces right.</summary>
     static string Mark(string name) => name switch
     {
         "weaponR" => "weapon",
