@@ -112,7 +112,11 @@ public sealed class Stage : IDisposable
         scene.Follow(frame.Sharpness);
         scene.LookAhead();
         world.Remember();
-        if (patient && scene.Figures.Complete()) world.Remember();
+        if (!patient) return;
+        // Those who stand on pages are painted when somebody asks for them.
+        foreach (var piece in Canvas.Picture)
+            if (piece.Part is Skeleton { Body: { } body }) scene.Figures.Of(body);
+        if (scene.Figures.Complete()) world.Remember();
     }
 
     /// <param name="share">The moment to show, between the last two ticks.</param>

@@ -98,6 +98,7 @@ static class RunScene
             if (stage == null) continue;
             // Two ticks before a picture, so that everything in it has a past.
             if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames * w.Every) stage.Remember(patient: true);
+            if (tick == shot - 1) stage.Draw();                     // who stands on a page is painted when he is first drawn
             if (tick == shot) stage.Draw(1, w.Shot);
             if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(stage);
         }

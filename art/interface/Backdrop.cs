@@ -22,12 +22,10 @@ static class Backdrop
         kit.Fill(r, d.Sky);
         kit.Rays(r.CX, sun, r.W + r.H, 24, d.Light.Mix(d.Sun, .18f), 4);
         using (var halo = Paths.Oval(r.CX, sun, 430 * k)) kit.Fill(halo, d.Light.Mix(d.Sun, .35f));
-        using (var disc = Paths.Oval(r.CX, sun, 320 * k)) kit.Fill(disc, d.Sun.Mix(d.Light, .25f));
-        if (theme.Sun == "moon")
-        {
-            using var bite = Paths.Oval(r.CX + 200 * k, sun - 110 * k, 250 * k);
-            kit.Fill(bite, d.Light.Mix(d.Sun, .35f));
-        }
+        using (var disc = Paths.Oval(r.CX, sun, 320 * k))
+        using (var bite = Paths.Oval(r.CX + 200 * k, sun - 110 * k, 250 * k))
+        using (var crescent = disc.Op(bite, SKPathOp.Difference))
+            kit.Fill(theme.Sun == "moon" ? crescent : disc, d.Sun.Mix(d.Light, .25f));
         kit.Halftone(new(r.X, r.Y, r.W, r.H * .48f), d.Sky.Deep(.2f).Fade(.38f), 26 * k, up: true);
         if (!town) return;
         Town(kit, r, horizon, 150 * k, d.Far, 7, d.Sun.Fade(.3f));

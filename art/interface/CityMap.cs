@@ -95,11 +95,15 @@ static class CityMap
             {
                 var size = HouseSize * (.72f + dice.NextSingle() * .5f);
                 var kinds = houses[At(x, y)];
-                if (Free(x, y, size) && !all.Exists(a => MathF.Abs(a.X - x) < (a.Size + size) * .38f && MathF.Abs(a.Y - y) < (a.Size + size) * .3f)) all.Add(new(kinds[dice.Next(kinds.Length)], x, y, size));
+                if (Free(x, y, size) && !all.Exists(a => Touch(a, x, y, size))) all.Add(new(kinds[dice.Next(kinds.Length)], x, y, size));
                 (x, y) = (x + size * (.75f + dice.NextSingle() * .2f), y + (dice.NextSingle() - .5f) * 46);
             }
         }
         return [.. all.OrderBy(a => a.Y)];
+
+        // Nobody stands on another's roof; who stands aside may reach before him.
+        static bool Touch(House a, float x, float y, float size) =>
+            MathF.Abs(a.X - x) < (a.Size + size) * .38f && MathF.Abs(a.Y - y) < (a.Size + size) * (MathF.Abs(a.X - x) < (a.Size + size) * .2f ? .58f : .3f);
 
         // Where the road keeps the furthest away.
         SKPoint? Widest(int district, float size)

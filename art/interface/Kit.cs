@@ -119,6 +119,12 @@ public sealed class Kit(SKCanvas canvas)
 
     public void Rays(float x, float y, float radius, int count, Hue colour, float turn = 0)
     {
+        using var path = RaysOf(x, y, radius, count, turn);
+        Fill(path, colour);
+    }
+
+    public static SKPath RaysOf(float x, float y, float radius, int count, float turn)
+    {
         using var rays = new SKPathBuilder();
         for (var i = 0; i < count; i++)
         {
@@ -128,8 +134,7 @@ public sealed class Kit(SKCanvas canvas)
             rays.LineTo(x + MathF.Cos(angle + half) * radius, y + MathF.Sin(angle + half) * radius);
             rays.Close();
         }
-        using var path = rays.Detach();
-        Fill(path, colour);
+        return rays.Detach();
     }
 
     // Widgets

@@ -47,7 +47,7 @@ static class Looks
         ["backdrop"] = new(0, (k, r, w, _) => Backdrop.Paint(k, r, w.Word(1, "sunset"), !w.Has("plain"))),
         ["citymap"] = new(0, (k, r, w, _) => CityMap.Paint(k, r, w.Rest)),
         ["pin"] = new(12, Pin),
-        ["rays"] = new(2, (k, r, w, _) => k.Rays(r.CX, r.CY, r.W / 2, 12, w.Tone("yellow").Fade(.85f))),
+        ["rays"] = new(2, Rays),
         ["head"] = new(16, Head),
         ["panel"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),
         ["paper"] = new(26, (k, r, w, _) => k.Panel(r, w.Tone("orange"), w.Second("paper"), paper: true)),   // a panel that can be pressed
@@ -205,6 +205,16 @@ static class Looks
         kit.Stroke(ring, w.Tone("yellow"), 8);
     }
 
+    /// <summary>Light that is lost outwards: no ray ends as a board.</summary>
+    static void Rays(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        var tone = w.Tone("yellow");
+        using var shader = SKShader.CreateRadialGradient(new(r.CX, r.CY), r.W / 2, [tone.Fade(.9f), tone.Fade(.8f), tone.Fade(0)], [0, .75f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        using var rays = Kit.RaysOf(r.CX, r.CY, r.W / 2, 12, 0);
+        kit.Canvas.DrawPath(rays, paint);
+    }
+
     /// <summary>Colour that comes in from the edges of the picture.</summary>
     static void Vignette(Kit kit, Box r, StyleWords w, WidgetState _)
     {
@@ -219,8 +229,9 @@ static class Looks
     {
         var radius = MathF.Min(r.W, r.H) / 2 - 4;
         using var all = Paths.Oval(r.CX, r.CY, radius);
-        kit.Fill(all, Palette.Ink.Fade(.34f));
+        if (!w.Has("bare")) kit.Fill(all, Palette.Ink.Fade(.34f));
         kit.Stroke(all, Hue.White.Fade(.75f), 6);
+        if (w.Has("bare")) return;
         for (var i = 0; i < 4; i++)
         {
             kit.Canvas.Save();

@@ -4,7 +4,7 @@ namespace Art.Interface;
 /// <summary>What the game opens with: the heroes before the low sun, and what waits for them on the roofs.</summary>
 static class TitlePicture
 {
-    const float HeroHigh = 610, HeroWide = 620, Apart = 300;        // of a picture 1080 high
+    const float HeroHigh = 700, HeroWide = 760, Apart = 330;        // of a picture 1080 high
     const float RoofLine = 856;
 
     /// <summary>Where the two stand, and how large.</summary>
@@ -16,9 +16,9 @@ static class TitlePicture
         {
             var k = r.H / 1080;
             foreach (var (who, x, foot, tall) in zombies) faces.Silhouette(canvas, who, new(r.CX + (x - 960) * k - tall * k / 2, r.Y + (foot - tall) * k, tall * k, tall * k), near, 0xFFF3A0);
-            // The ones at the sides stand behind.
+            // All look to the right: whoever stands behind loses some of his hair, nobody his face.
             var middle = (heroes.Length - 1) / 2f;
-            foreach (var i in Enumerable.Range(0, heroes.Length).OrderByDescending(i => MathF.Abs(i - middle)))
+            for (var i = heroes.Length - 1; i >= 0; i--)
             {
                 var aside = MathF.Abs(i - middle) > 1 ? .9f : 1;
                 faces.Bust(canvas, heroes[i], new(r.CX + ((i - middle) * Apart - HeroWide / 2) * k, r.Y + (RoofLine - HeroHigh * aside) * k, HeroWide * k, HeroHigh * aside * k));

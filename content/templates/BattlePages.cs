@@ -79,7 +79,7 @@ static class BattlePages
             With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
             gems,
             Thing("Head", Widget<Image>(Upper, 0, -96, 1000, 190, i => i.Style = "banner red"),
-                Text("Title", new(Centre, 0, 12, 700, 170), "你倒下了！", 108, Yellow, style: "shout")),
+                Text("Title", new(Centre, 0, 12, 700, 170), "", 108, Yellow, style: "shout")),
             Thing("Count", Widget<Label>(Centre, 0, 130, 400, 230,
                 l => { battle.FinalCountDown = l; (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false); }),
                 With<Animator>(a => { a.Clips = tick; battle.TheFinalCountDownAnimatior = a; })),
@@ -87,7 +87,7 @@ static class BattlePages
             Thing("Foot", Widget<Widget>(Lower, 0, 50, 1300, 150), revive,
                 Press("Try again", new(left, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 Press("Home", new(right, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)));
-        pages._stateDefeat = page.Transform;
+        (pages._stateDefeat, pages.Fallen) = (page.Transform, page.Transform.Child("Head/Title")!.Object.Get<Label>());
         return page;
     }
 

@@ -170,6 +170,7 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
             return;
         }
         onRelayJoinRoom = success;
+        (entering, answerDue) = (StageKey, Clock.UnscaledTime + Patience);      // who asks for a private room now must wait for this one
         joinRandomRoom();
     }
 

@@ -19,7 +19,7 @@ public abstract partial class MaintitleManagerBase
         if (Me.EnvergyBoostDays > 0)
         {
             const string gem = "人品爆發！獲得今日的金幣一個！明日的金幣在等著你！";
-            Hub.Inbox.Add(new() { type = News.none, content = gem });
+            Hub.Inbox.Add(new() { type = News.none, content = gem, Read = true });
             Me.gems++;
             told.Append(gem);
         }
@@ -29,7 +29,7 @@ public abstract partial class MaintitleManagerBase
             item.GenerateRandomAttributes([]);
             Me.Inventory.Add(item);
             var gift = $"每日登入獎勵：{drawn.ShownName()}！";
-            Hub.Inbox.Add(new() { type = News.EveryDayItem, content = gift });
+            Hub.Inbox.Add(new() { type = News.EveryDayItem, content = gift, Read = true });
             told.Append('\n').Append(gift);
         }
         Me.EnvergyBoostDays--;

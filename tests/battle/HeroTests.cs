@@ -310,6 +310,23 @@ public sealed class HeroTests : HeroBattle
         Assert.True(hero.AttackAllowed);
     }
 
+    /// <summary>The key goes down while his hands are full, and is held on.</summary>
+    [Fact]
+    public void Who_asks_for_his_gun_in_the_middle_of_a_blow_gets_it_after_that_blow()
+    {
+        var hero = Hero(KQMHero.Name.Vodi, (Place.weaponMajor, ItemId.icon_Weapon_VodiEX_Katana_3), (Place.weaponMinor, ItemId.weapon_Pistol_DE_3));
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        hero.AttackAllowed = true;
+        Run(() => hero.state is KQShellHero.KQStateMeleeHero);
+        hero.slotUse(hero.slotItems[1]);
+        Run(() =>
+        {
+            player.think();
+            return hero.dsWeaponSwitch.index == 1;
+        }, 180);
+    }
+
     /// <summary>Excited fingers tap twice.</summary>
     [Fact]
     public void A_second_tap_does_not_take_back_a_throw()

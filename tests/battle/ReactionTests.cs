@@ -51,6 +51,23 @@ public sealed class ReactionTests : BattleTest
         Assert.Equal("idle", Name(unit));
     }
 
+    /// <summary>Out of a blow that moves it by its animation, and hit again before it has landed.</summary>
+    [Theory]
+    [InlineData(Control.repel)]
+    [InlineData(Control.pull)]
+    [InlineData(Control.blowaway)]
+    public void Who_is_hit_again_in_flight_lands_all_the_same(Control first)
+    {
+        var unit = Spawn();
+        Ticks(3);
+        unit.rootMethod = KQShell.RootMethod.SkeletalRig;
+        unit.toControlState(new(first, 0, 1), unit.Position + new Vector3(first == Control.pull ? 2 : -2, first == Control.pull ? 1 : -1, 0));
+        Ticks(4);
+        unit.toControlState(new(Control.shift, 0, 1), unit.Position - Vector3.UnitX);
+        Ticks(300);
+        Assert.Equal("idle", Name(unit));
+    }
+
     [Fact]
     public void A_frozen_unit_stands_still_in_all_that_it_does_and_goes_on_afterwards()
     {

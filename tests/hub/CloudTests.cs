@@ -249,6 +249,11 @@ public sealed class CloudTests : WorldTest, IDisposable
         }
         Return();
         Return();                                                   // the first time nothing was saved
+        Restart();
+        Login();
+        backend.CouponRequest(DefaultCouponListener.Instance);
+        Save();                                                     // begun before the mail was there, as on the first start of a day
+        Return();
         Save();
         Return();
     }

@@ -132,6 +132,11 @@ public sealed class RoomTests : WorldTest
         Run(.5f);
         Assert.Equal("failed ErrorCode:1,there is no such room", told[^1]);
         Assert.DoesNotContain("first", told);
+
+        rooms.enterPublicRoomForQuickmatch(delegate { }, Failed);
+        rooms.enterPrivateRoom(null, Done, Failed);
+        Run(1);
+        Assert.Equal(("done " + KQRelay.Client.Room, true), (told[^1], rooms.privateRoom == rooms));
     }
 
     [Fact]

@@ -13,6 +13,19 @@ public sealed class NightStoryTests
         Assert.Equal(17, run.Battle.CurrentSection);
     }
 
+    /// <summary>A brute's third blow throws an ordinary policeman ten metres.</summary>
+    [Fact]
+    public void The_fight_that_the_hero_watches_stays_in_the_picture()
+    {
+        const float half = 7;
+        var run = new StageRun("mapNight6_story17");
+        Assert.True(run.Until(() => run.Begun && run.Battle.teamEnemy.Alives.Count > 0, 40), run.Story);
+        var actors = run.Battle.teamHero.Alives.Concat(run.Battle.teamEnemy.Alives).Where(member => member != run.Battle.MyHero).ToArray();
+        run.For(8);
+        var middle = run.Battle.cameraPrisoner!.Transform.Position.X;
+        Assert.All(actors, actor => Assert.InRange(actor.Position.X, middle - half, middle + half));
+    }
+
     /// <summary>The playable part of the street stays with whom the hero protects, also when he loses sight of him.</summary>
     [Fact]
     public void Who_falls_behind_can_catch_up_with_the_citizen()
@@ -39,12 +52,22 @@ public sealed class NightStoryTests
         Assert.True(run.Wins(300), run.Story);
     }
 
-    [Fact]
-    public void The_citizen_waits_for_a_hero_who_takes_his_time()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_citizen_waits_for_a_hero_who_takes_his_time(bool falls)
     {
-        var run = new StageRun("mapSunset4_story07");
+        var run = new StageRun("mapSunset4_story07") { Hopes = true };
         Assert.True(run.Reaches(1, 60), run.Story);
         run.Hands = false;
+        run.For(2);
+        if (falls)
+        {
+            run.Battle.MyHero!.Die();
+            run.For(1);
+            Brivor.Instance.UserData.gems = run.Battle._uiBattle!.revivePrice;
+            run.Battle.ReviveWithCoin();
+        }
         run.For(20);
         run.Hands = true;
         Assert.True(run.Wins(400), run.Story);

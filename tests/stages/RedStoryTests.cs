@@ -4,7 +4,7 @@ namespace Tests.Stages;
 
 public sealed class RedStoryTests
 {
-    /// <summary>The last mission is won in another scene than the one in which its loot lay.</summary>
+    /// <summary>The last mission is won in another scene than the one in which its loot lay, by a hero who can be seen there.</summary>
     [Fact]
     public void What_the_fight_against_Zorori_brought_is_not_lost()
     {
@@ -16,6 +16,17 @@ public sealed class RedStoryTests
         Assert.True(run.Wins(seconds: 300), run.Story);
         Assert.Contains(loot, run.Battle.loots);
         Assert.Equal(iron, run.Battle.Materials[Material.Iron]);
+        Assert.True(run.Battle.MyHero!.skeletonAnimation.Enabled);
+    }
+
+    /// <summary>Elsewhere he drops in, and that shows him. Here he lies there from the beginning.</summary>
+    [Fact]
+    public void The_hero_is_seen_where_the_house_came_down()
+    {
+        var run = new StageRun("Story30CutsceneScene");
+        run.For(5);
+        var hero = run.Battle.MyHero!;
+        Assert.Equal((true, hero.stateDead), (hero.skeletonAnimation.Enabled, hero.state));
     }
 
     /// <summary>Being part of a story is no reason to get up at once.</summary>
@@ -38,6 +49,20 @@ public sealed class RedStoryTests
         Assert.Equal(.25f, script.wraof_loop!.Volume);
         Brivor.Instance.MusicVolume.Value = 0;
         Assert.Equal(0, script.wraof_loop.Volume);
+    }
+
+    /// <summary>At the third piece she has left the team, but not the street.</summary>
+    [Fact]
+    public void Who_pays_for_the_violinist_gets_her_back()
+    {
+        var run = new StageRun("red_story23") { Hopes = true };
+        Assert.True(run.Until(() => run.Begun && run.Battle.CurrentSection == 4 && run.Battle.teamEnemy.Alives.Count > 0, seconds: 120), run.Story);
+        run.For(4);
+        var star = ((KQStory23)run.Script)._defenceTarget!;
+        StageRun.Kill(star);
+        Assert.True(star.Dead && run.Battle.DeafeatedPage);
+        run.Battle.ReviveAllMyTeammates();
+        Assert.False(star.Dead);
     }
 
     [Fact]

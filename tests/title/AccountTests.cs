@@ -54,5 +54,7 @@ public sealed class AccountTests : WorldTest
         Type((page.coupon, "no such code"));
         Assert.Equal("沒有這個序號", Told(page.Coupon));
         Assert.True(Hub.CoverUi.PostiveButton!.Object.Active);       // he isn't left waiting
+        Assert.Equal("成功刪除遊戲進度!", Told(page.SaveUser));
+        Assert.Equal("夜貓隊", Hub.UserData.Username);               // the account still bears it
     }
 }

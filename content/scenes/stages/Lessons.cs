@@ -148,7 +148,7 @@ static class Lessons
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
         return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(),
             With<Animator>(a => a.Clips = opens),
-            stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), "ring"), control,
+            stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), lesson.Moves ? "ring" : "ring bare"), control,
             With<LessonPage>(p =>
             {
                 (p.Turn, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
@@ -186,6 +186,6 @@ static class Lessons
                 false)));
         text = label.Get<Label>()!;
         return Thing(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden, With<WidgetGroup>(g => g.CatchesPointer = false),
-            Picture("Ring", new(Centre, 0, 0, 210, 210), "ring", With<Animator>(a => a.Clips = points)), label);
+            Picture("Ring", new(Centre, 0, 0, 210, 210), x == 0 ? "ring bare" : "ring", With<Animator>(a => a.Clips = points)), label);
     }
 }

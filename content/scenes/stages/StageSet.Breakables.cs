@@ -19,7 +19,7 @@ public sealed partial class StageSet
         new AnimatorClips(name).State(name, seconds, s => s.Turn("", 0, -7, 0, .04f).Turn("", -7, 6, .04f, .1f).Turn("", 6, -4, .1f, .22f).Turn("", -4, 0, .22f, .4f));
 
     static readonly AnimatorClips giftShakes = Shaken("giftBoxAnim", .8f), treasureShakes = Shaken("treasureBoxAnim", .8f), tankShakes = Shaken("gasTankAnim", .82f);
-    static readonly AnimatorClips tombShakes = Shaken("TombOnHurt", 1.2f).State("TombOff", 1, s => s.Move("", default, new(0, -2), ease: Ease.In));
+    static readonly AnimatorClips tombShakes = Shaken("TombOnHurt", 1.2f).State("TombOff", 1, s => s.Scale("", 1, 0, ease: Ease.In));
     static readonly AnimatorClips wakes = Shaken("TombOn", .5f), glows = new AnimatorClips("light").State("TombLight", .5f, s => s.Switch("Light", 0, true).Scale("Light", .3f, 1).Switch("Light", .5f, false));
     static readonly AnimatorClips giftLight = new AnimatorClips("light").State("giftBoxExitFxShowAnim", .5f, s => s.Scale("", 0, 1)).State("giftBoxExitFxAnim", .5f, s => s.Scale("", 1, 0));
 

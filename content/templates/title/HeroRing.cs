@@ -33,8 +33,10 @@ sealed class HeroRing : Component
     {
         for (var i = 0; i < Heroes.Length; i++)
         {
-            var turned = Heroes[i].Transform.LocalRotation = Turn!.LocalRotation * places[i];
-            Heroes[i].SetActive(Vector3.Transform(Vector3.UnitX, turned).X > .02f);
+            // Each turns twice as fast as the ring: he stands edge on when the next one does, and nobody is seen behind another.
+            var turned = Turn!.LocalRotation * places[i];
+            Heroes[i].Transform.LocalRotation = turned * turned;
+            Heroes[i].SetActive(Vector3.Transform(Vector3.UnitX, turned).X > .71f);
         }
     }
 }

@@ -53,7 +53,8 @@ static class MapPage
         var modes = map.GameModeSelection = ModePanel.Build();
         var flash = Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden);
         map.WorldMapTransition = flash.Part<Animator>();
-        var page = Ui.Space("Map page", Spot.Whole, With<FocusArea>(), With<Animator>(a => a.Clips = arrival), city, flash, Foot(m), Head(m), modes.Object);
+        var page = Ui.Space("Map page", Spot.Whole, With<FocusArea>(), With<QuitOnEscapeOrBack>(q => q.Question = "離開遊戲？"),
+            With<Animator>(a => a.Clips = arrival), city, flash, Foot(m), Head(m), modes.Object);
         (map.Root, m._AnimatorMap) = (page, page.Part<Animator>());
         return page;
     }

@@ -61,6 +61,7 @@ static class TeammatePage
             (line.Part<Widget>().AnchorMin, line.Part<Widget>().AnchorMax, line.Part<Widget>().Pivot) = (UpperLeft, UpperLeft, UpperLeft);
             line.Part<Widget>().Position = new(426, -310 - at * 92);
             (line.Part<Image>("Icon").Sprite, line.Part<Label>("Name").Text) = (Ui.Sign(sign), text);
+            (line.Part<Label>("Value").FontSize, line.Part<Label>("Value").Wraps) = (34, false);      // "5.22157"
             return line;
         }
         var card = Ui.Card("Player", 1400, 840, "", "teal", null,

@@ -36,8 +36,8 @@ public abstract partial class KQShellHero
         public void enter(KQShell shell)
         {
             feet?.Reset();
-            // Who gets up while a story is told goes on to where it has sent him: it waits for him there.
-            if (InFight || shellHero.PriorState != shellHero.stateRevive) shellHero.MovingTarget = shellHero.Position;
+            // Who was hit before a story goes on to where it has sent him: it waits for him there.
+            if (InFight) shellHero.MovingTarget = shellHero.Position;
             shellHero.skeletonAnimation.TimeScale = shellHero.TimeSpeed;
             _creature.speed = shellHero.speedRun;
             _creature.friction = 0;

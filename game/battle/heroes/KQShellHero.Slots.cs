@@ -189,9 +189,13 @@ public abstract partial class KQShellHero
 
     // ---- using them
 
+    /// <summary>The weapon that he was told to take last.</summary>
+    internal KQMSlotItemWeapon? AskedFor { get; set; }
+
     /// <summary>Uses a slot, unless the hero is down or reels from a hit. What is thrown or eaten counts when it leaves the hand.</summary>
     public virtual void slotUse(KQMSlot? slot)
     {
+        if (slot is KQMSlotItemWeapon weapon) AskedFor = weapon;
         if (slot == null || Dead || inControl || !InLife) return;
         var index = Array.IndexOf(slots, slot);
         if (index < 0)

@@ -276,9 +276,10 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         base.StoryMode();
         AttackReceiver.active = false;
         UltimateEnd();
-        // What he was about to call or to open would stay for the rest of the battle.
-        if (Dead || UltimateState == null || state != UltimateState) return;
+        // The story has its own plans for him: whatever he was about to do would end in the middle of them.
+        if (Dead || inControl || state == null || state == StateIdle || state == stateAppear || state == stateRevive) return;
         state = StateIdle;
+        MovingTarget = Position;
         aa.playIdle();
     }
 

@@ -8,10 +8,14 @@ public abstract partial class KQShellHero
         /// <summary>Seconds: until the finger is on the trigger, between two shots of a slow gun, and for which a gun stays warm.</summary>
         const float TakesAim = .1f, SingleShots = .2f, StaysWarm = 1;
 
+        /// <summary>Seconds for which a key that was only tapped still gets its shot, as a finger does.</summary>
+        const float Tapped = .2f;
+
         readonly KQStateHeroReload stateReload;
         readonly KQWeaponSwitcher weaponSwitcher;
         readonly SuitAttackSpeed? suitAttackSpeed;
         float aiming;
+        bool fired;
 
         /// <summary>Until then the next attack needs no warm-up.</summary>
         public float cooledTime { get; private set; }
@@ -22,13 +26,16 @@ public abstract partial class KQShellHero
             suitAttackSpeed = SuitAttackSpeed.Of(hero, melee: false);
         }
 
+        /// <summary>The press that began it has had no shot yet.</summary>
+        public bool OwesShot => !fired && aiming < Tapped;
+
         public override string name => "KQStateHeroShoot";
         public override List<IKQShellState> transitions => [.. base.transitions, stateReload];
 
         public override void enter(KQShell unit)
         {
             base.enter(unit);
-            aiming = 0;
+            (aiming, fired) = (0, false);
             _actorAnimationHero.playUpperAim();
             var weapon = weaponSwitcher.weaponNow;
             weapon.Fired -= Fired;
@@ -46,6 +53,7 @@ public abstract partial class KQShellHero
 
         void Fired(object? sender, KQWeapon.GunArg shot)
         {
+            fired = true;
             if (shot.TimeScaledCooldown > SingleShots) _actorAnimationHero.playUpperShootOnce();
             else _actorAnimationHero.playUpperShootAutomatic();
             if (suitAttackSpeed != null) _shell.AddBuff(suitAttackSpeed.GetBuffData());

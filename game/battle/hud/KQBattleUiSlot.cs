@@ -74,9 +74,9 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
         set
         {
             _button?.Interactable = value;
-            if (value) MivolAlarm.Cancel(_comsumeTimeline);
             _animator?.Play(value ? "ItemSlotEnabled" : "itemSlotDisabled");
             _icon?.Colour = value ? Colour.White : unavailable;
+            if (value) EndWork();
         }
     }
 
@@ -90,6 +90,20 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
     public void OnPointerUp(PointerEvent pointer) => _data?.pointerUp();
 
     public void onConsume(KQMSlot slot) => MivolAlarm.Replace(ref _comsumeTimeline, Work(slot));
+
+    /// <summary>What can be used again shows how it recharges, not how long the last one works.</summary>
+    void EndWork()
+    {
+        if (_comsumeTimeline == null || _data is KQMSlotItemWeapon) return;
+        if (_CooldownTimeline == null)
+        {
+            StartCooldown();
+            return;
+        }
+        MivolAlarm.Cancel(_comsumeTimeline);
+        _comsumeTimeline = null;
+        switchLayout(_cooling);
+    }
 
     public void StartCooldown()
     {
@@ -130,6 +144,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
             {
                 _cooling.group?.SetActive(false);
                 labelCount?.Text = "";
+                _CooldownTimeline = null;
                 yield break;
             }
             while (Charge.rate < 1 && count < _data.countMax)

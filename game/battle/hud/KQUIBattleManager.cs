@@ -11,7 +11,7 @@ public static partial class KQBattle
         /// <summary>A revive costs gems by what the hero carries.</summary>
         const int LeastPrice = 2, MostPrice = 240, WeightForGem = 50;
         const float RadiusOfRevive = 4;
-        const string Price = "以{0}金幣接關";
+        const string Price = "以{0}金幣接關", HeroFell = "你倒下了！", FriendFell = "保護失敗！";
 
         [SceneSet] public KQBattleManager? _battleManager;
         [SceneSet] public KQImplosionInput? inputManager;
@@ -20,7 +20,7 @@ public static partial class KQBattle
         [SceneSet] public Animator? _bloodScreen, _loading;
         [SceneSet] public Transform? cellWeaponGroup;
         [SceneSet] public Transform? _stateVictory, _stateControl, _stateFaint, _stateDefeat, _stateOption;
-        [SceneSet] public Label? _gemsRevive, RevivePrice;
+        [SceneSet] public Label? _gemsRevive, RevivePrice, Fallen;
         [SceneSet] public Button? revive;
 
         public IKQPlayer? player { get; set; }
@@ -52,6 +52,7 @@ public static partial class KQBattle
                 case "defeat":
                     UseDefeat(open: false, standsStill: false);
                     ShowAlone(_stateDefeat);
+                    Fallen?.Text = _battleManager?.MyHero is { Dead: false } ? FriendFell : HeroFell;
                     RevivePrice?.Text = string.Format(Price, revivePrice);
                     break;
                 case "victory": ShowAlone(_stateVictory); break;
@@ -151,7 +152,7 @@ public static partial class KQBattle
                 return;
             }
             profile.gems -= price;
-            LeaveCorpse(hero);
+            if (hero.Dead) LeaveCorpse(hero);
             CloseDefeat();
             MivolAlarm.Invoke(ReviveAll, UntilRevived);
             refreshDefeat();

@@ -130,6 +130,8 @@ public partial class KQBattleManager
             if (member.Dead && member.Exists) member.Revive();
             member.Hp.rate = 1;
         }
+        // Whom the stage defends may have left the team by then.
+        if (StageManager?.targetDefenceStatic is { Dead: true } defended) defended.Revive();
     }
 
     public void quitMissionThenGotoMainTitle() => Ask(GiveUp, goToMaintitle);

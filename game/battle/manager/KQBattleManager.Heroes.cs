@@ -90,10 +90,10 @@ public partial class KQBattleManager
     void ShowOwnHealth(IMivolRadio health) => _sliderHpMine!.Value = health.rate;
     void feelFaint(object? sender, KQAttackArgs report) => Defeat(((KQShell)sender!).display);
 
-    /// <summary>In a story nobody is given the turn for getting up.</summary>
+    /// <summary>In a story and in the cheers nobody is given the turn for getting up.</summary>
     void feelResecued(KQShell hero, KQAttackArgs report)
     {
-        if (InControlMode) ControlMode();
+        if (InControlMode && !won) ControlMode();
     }
 
     void createSlave(KQModel.Minion kind)

@@ -23,6 +23,7 @@ public partial class KQBattleManager
 
     /// <summary>The curtain closes: nothing that happens now counts.</summary>
     internal bool Leaving => leaving;
+    internal bool Won => won;
 
     /// <summary>Victory begins; the stage may tidy up.</summary>
     public event Action BeforeVcitory = delegate { };

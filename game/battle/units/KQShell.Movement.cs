@@ -210,7 +210,8 @@ public abstract partial class KQShell
         pushLeft = 0;
         if (Dead || _stateRecord == RootMethod.Physics) return;
         if (locator is { Destroyed: false } marker) marker.Position = Position;
-        rootMethod = _stateRecord;
+        // Who reels lands first; his reaction gives him back his feet.
+        if (!inControl) rootMethod = _stateRecord;
     }
 
     void StopMoving()

@@ -29,12 +29,14 @@ static class HomingRocket
         }
 
         // The report is shared by all attacks: what the blast needs is kept here.
-        var (killer, callback, layer) = (e.Killer, e.HitCallback, e.Victim!.Team.layerReciever);
+        var (killer, callback, layer, life) = (e.Killer, e.HitCallback, e.Victim!.Team.layerReciever, rocket.PresentLife);
         tracer.onEnter += OnContact;
 
         void OnContact(MivolEventCollider source, Collider other)
         {
-            if (other.Object.Layer != layer) return;
+            // One that met nobody went back to the pool; whoever gets it next has a rocket of his own.
+            if (!life.IsSame) tracer.onEnter -= OnContact;
+            if (!life.IsSame || other.Object.Layer != layer) return;
             tracer.onEnter -= OnContact;
             var place = rocket.Transform.Position;
             KQPool.spawnFx("FX_Explosion_Air_Big", place);

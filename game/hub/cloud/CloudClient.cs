@@ -42,6 +42,9 @@ sealed class CloudClient
     Host? host;
     string session = "";
 
+    /// <summary>Mails that have come since the profile did: the service keeps its own until a saved profile can hold them.</summary>
+    int heard;
+
     public CloudClient(Func<CloudLine> connect) => this.connect = connect;
 
     public event Action<JObject> MessagePushed = delegate { };
@@ -89,6 +92,13 @@ sealed class CloudClient
     public void Property(string code, Action<CloudAnswer> then) => Ask(new JObject { ["request"] = "property", ["code"] = code }, then);
     public void Push(string id, Action<CloudAnswer> then) => Ask(new JObject { ["request"] = "push", ["id"] = id }, then);
 
+    /// <summary>The profile, and from now on every mail that it doesn't hold yet.</summary>
+    public void Fetch(Action<CloudAnswer> then) => Event("fetchUser", answer =>
+    {
+        if (answer.Errors == null) heard = 0;
+        then(answer);
+    });
+
     public void Event(string key, Action<CloudAnswer> then, params ReadOnlySpan<(string Name, JToken? Value)> attributes)
     {
         var request = new JObject { ["request"] = "event", ["event"] = key };
@@ -108,7 +118,7 @@ sealed class CloudClient
     {
         if (answer.Errors == null)
         {
-            (session, UserId) = (answer.AuthToken, answer.UserId ?? "");
+            (session, UserId, heard) = (answer.AuthToken, answer.UserId ?? "", 0);
             Settings.Set(LoginKey, session);
             Settings.Flush();                                       // whatever ends the program now, the next start finds this account
             LoggedIn(UserId);
@@ -119,7 +129,7 @@ sealed class CloudClient
     void Ask(JObject request, Action<CloudAnswer> then)
     {
         EnsureHost();
-        request["authToken"] = session;
+        (request["authToken"], request["heard"]) = (session, heard);
         open.Add(new(Line.Reachable ? Line.Ask(request.ToString(Formatting.None)) : null, Clock.UnscaledTime, then));
     }
 
@@ -154,7 +164,11 @@ sealed class CloudClient
         try
         {
             if ((string?)message["type"] == "sessionTerminated") SessionTerminated((string?)message["authToken"] ?? "");
-            else if (message["data"] is JObject data) MessagePushed(data);
+            else if (message["data"] is JObject data)
+            {
+                heard++;
+                MessagePushed(data);
+            }
         }
         catch (Exception error) { Log.Warning($"a message could not be read and is dropped: {error.Message}"); }
     }

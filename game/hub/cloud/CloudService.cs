@@ -31,8 +31,8 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         public List<string> Logins = [], UsedCoupons = [], Mails = [];
         [JsonIgnore] public int WrongTries;
 
-        /// <summary>Mails that the player's game has, but not yet the profile that it saves.</summary>
-        [JsonIgnore] public int MailsTold;
+        /// <summary>Mails that were sent to the player's game and wait for a profile that holds them; and those that one has held since he came.</summary>
+        [JsonIgnore] public int MailsTold, MailsHeld;
         [JsonIgnore] public DateTime LockedUntil;
         [JsonIgnore] public string? Profile;
 
@@ -128,9 +128,9 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         switch (Text(request, "event"))
         {
             case "fetchUser":
-                player.MailsTold = 0;
+                (player.MailsTold, player.MailsHeld) = (0, 0);
                 return new() { ["scriptData"] = ProfileData(player) };
-            case "userSave": return Save(player, Needed(request, "userData"));
+            case "userSave": return Save(player, Needed(request, "userData"), Number(request, "heard"));
             case "newSend": return Relay(player, request["KQBackendNews"] as JObject ?? throw new Refused("KQBackendNews", "MISSING"));
             case "onlineUsers": return new() { ["scriptData"] = new JObject { ["relationships"] = Relationships(Alike(player).Take(MostRanked)) } };
             case "coupon": return Redeem(player, Text(request, "code") ?? "");
@@ -209,7 +209,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         const int MostLogins = 5;
         var token = NewSecret();
-        (player.MailsTold, player.LastLogin) = (0, DateTime.UtcNow);
+        (player.MailsTold, player.MailsHeld, player.LastLogin) = (0, 0, DateTime.UtcNow);
         player.Logins.Add(Hash(token));
         if (player.Logins.Count > MostLogins) player.Logins.RemoveAt(0);
         // Who can be read can play, even where nothing can be written.
@@ -233,14 +233,16 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         ["RecommandedRelationships"] = Relationships(Alike(player).Take(MostRecommended)),
     };
 
-    JObject Save(Account player, string profile)
+    /// <param name="heard">Mails that had reached the game when it wrote this profile; others may still be on their way.</param>
+    JObject Save(Account player, string profile, int heard)
     {
         if (!IsWhole(profile)) throw new Refused("userData", "INVALID");
         player.Profile = profile;                                   // for the rest of this run, whatever the disk says
         if (folder != null) SafeFile.Write(ProfileFile(player.Id), profile, keepsOld: true);
-        if (player.MailsTold == 0) return [];
-        player.Mails.RemoveRange(0, player.MailsTold);
-        player.MailsTold = 0;
+        var held = Math.Clamp(heard - player.MailsHeld, 0, player.MailsTold);
+        if (held == 0) return [];
+        player.Mails.RemoveRange(0, held);
+        (player.MailsTold, player.MailsHeld) = (player.MailsTold - held, player.MailsHeld + held);
         Keep(player);
         return [];
     }
@@ -273,7 +275,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         if (receiver.Mails.Count > MostMails)
         {
             receiver.Mails.RemoveAt(0);
-            receiver.MailsTold = Math.Max(receiver.MailsTold - 1, 0);
+            if (receiver.MailsTold > 0) (receiver.MailsTold, receiver.MailsHeld) = (receiver.MailsTold - 1, receiver.MailsHeld + 1);
         }
         Keep(receiver);
         return [];

@@ -156,7 +156,7 @@ public partial class KQBackendCloud : IKQBackend
 
     void fetchAll(Action<KQBackendDataUserMe> success, Action<string> fail)
     {
-        if (client.Authenticated) client.Event("fetchUser", answer => Read(answer, fetch, success, fail));
+        if (client.Authenticated) client.Fetch(answer => Read(answer, fetch, success, fail));
         else fail("nobody is logged in");
     }
 
@@ -220,6 +220,12 @@ public partial class KQBackendCloud : IKQBackend
     // Saving
 
     public void SaveUserData(Action success) => Save(success, quietly: false);
+
+    /// <summary>Clothes, talents and the hero whom he chose: whoever closes the window after that finds them as they were. He isn't kept waiting.</summary>
+    public void Keep()
+    {
+        if (client.Authenticated) Save(delegate { }, quietly: true);
+    }
 
     /// <param name="quietly">Nobody waits for it, so whatever the player reads stays open.</param>
     void Save(Action success, bool quietly)

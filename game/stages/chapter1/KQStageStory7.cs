@@ -100,6 +100,12 @@ public class KQStageStory7 : KQStageManager
         yield return new WaitSeconds(1);
         _trigger0!.Object.SetActive(true);
         HeroTriggerToNextSection(_trigger0);
+        // A hero who gets up again gives everybody the word to fight: the citizen still waits for him.
+        while (true)
+        {
+            yield return null;
+            if (!_escort.HealthLock) _escort.StoryMode();
+        }
     }
 
     public override IEnumerator section02()

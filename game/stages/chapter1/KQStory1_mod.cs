@@ -43,12 +43,24 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     static void Quest(string text) => JuskBattleSingleton.Instance.ShowQuestText(true, text);
     void HideQuest() => BattleManager.questGroup?.SetActive(false);
 
+    /// <summary>Who has fallen decides first whether he gets up: no lesson lies over that page.</summary>
     void OpenPage(SceneObject? page, params SceneObject?[] hidden)
     {
+        if (MyHero is { Dead: true })
+        {
+            StartRoutine(OpenWhenHeStands(page, hidden));
+            return;
+        }
         Show(_tutoringBackground, page);
         HideQuest();
         Hide(hidden);
         BattleManager.FreezeAll = true;
+    }
+
+    IEnumerator OpenWhenHeStands(SceneObject? page, SceneObject?[] hidden)
+    {
+        while (MyHero is { Dead: true }) yield return null;
+        OpenPage(page, hidden);
     }
 
     void ClosePage(params SceneObject?[] pages)

@@ -40,7 +40,11 @@ public class KQStageStory17 : KQStageStory17Walk
                 Actor(Minion.PoliceDidaDaZez_baton, 1, 0, teamHero), Actor(Minion.PoliceDidaDaZez_baton, 2, -1, teamHero),
             }.OfType<KQShell>(),
         ];
-        foreach (var unit in _shells) unit.AddBuff(KQMBuff.Ids.HealthLock);
+        foreach (var unit in _shells)
+        {
+            unit.AddBuff(KQMBuff.Ids.HealthLock);
+            unit.AddBuff(KQMBuff.Ids.controlFree);                  // or a brute throws his partner out of the picture
+        }
         yield return new WaitSeconds(.5f);
         BattleManager.watchAndFollow(_watchPoint!, CameraRate);
         yield return new WaitSeconds(3.5f);

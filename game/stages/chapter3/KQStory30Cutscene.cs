@@ -35,6 +35,7 @@ public class KQStory30Cutscene : KQStageManager
         BattleManager.StoryMode();
         hero.Object.SetActive(false);
         hero.Object.SetActive(true);
+        hero.Show(true);                                            // who lies there doesn't drop in
         hero.state = hero.stateDead;
         // Nobody helps him up before his time.
         if (hero.stateDead is KQShellHero.KQShellStateLying lying) MivolAlarm.Cancel(lying.delayHelp);

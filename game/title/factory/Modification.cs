@@ -147,6 +147,9 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         var gone = Materials.Append(Target).Select(item => item.ObjectId).ToHashSet();
         Me.Inventory.RemoveAll(item => gone.Contains(item.ObjectId));
         Me.Inventory.Add(CraftedResult);
+        // Whoever wore the old one wears the better one.
+        foreach (var slot in Me.Heros.SelectMany(hero => hero.Slots))
+            if (slot.ItemObjectId == Target.ObjectId) slot.ItemObjectId = CraftedResult.ObjectId;
         CraftedResult = null;
         Hub.PopMessegeFillHoldOn();
         Hub.Backend.SaveUserData(saveSuccess);
@@ -224,7 +227,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
     {
         public override bool Filter(KQBackendDataItem item)
         {
-            if (item.GetModelData() is not { } model || Modification.Target is not { } target) return false;
+            if (item.GetModelData() is not { } model || Modification.Target is not { } target || KQMaintitleEquipment.isEquiped(item)) return false;
             foreach (var rolled in item.Attributes)
                 if (target.Attributes.Contains(rolled) && Hub.Model.attributes.Find(rolled, model.slot) is { } known)
                     return rolled.Value < known.value + known.noise && base.Filter(item);

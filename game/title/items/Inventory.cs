@@ -68,7 +68,7 @@ public partial class Manager
             Shelf.CancelSellMode.ResetOnClick(StopSelling);
             Shelf.SellConfirm.ResetOnClick(AskToDismantle);
             ConfirmText?.Text = Purpose;
-            OverWeightText?.Text = InFactory ? Purpose : "<icon=warning> 超重";
+            OverWeightText?.Text = InFactory || Manager.State == Page.SlaveResource ? Purpose : "<icon=warning> 超重";   // only what is worn weighs
             ItemShelf.DropNameless();
             Sort();
             catetory = Category;

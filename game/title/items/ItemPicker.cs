@@ -140,7 +140,7 @@ public partial class Inventory : Component
     void RefreshItems() => Shelf.RefreshItems(ItemsThisCategory, RefreshItems, (item, cell) =>
     {
         cell.Active?.SetActive(item == null ? Selected == null : Selection.Contains(item) || Delegate is { Multiple: false } && Selected == item);
-        cell.Equiped?.SetActive(item != null && Hub.CurrentHero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId));
+        cell.Equiped?.SetActive(item != null && KQMaintitleEquipment.isEquiped(item));
         cell.Click = _ => Pick(item);
     });
 

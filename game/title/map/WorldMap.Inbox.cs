@@ -44,8 +44,10 @@ public partial class Manager
             cell.Text?.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
                 : news.Sender.Username is { } sender ? $"{sender.PlainName()}：{news.content.PlainMessage()}" : news.content ?? "";
-            cell.Button?.Interactable = !news.Read;
-            if (!news.Read) cell.Click = _ => React(NewsTmp[cell.index]);
+            // Who has only had a look at a mission may come back to it.
+            var open = !news.Read || news.type == News.DailyMission;
+            cell.Button?.Interactable = open;
+            if (open) cell.Click = _ => React(NewsTmp[cell.index]);
         }
 
         void React(KQBackendNews news)

@@ -72,16 +72,20 @@ public partial class Murl_UIManager : Component
         SystemToggle?.On = true;
     }
 
-    // Sound: a switch turns off, its slider turns on again
+    // Sound: a switch turns off, and on again as loud as before
 
-    public void musicmute(bool on) { if (!on) Mute(Hub.MusicVolume, MusicSlider); }
-    public void SFXmute(bool on) { if (!on) Mute(Hub.SoundEffectVolume, SoundSlider); }
-    public void voicemute(bool on) { if (!on) Mute(Hub.VoiceVolume, VoiceSlider); }
+    public void musicmute(bool on) => Switch(Hub.MusicVolume, MusicSlider, on);
+    public void SFXmute(bool on) => Switch(Hub.SoundEffectVolume, SoundSlider, on);
+    public void voicemute(bool on) => Switch(Hub.VoiceVolume, VoiceSlider, on);
 
-    static void Mute(Halvemont.MobileGameBrivor.Volume volume, Slider? slider)
+    readonly Dictionary<Halvemont.MobileGameBrivor.Volume, float> before = [];
+
+    void Switch(Halvemont.MobileGameBrivor.Volume volume, Slider? slider, bool on)
     {
-        volume.Value = 0;
-        slider?.Value = 0;
+        if (on == volume.Value > 0) return;
+        if (!on) before[volume] = volume.Value;
+        volume.Value = on ? before.GetValueOrDefault(volume, 1) : 0;
+        slider?.Value = volume.Value;
     }
 
     public void OnMusicSliderChange(float v) => Set(Hub.MusicVolume, MusicToggle, v);
@@ -151,7 +155,9 @@ public partial class Murl_UIManager : Component
 
     public void SaveUser()
     {
-        Hub.UserData = new();
+        // The account keeps its name and its password, so the player keeps them too.
+        Hub.UserData = new() { Username = Me.Username, onlineUnlocked = Me.onlineUnlocked };
+        Me.Luck = Hub.MaxLuck;                                      // it stays on the device, and a beginner shall not begin without
         Hub.TeammatesButMe.Clear();
         Hub.NewItemsMark.Clear();
         refresh();

@@ -49,6 +49,18 @@ public sealed class DeliveryTests : BattleTest
     }
 
     [Fact]
+    public void A_rocket_that_met_nobody_leaves_nothing_behind_for_the_next()
+    {
+        var (shooter, enemy) = (Spawn(Battle.teamAlly), Spawn(x: 20));
+        shooter.FaceRight = false;
+        Brivor.Instance.Model.inventory.find("weapon_Rifle_TheOuterSquad")!.attacks[0].Hit(new() { Killer = shooter, Victim = enemy, LaunchPosition = new(0, 5, 0) });
+        Ticks(11 * 60);
+        var (health, next) = (enemy.Hp.value, MivolPoolPoolKit.spawn(ModelAssets.Effect("pEnemyChaser_OuterSquad"), enemy.Position)!);
+        Ticks(10);
+        Assert.Equal((health, enemy.Position.Y), (enemy.Hp.value, next.Transform.Position.Y));
+    }
+
+    [Fact]
     public void An_attack_that_starts_another_one_is_still_delivered_whole()
     {
         var attacker = Spawn(Battle.teamAlly);

@@ -79,7 +79,9 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Clock.Paused);
         Assert.False(Pages.Deafeated);
         Assert.Equal(0, Camera.Main!.Grey);
+        Hero.Revive();                                              // a friend has got him up in the middle of the cheers
         Seconds(6);
+        Assert.False(Battle.InputManger!.Enabled);
         Assert.NotNull(Hub.BattleResult);
         Assert.True(KQPlayerAsset.VictoryReturn);
     }

@@ -135,4 +135,40 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal(40, Hero.Position.X, .5f);
         Assert.True(Battle.InputManger!.Enabled);
     }
+
+    [Theory]
+    [InlineData("fire")]
+    [InlineData("throw")]
+    [InlineData("hit")]
+    public void Whatever_the_hero_does_when_a_story_begins_he_goes_where_it_sends_him(string busy)
+    {
+        Seconds(1);
+        switch (busy)
+        {
+            case "fire": Hero.AttackAllowed = true; break;
+            case "throw": Hero.slotUse(Hero.slotItems.OfType<KQMSlotItemGrenade>().First()); break;
+            case "hit": Hero.toControlState(new KQMControl(KQMControl.Type.hurt, .5f, 1), Hero.Position + Vector3.UnitX); break;
+        }
+        Seconds(.2f);
+        Assert.NotSame(Hero.StateIdle, Hero.state);
+        Battle.StoryMode();
+        var mark = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 8;
+        Seconds(5);
+        Assert.Equal(mark.X, Hero.Position.X, .5f);
+    }
+
+    [Fact]
+    public void A_thing_that_can_be_used_again_while_it_works_shows_how_the_next_one_recharges()
+    {
+        var slot = Hero.slotItems[2] = Hero.bSlot("icon_Potion_ClipCoffee_4")!;
+        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
+        Hero.slotUse(slot);
+        Seconds(slot.duration + slot.cooldown - .5f);
+        Hero.slotUse(slot);
+        Seconds(1);
+        var button = slot.UiSlot!;
+        Assert.Equal((1, true, false), (slot.count, button._cooling.group!.ActiveSelf, button._duration.group!.ActiveSelf));
+        Seconds(slot.cooldown);
+        Assert.Equal((2, false, false), (slot.count, button._cooling.group.ActiveSelf, button._duration.group.ActiveSelf));
+    }
 }
