@@ -64,6 +64,8 @@ public sealed class LifeTests : BattleTest
         return [.. lines];
     }
 
+    static readonly Assembly[] Ours = [typeof(KQShell).Assembly, typeof(MivolAlarm).Assembly];
+
     static void Fields(string path, object of, List<string> lines, HashSet<object> seen)
     {
         if (!seen.Add(of)) return;
@@ -77,7 +79,7 @@ public sealed class LifeTests : BattleTest
                 else if (value is Delegate call) lines.Add($"{here} calls {call.GetInvocationList().Length}");
                 else if (value is ICollection all) lines.Add($"{here} holds {all.Count}");
                 else if (value is Component or SceneObject) lines.Add($"{here} is {value}");
-                else if (value.GetType().Assembly == typeof(KQShell).Assembly) Fields(here, value, lines, seen);
+                else if (Ours.Contains(value.GetType().Assembly)) Fields(here, value, lines, seen);
             }
     }
 

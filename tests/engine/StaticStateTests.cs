@@ -17,6 +17,7 @@ public class StaticStateTests
 
     [Theory]
     [InlineData("Engine")]
+    [InlineData("Library")]
     [InlineData("Game")]
     [InlineData("Content")]
     public void Every_static_field_that_changes_is_marked(string room)

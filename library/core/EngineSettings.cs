@@ -12,13 +12,6 @@ public class MivolModelBase : Component
     public void applyContextMenu() => apply();
 }
 
-/// <summary>For buttons and wired scenes that choose how sharp the picture is.</summary>
-public class MivolQuality : Component
-{
-    public void setQuality(int index) => Brivor.Instance.Quality = (Brivor.QualityOptions)index;
-    public void onChange(float index) { }
-}
-
 /// <summary>How many pictures a second the window tries to show. The game's own pace is always the same.</summary>
 public class MivolTargetFps : Component
 {

@@ -86,20 +86,3 @@ public class MivolHVSActionPhysicsCastLocator : MivolHVSActionPhysicsCast
         if (colliders is [{ } first, ..] && locator.IsAlive()) locator.Position = first.Transform.Position;
     }
 }
-
-/// <summary>Lets an attack strike what a cast has found, or what a condition has touched.</summary>
-public class MivolHVSActionAttackSender : MivolHVSAction
-{
-    [SceneSet] public MivolHVSActionPhysicsCast? pc;
-    [SceneSet] public MivolHVSConditionCollider? conditionCollider;
-    [SceneSet] public MivolAttack? attack;
-
-    public override void _execute()
-    {
-        base._execute();
-        if (attack.IsGone()) return;
-        Collider?[] targets = conditionCollider.IsAlive() ? [conditionCollider.col] : pc.OrNull()?.colliders ?? [];
-        foreach (var target in targets)
-            if (target.IsAlive()) attack.attach(target.Transform);
-    }
-}

@@ -8,11 +8,3 @@ public class MivolHVSConditionAttackReceiver : MivolHVSCondition
     public void hurtExecute(HurtResult result) { }
     public virtual void conditionSend(HurtResult result) { }
 }
-
-/// <summary>Marks a character whose bumps somebody may want to hear of.</summary>
-public class MivolHVSConditionCcrHit : MivolHVSCondition
-{
-    public event Action<MivolHVSConditionCcrHit, Hit> onCcrHit = delegate { };
-
-    public void Bump(Hit hit) => onCcrHit(this, hit);
-}

@@ -36,12 +36,6 @@ public class MivolPoolPoolKit
         if (prefab.IsAlive()) Pool.WarmUp(prefab);
     }
 
-    /// <summary>The same for each of these kinds of units.</summary>
-    public static void PreSpawn(params ReadOnlySpan<KQModel.Minion> minions)
-    {
-        foreach (var kind in minions) PreSpawn(Brivor.Instance.Model.shells.find(kind)?.prefab?.Object);
-    }
-
     /// <summary>True when a pool took the object back, or when there is none. Otherwise it is switched off and stays.</summary>
     public static bool despawn(SceneObject? spawned)
     {
