@@ -10,8 +10,8 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     /// <summary>So many shots of the time go by before the first one is heard.</summary>
     public const int SilentShots = 5;
 
-    /// <summary>Metres: where the bullets strike, how wide, and how far the gunner keeps away from its enemy and from the picture's edge.</summary>
-    const float Nearest = 2, Spread = 5, Burst = 2, KeepAway = 5, BeyondCamera = 7;
+    /// <summary>Metres: where the bullets strike, how wide, and how far the gunner keeps away from its enemy.</summary>
+    const float Nearest = 2, Spread = 5, Burst = 2, KeepAway = 5;
     const float WarningAbove = 2.5f, MotorLoudness = .3f;
 
     LifeHandle warningFx;
@@ -105,9 +105,7 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     {
         if (KQObserver.Calculate(Position, Team.enemy).nearest is not { } enemy) return Position;
         var place = enemy - new Vector3(faceInFloat * KeepAway, 0, 0);
-        if (battleManager?.cameraPrisoner is { Destroyed: false } camera)
-            place.X = MathF.Max(camera.left - BeyondCamera, MathF.Min(camera.right + BeyondCamera, place.X));
-        MovingTarget = place;
+        MovingTarget = place = KQShellBehaviourTeam.ClampPositionInCameraWall(place);
         if (autoFacing) FaceRight = enemy.X > Position.X;
         return place;
     }

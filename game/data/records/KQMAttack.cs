@@ -1,8 +1,23 @@
 using TargetParties = KQBattle.TargetParty;
 
 /// <summary>An attack made by code. Its maker sets the fields; afterwards nobody changes them.</summary>
-public partial class KQMAttack() : KQMObject(""), IKQMAttack
+public class KQMAttack() : KQMObject(""), IKQMAttack
 {
+    /// <summary>Properties of an attack: its weapon, its kind of damage, its series, its favourite victims.</summary>
+    public enum Tag
+    {
+        none, hammer, hammerLast, gun, melee, ignoreArmor, corrosion, explode, fire, buff, warmup, subweapon, poision,
+        didadazez, orvik, chobby, babe, badass, boss, blade, gunBladeLast, sniper, pistol, smg, hmg, shotgun, rifle,
+        grenade, railgun, worldestroyer, CherryTurret, mustHit, removeObstacle, contact, NoStuck, bullet, ZombieKiller,
+        HumanKiller, Bio, EliteKiller, MachineKiller, GunBlade, Shield, CriticalStrikeWhenOppositeWhenFaintStar,
+    }
+
+    /// <summary>The kind of hit effect.</summary>
+    public enum FxType
+    {
+        none, bullet, blade,
+    }
+
     public const int RapidDamage = 22;
 
     const float SecondsToLoadMagazine = 1.5f, SecondsToLoadCartridges = 0.5f;

@@ -1,6 +1,16 @@
 /// <summary>What a buff does, for how long, and how it looks.</summary>
-public partial class KQMBuff : KQMObject
+public class KQMBuff : KQMObject
 {
+    /// <summary>The kinds of buffs.</summary>
+    public enum Ids
+    {
+        None, Attribute, bother, TalentEffect, SkullDefence, SkullAttack, SkullSpeed, Pepper4BloodMedal,
+        Cherry3AuroAttack_Effect, Cherry3AuroAttack_Aura, Cherry4AuroSupport_Effect, Cherry4AuroSupport_Aura,
+        Cherry0Recover_Buff, DamageOverTime, Bleed, Blighted, Withered, Venom, Decay, DarkFlame, OnFire,
+        PepperTheWorld, slow, controlFree, VideroUltimate, VideroUltimateMemberEffect, Poision, SpellCard, HealthLock,
+        GiftboxAttack, GiftboxDef, WeaponCooldown, TimeSpeedScaler, Frozen, MovingSpeedScaller, Shock,
+    }
+
     const float SecondsFreeAsBoss = 10;
 
     public static readonly KQMBuff ControlFreeBoss = new(Ids.controlFree) { duration = SecondsFreeAsBoss };

@@ -1,8 +1,14 @@
 using static Brivor.Language;
 
 /// <summary>A line of the story with its speaker.</summary>
-public partial struct KQMDialogue
+public struct KQMDialogue
 {
+    /// <summary>The side of the speaker's portrait.</summary>
+    public enum Layout
+    {
+        Right, Left,
+    }
+
     readonly Dictionary<Brivor.Language, string> texts;
 
     public Layout layout { get; set; }

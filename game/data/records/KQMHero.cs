@@ -1,6 +1,12 @@
 /// <summary>What all heroes have in common. Equipment and talents make the difference.</summary>
-public abstract partial class KQMHero : IKQMHero
+public abstract class KQMHero : IKQMHero
 {
+    /// <summary>The heroes.</summary>
+    public enum Name
+    {
+        Rizade, Vizoro, Vodi, Videro, StandardHero,
+    }
+
     public const float SpeedRun = 5.175f;
     public const float StandardHealth = 100;
 

@@ -4,8 +4,18 @@ public class KQMStageSection : IKQMStageSection
     public IKQMStageWave[] waves { get => [.. listWaves]; set => listWaves = [.. value]; }
 }
 
-public partial class KQMStageWave : IKQMStageWave
+public class KQMStageWave : IKQMStageWave
 {
+    /// <summary>Kinds of scripted waves and events.</summary>
+    public enum Type
+    {
+        none, Defend, Escort, WaveReady1, WaveReady2, WaveReady3, Final, Incoming, Start, BossIncoming,
+        PositionWarning, WatchNewBorn, FreezeAll, UnfreezeAll, Dialogue, Portrait, KillTheNewBornToVictory,
+        VictoryTrigger, SectionTrigger, CameraGuard, ClearToCameraGuard, ClearToNextSection, ClearToVictory,
+        EscortMove, EscortStop, CustomActivate, CustomDeactivate, addLevelAttack, addLevelArmor, addLevelHealth,
+        Teleport, GogogoRight, GogogoLeft,
+    }
+
     public string? name { get; set; }
     public float timeline { get; set; }
     public Type type { get; set; }

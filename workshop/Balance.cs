@@ -1,3 +1,5 @@
+using KQModel;
+
 /// <summary>
 /// The written model behind the numbers of the tables: what a player of a difficulty tier carries, how fast that fells each
 /// kind of enemy, and how long it keeps him alive. BALANCE.md explains it.

@@ -1,8 +1,0 @@
-public abstract partial class KQMHero
-{
-    /// <summary>The heroes.</summary>
-    public enum Name
-    {
-        Rizade, Vizoro, Vodi, Videro, StandardHero,
-    }
-}
