@@ -71,7 +71,7 @@ public class KQModelSheet : IKQModel
         stages = [.. stages],
     };
 
-    public KQMDialogue[] dialogues(string section) => dialogues(Brivor.Instance.UserData.HeroMain, section);
+    public KQMDialogue[] dialogues(string section) => dialogues(Me.HeroMain, section);
 
     /// <summary>Each hero tells the story a little differently; a line without a speaker is not told.</summary>
     public KQMDialogue[] dialogues(KQMHero.Name hero, string section)
@@ -95,7 +95,7 @@ public class KQModelSheet : IKQModel
     }
 
     public string? localizeWithOriginalText(string originalText) =>
-        !translations.Value.TryGetValue(originalText, out var row) ? null : Brivor.Instance.language switch
+        !translations.Value.TryGetValue(originalText, out var row) ? null : Hub.language switch
         {
             Brivor.Language.English => row._en,
             Brivor.Language.French => row._fr,

@@ -68,7 +68,7 @@ public class MivolDebugShowFps : Component
         var spent = System.Diagnostics.Stopwatch.GetElapsedTime(measured, now).TotalSeconds;
         if (measured != 0 && spent > 0) delatTime = (float)Math.Floor(Interval / Clock.Step / spent);
         measured = now;
-        text!.Text = string.Create(CultureInfo.InvariantCulture, $"fps:{delatTime}  q:{(int)Brivor.Instance.Quality}");
+        text!.Text = string.Create(CultureInfo.InvariantCulture, $"fps:{delatTime}  q:{(int)Hub.Quality}");
         CallLater(nameof(measure), MathF.Max(Clock.Scale, Clock.Step) * Interval);
     }
 }

@@ -23,12 +23,12 @@ public static partial class KQAudio
     public static AudioSource? SpawnAudioSource(Vector3 position, bool autoDespawn, AudioClip? clip, float volumeScale)
     {
         if (clip == null || (started.TryGetValue(clip, out var last) && Clock.Time - last < RepeatGuard)) return null;
-        var template = Brivor.Instance.GetResourceCache<AudioSource>("System/KQAudioSource");
+        var template = Hub.GetResourceCache<AudioSource>("System/KQAudioSource");
         if (MivolPoolPoolKit.spawn(template, position, autoDespawn ? clip.Length : 0) is not { } source) return null;
         started[clip] = Clock.Time;
         (source.Clip, source.MaxDistance, source.Loop) = (clip, MaxDistance, false);
         source.SpatialBlend = template!.SpatialBlend;
-        source.Volume = Brivor.Instance.SoundEffectVolume.Value * volumeScale;
+        source.Volume = Hub.SoundEffectVolume.Value * volumeScale;
         source.Play();
         return source;
     }
@@ -47,7 +47,7 @@ public static partial class KQAudio
     public static AudioSource? Play2D(Group group) => Everywhere(SpawnAudioSource(default, group));
     public static AudioSource? Play2D(string filename) => SpawnAudioSource2D(true, Clip(Folder + filename));
     public static AudioSource? SpawnAudioSource2D(bool autoDespawn, AudioClip? clip) => Everywhere(SpawnAudioSource(default, autoDespawn, clip, 1));
-    public static AudioSource? PlayVoice(string fileName) => SpawnAudioSource2D(true, Brivor.Instance.GetResourceCache<AudioClip>("Voice/" + fileName));
+    public static AudioSource? PlayVoice(string fileName) => SpawnAudioSource2D(true, Hub.GetResourceCache<AudioClip>("Voice/" + fileName));
     public static AudioSource? PlayVoice(Group group) => Play2D(group);
 
     public static AudioSource? PlayLoop(Vector3 position, Group group)
@@ -59,7 +59,7 @@ public static partial class KQAudio
 
     static string? FileName(Group group) => files.TryGetValue(group, out var names) ? ModelAssets.Any(names) : Unlisted;
 
-    static AudioClip? Clip(string? path) => Brivor.Instance.GetResourceCache<AudioClip>(path);
+    static AudioClip? Clip(string? path) => Hub.GetResourceCache<AudioClip>(path);
 
     static AudioSource? Everywhere(AudioSource? source)
     {

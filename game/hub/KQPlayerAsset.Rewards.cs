@@ -53,9 +53,6 @@ public partial class KQPlayerAsset
     /// <summary>The title opens the result page and clears it.</summary>
     [WorldState] public static bool VictoryReturn;
 
-    static Brivor Hub => Brivor.Instance;
-    static KQBackendDataUserMe Me => Hub.UserData;
-
     /// <summary>Everything at once; the battle saves the profile a little later.</summary>
     public void missionFinish(IKQMissionResult result)
     {

@@ -35,14 +35,14 @@ public partial class KQPlayerAsset : Component
     public Sprite? heroName(string name) => assetFind(name).nameImage;
     public HeroSet assetFind(string name) => _heroSets.Find(set => set.name == name) ?? new();
 
-    public Brivor.Language language => Brivor.Instance.language;
+    public Brivor.Language language => Hub.language;
     public IKQModel model => KQAsset.model;
-    public IKQBackend backend => Brivor.Instance.Backend;
-    public IKQNetworkManager networkManager => Brivor.Instance.networkManager;
-    public Result result { get => Brivor.Instance.BattleResult; set => Brivor.Instance.BattleResult = value; }
-    public KQCollection<KQMTeammate> teammates => Brivor.Instance.TeammatesButMe;
-    public IKQMStage stage { get => Brivor.Instance.StageData; set => Brivor.Instance.StageId = value.Id; }
-    public IKQMStageGroup? stageGroup { get => Brivor.Instance.stageGroup; set { } }
+    public IKQBackend backend => Hub.Backend;
+    public IKQNetworkManager networkManager => Hub.networkManager;
+    public Result result { get => Hub.BattleResult; set => Hub.BattleResult = value; }
+    public KQCollection<KQMTeammate> teammates => Hub.TeammatesButMe;
+    public IKQMStage stage { get => Hub.StageData; set => Hub.StageId = value.Id; }
+    public IKQMStageGroup? stageGroup { get => Hub.stageGroup; set { } }
 
     public void backendConnect() => backend.Logout(delegate { }, delegate { });
 
@@ -50,9 +50,9 @@ public partial class KQPlayerAsset : Component
     public readonly List<IKQMNews> listNews = [];
     public bool hasUnreadMessage => listNews.Count > 0;
     public void newsPushLoot(string idInvetory) =>
-        listNews.Add(new KQMNews { id = "戰利品！", content = idInvetory, tags = ["loot", "inventory"], sender = Brivor.Instance.UserData.PublicForm });
-    public void trialMode() => Brivor.Instance.DevelopMode = true;
-    public Sprite? loadSprite(string path) => Brivor.Instance.GetResourceCache<Sprite>(path);
+        listNews.Add(new KQMNews { id = "戰利品！", content = idInvetory, tags = ["loot", "inventory"], sender = Me.PublicForm });
+    public void trialMode() => Hub.DevelopMode = true;
+    public Sprite? loadSprite(string path) => Hub.GetResourceCache<Sprite>(path);
     public void getStandardEquip() { }
 
     public uint _levelGain(uint levelBefore, Action<uint, uint> onDifferent)
@@ -69,9 +69,9 @@ public partial class KQPlayerAsset : Component
 /// <summary>Short ways to what everybody needs.</summary>
 public partial class KQAsset
 {
-    public static IKQModel model => Brivor.Instance.Model;
-    public static IKQBackend backend => Brivor.Instance.Backend;
-    public static KQPlayerAsset? playerAsset => Brivor.Instance.GetResourceCache<KQPlayerAsset>("System/_PlayerAsset");
+    public static IKQModel model => Hub.Model;
+    public static IKQBackend backend => Hub.Backend;
+    public static KQPlayerAsset? playerAsset => Hub.GetResourceCache<KQPlayerAsset>("System/_PlayerAsset");
 }
 
 /// <summary>Whoever brings messages to a sleeping device. This game has nobody.</summary>

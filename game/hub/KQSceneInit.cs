@@ -14,7 +14,7 @@ public class KQSceneInit : Component
     {
         KQBackendCloud.PreviewBuild = false;
         PreviewInput!.SetActive(false);
-        Brivor.Instance.DevelopMode = false;
+        Hub.DevelopMode = false;
         CallLater(nameof(enter), Pause);
     }
 
@@ -25,8 +25,8 @@ public class KQSceneInit : Component
             PreviewInput!.SetActive(true);
             return;
         }
-        Brivor.Instance.ApplyQuality();
-        Scenes.Load(Brivor.Instance.MaintitleSceneName);
+        Hub.ApplyQuality();
+        Scenes.Load(Hub.MaintitleSceneName);
     }
 
     public void CheckInput(string text)

@@ -9,7 +9,6 @@ public class KQNetworkBattleManagerRelay : Component, IKQNetworkManager, IKQNetw
     /// <summary>The one that woke up last.</summary>
     [field: WorldState] public static KQNetworkBattleManagerRelay? Instance { get; private set; }
 
-    static Brivor Hub => Brivor.Instance;
     static RoomClient Client => KQRelay.Client;
 
     readonly RoomOptions _roomOptions = new(MostPlayers);
@@ -61,7 +60,7 @@ public class KQNetworkBattleManagerRelay : Component, IKQNetworkManager, IKQNetw
 
     public void UpdateHeroData()
     {
-        var card = Json.Write(Hub.UserData.PublicForm);
+        var card = Json.Write(Me.PublicForm);
         Log.Info("UpdateHeroData:" + card);
         Client.SetProperty(HeroDataKey, card);
     }

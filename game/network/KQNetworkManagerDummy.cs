@@ -47,8 +47,6 @@ public class KQNetworkManagerDummy : IKQNetworkManager, IKQNetworkBattleManager,
         }
     }
 
-    static Brivor Hub => Brivor.Instance;
-
     readonly List<KQBackendDataUserOther> users =
     [
         User("ddd", KQMHero.Name.Vizoro, "story0002"),
@@ -151,7 +149,7 @@ public class KQNetworkManagerDummy : IKQNetworkManager, IKQNetworkBattleManager,
 
     public void inviteToMyTeam(KQBackendDataUserOther user, Action sucess, Action<string> fail) => Hub.Backend.Send(new()
     {
-        type = KQBackendNews.Type.teamInvite, Sender = Hub.UserData.PublicForm, idUserReceiver = user.Username, content = RoomName,
+        type = KQBackendNews.Type.teamInvite, Sender = Me.PublicForm, idUserReceiver = user.Username, content = RoomName,
     }, sucess, fail);
 
     // The battle
@@ -219,7 +217,7 @@ public class KQNetworkManagerDummy : IKQNetworkManager, IKQNetworkBattleManager,
     public KQShellHero? createMyHeroAndView()
     {
         if (_section == NotStarted) mainThreadStart();
-        if (KQBattle.battleManager is not { } battle || Hub.UserData.PublicForm.Hero is not { } card || battle.CreateHeroWithoutNetwork(card) is not { } hero) return null;
+        if (KQBattle.battleManager is not { } battle || Me.PublicForm.Hero is not { } card || battle.CreateHeroWithoutNetwork(card) is not { } hero) return null;
         Mirror(hero.Origin).Hologramize();
         return hero;
     }

@@ -11,7 +11,6 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
     /// <summary>The one that woke up last.</summary>
     [WorldState] public static KQNetworkManagerRelay? instance;
 
-    static Brivor Hub => Brivor.Instance;
     static RoomClient Client => KQRelay.Client;
 
     public event EventHandler<TeammateChangedArgs> TeammateChanged = delegate { };
@@ -232,7 +231,7 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
 
     public void inviteToMyTeam(KQBackendDataUserOther user, Action sucess, Action<string> fail) => Hub.Backend.Send(new()
     {
-        type = KQBackendNews.Type.teamInvite, Sender = Hub.UserData.PublicForm, idUserReceiver = user.Username,
+        type = KQBackendNews.Type.teamInvite, Sender = Me.PublicForm, idUserReceiver = user.Username,
         // Without the room's name the invited would open a room of his own.
         content = Client.Room,
     }, () =>

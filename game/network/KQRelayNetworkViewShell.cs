@@ -58,7 +58,7 @@ public class KQRelayNetworkViewShellMinion : KQRelayNetworkViewShell
     public override KQShell? Hologramize()
     {
         if (_shell.IsAlive() || isMine) return _shell;
-        var kinds = Brivor.Instance.Model.shells;
+        var kinds = Hub.Model.shells;
         var kind = kinds.find(Data.FirstOrDefault() as string ?? "") ?? kinds.find(KQModel.Minion.ZombieDidaDaZez)!;
         _shell = MivolPoolPoolKit.spawn(kind.prefab, Transform.Position, despawnAfter: 0);
         if (_shell != null)

@@ -9,9 +9,6 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
 
     const KQModel.Stage FirstMission = KQModel.Stage.story0001;
 
-    protected static Brivor Hub => Brivor.Instance;
-    protected static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     int newsShown;
 
     // What a title looks like

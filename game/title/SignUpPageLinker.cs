@@ -10,7 +10,7 @@ public class SignUpPageLinker : Component
 
     public void Confirm()
     {
-        var (hub, name, password) = (Brivor.Instance, Username?.Text ?? "", Password?.Text ?? "");
+        var (hub, name, password) = (Hub, Username?.Text ?? "", Password?.Text ?? "");
         if (password != (PasswordConfirm?.Text ?? "")) hub.PopMessegeFillConfirm("所輸入的兩欄密碼不同");
         else if (password.Length < ShortestPassword) hub.PopMessegeFillConfirm("密碼請設定三個字元以上，以免過於容易破解");
         else

@@ -7,9 +7,6 @@ public abstract class StateData : MIVOL.StateTemplate
     [SceneSet] public SceneObject? Root;
     public Manager Manager = null!;
 
-    protected static Brivor Hub => Brivor.Instance;
-    protected static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     public override void Exit()
     {
         base.Exit();

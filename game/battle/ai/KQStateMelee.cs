@@ -37,7 +37,7 @@ public abstract partial class KQShell
                     * (1 + _shell.value(KQMAttribute.Group.increase_melee_attack_speed_percent) / 100)
                     * MathF.Max(SlowestStrike, 1 - _shell.value(KQMAttribute.Group.reduceAttackSpeedPercent) / 100);
                 if (_shell.contains(KQMBuff.Ids.Pepper4BloodMedal))
-                    faster *= 1 + (Brivor.Instance.Model.Talents.Find(KQMAbility.Ids.Pepper4BloodMedal)?.Numbers(2) ?? 0) / 100;
+                    faster *= 1 + (Hub.Model.Talents.Find(KQMAbility.Ids.Pepper4BloodMedal)?.Numbers(2) ?? 0) / 100;
                 return faster;
             }
         }

@@ -185,7 +185,7 @@ public partial class BossDivuv
         thanIdle();
         yield return new WaitSeconds(2);
         if (Array.Find(_linker.TentaclePairs, place => place.Locator.IsAlive() && place.Tentacle is null or { Dead: true }) is { } free
-            && MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<KQFactoryMinionLinker>("Shells/Tentacle"), free.Locator!.Position, despawnAfter: 0) is { } template)
+            && MivolPoolPoolKit.spawn(Hub.GetResourceCache<KQFactoryMinionLinker>("Shells/Tentacle"), free.Locator!.Position, despawnAfter: 0) is { } template)
         {
             if (free.Tentacle is { } old) old.Despawn();
             var tentacle = new Tentacle(template, Team);

@@ -202,7 +202,7 @@ public partial class BossDivuv
         var beam = _linker.HyperBeam!.Transform;
         beam.Rotation = Quaternion.Identity;
         beam.Object.SetActive(true);
-        var attack = Brivor.Instance.Model.ShellAttack.find("BossDivuvHyperBeam")!;
+        var attack = Hub.Model.ShellAttack.find("BossDivuvHyperBeam")!;
         for (var i = 0; i < attack.clip; i++)
         {
             KQAttackReceiver?[] hit = [.. Physics.SphereAll(beam.Position, BeamRadius, -Vector3.UnitX, BeamLength, Layers.Mask(EnemyLayer)).Select(one => one.Collider.Get<KQAttackReceiver>())];

@@ -53,12 +53,12 @@ public partial class BossDivuv : NoStateShellBase
             Choice(State.SpellCard3_HyperBeam, CardPause, .3f));
         MivolAlarm.Coroutine(AppearEntry());
         Hp.onChange += health => linker.HpBar.OrNull()?.applyRateBetweenZeroToOne(health.rate);
-        Hp.max = data.hp * Brivor.Instance.StageData.HealthScaler;
+        Hp.max = data.hp * Hub.StageData.HealthScaler;
         Hp.rate = 1;
     }
 
     static BossDivuvPrefabLinker GetPrefab(Vector3 position) =>
-        MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<BossDivuvPrefabLinker>(TemplatePath), position, despawnAfter: 0, limited: false)
+        MivolPoolPoolKit.spawn(Hub.GetResourceCache<BossDivuvPrefabLinker>(TemplatePath), position, despawnAfter: 0, limited: false)
         ?? throw new InvalidOperationException($"there is no {TemplatePath}");
 
     KQBehaviour<State> Choice(State what, float pause, float below = 1) => new(this, pause, what) { HealthCondition = new() { min = 0, max = below } };
@@ -211,7 +211,7 @@ public partial class BossDivuv : NoStateShellBase
 
     IKQMShell? row;
 
-    public override IKQMShell data => row ??= Brivor.Instance.Model.shells.find(Minion.boss_MrDivuv)!;
+    public override IKQMShell data => row ??= Hub.Model.shells.find(Minion.boss_MrDivuv)!;
     public override KQBattle.Role Role => KQBattle.Role.Boss;
     public override bool inControl => _stateMachine.State == State.Controled;
     public override bool OnFire => false;

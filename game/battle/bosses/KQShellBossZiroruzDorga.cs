@@ -262,7 +262,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     {
         skeletonAnimation.Cued -= LaunchRpg;
         if (MivolPoolPoolKit.spawn(RPGBulletPrefab, Gunpoint.OrNull()?.Position ?? Position, RocketLife) is not { } rocket) return;
-        if (rocket.Get<AudioSource>() is { } hiss) hiss.Volume = Brivor.Instance.SoundEffectVolume.Value;
+        if (rocket.Get<AudioSource>() is { } hiss) hiss.Volume = Hub.SoundEffectVolume.Value;
         rocket.onStay -= OnBulletHit;
         rocket.onStay += OnBulletHit;
         rocket.Transform.LookAt(rocket.Transform.Position + direction);

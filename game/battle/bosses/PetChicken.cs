@@ -36,7 +36,7 @@ public class PetChicken : NoStateShellBase
     public PetChicken(KQTeam team, Vector3 position) : base(team)
     {
         // The large ones have no row of their own.
-        data = _linker.Data ?? Brivor.Instance.Model.shells.find(KQModel.Minion.pet_chicken_Normal)!;
+        data = _linker.Data ?? Hub.Model.shells.find(KQModel.Minion.pet_chicken_Normal)!;
         if (Agent.Target.IsGone()) Agent.Target = new SceneObject("moving target", MivolPoolPoolKit.PoolUi.Object).Transform;
         team.Won += (_, _) => win();
         Position = position;
@@ -243,7 +243,7 @@ public class PetChicken : NoStateShellBase
     public override KQAttackReceiver attackReciever => (_linker ??= Spawn()).damageReciever!;
 
     KQFactoryMinionLinker Spawn() =>
-        MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<KQFactoryMinionLinker>(Prefab), despawnAfter: 0, limited: false)
+        MivolPoolPoolKit.spawn(Hub.GetResourceCache<KQFactoryMinionLinker>(Prefab), despawnAfter: 0, limited: false)
         ?? throw new InvalidOperationException($"there is no {Prefab}");
 
     public override IKQMShell data { get; }

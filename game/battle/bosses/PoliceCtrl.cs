@@ -81,7 +81,7 @@ public class PoliceCtrl : PlainMember
     void CheckEnemyToAttack()
     {
         if (Team?.enemy is not { } enemy) return;
-        offensive ??= new KQOffensive { Shell = this, attack = Brivor.Instance.Model.ShellAttack.find(KQModel.Attack.ShadowDidaDaZezBite)! };
+        offensive ??= new KQOffensive { Shell = this, attack = Hub.Model.ShellAttack.find(KQModel.Attack.ShadowDidaDaZezBite)! };
         AtkR = KQBattle.cast(Position, Reach, Layers.Mask(enemy.layerReciever), offensive);
         if (AtkR.Length == 0)
         {

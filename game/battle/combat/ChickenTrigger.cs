@@ -14,7 +14,7 @@ public class ChickenTrigger : Component
     /// <summary>In every tick from then on, for as long as he stays.</summary>
     [field: WorldState] public static event EventHandler<TimeArgs> Triggerevent = delegate { };
 
-    static bool IsHero(Collider who) => Brivor.Instance.BattleManager is { MyHero.trigger: { } hero } && hero == who;
+    static bool IsHero(Collider who) => Hub.BattleManager is { MyHero.trigger: { } hero } && hero == who;
 
     protected override void OnTriggerEnter(Collider other)
     {

@@ -28,7 +28,7 @@ public partial class KQAttackFormula : MivolAttackFormula
 
     /// <summary>A talent's number; 0 without the talent.</summary>
     public static float AbilityValue(IKQOffensive offensive, KQMAbility.Ids ability, int index) =>
-        offensive.contains(ability) ? Brivor.Instance.Model.Talents.Find(ability)?.Numbers(index) ?? 0 : 0;
+        offensive.contains(ability) ? Hub.Model.Talents.Find(ability)?.Numbers(index) ?? 0 : 0;
 
     /// <param name="luck">0 to 1: from the least to the most damage.</param>
     /// <param name="fate">0 to 1: critical when below the chance for it.</param>
@@ -65,7 +65,7 @@ public partial class KQAttackFormula : MivolAttackFormula
         if (attacker != null && KQBattle.battleManager is { } battle && attacker.Team == battle.teamEnemy)
         {
             armor *= KQLevel.DamageRate;
-            damage *= KQLevel.DamageRate * Brivor.Instance.StageData.AttackScaler;
+            damage *= KQLevel.DamageRate * Hub.StageData.AttackScaler;
         }
         if (attack.tags.Contains(Tag.GunBlade)) damage *= 1 + Number(KQMAbility.Ids.Pepper2Dash, 1) / 100;
         if (attack.tags.Contains(Tag.subweapon)) damage *= More(Attribute.increase_subweapon_damage_percent);

@@ -15,5 +15,5 @@ public static partial class KQBattle
         void Hit(KQAttackArgs report);
     }
 
-    public static KQBattleManager? battleManager => Brivor.Instance.BattleManager.OrNull();
+    public static KQBattleManager? battleManager => Hub.BattleManager.OrNull();
 }

@@ -4,7 +4,7 @@ public static class KQLevel
     const int HighestTier = 5;
 
     /// <summary>Comes from a stored profile: kept within the tiers that exist.</summary>
-    static int Tier => Math.Min(Brivor.Instance.UserData.Difficulty, (byte)HighestTier);
+    static int Tier => Math.Min(Me.Difficulty, (byte)HighestTier);
 
     /// <summary>Levels open things; they don't scale them.</summary>
     public static float levelRate(uint level) => 1;

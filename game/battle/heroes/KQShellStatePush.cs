@@ -11,7 +11,7 @@ public class KQShellStatePush(KQShellHero unit, KQActorAnimationHero _aaHero, Ac
     const float Length = .5f, Longest = 10;
     float counter;
 
-    public IKQMAttack attack => Brivor.Instance.Model.ShellAttack.find("gunPush")!;
+    public IKQMAttack attack => Hub.Model.ShellAttack.find("gunPush")!;
     public IKQOffensive offensive => this;
     public IKQTeamMember Shell => _shell;
     public KQBattle.IHitCallback HitCallback => _shell;

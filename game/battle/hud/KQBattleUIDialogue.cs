@@ -65,8 +65,8 @@ public abstract class KQBattleUIDialogue : Component
 
     public float QueueSet(Action onEnd, KQMDialogue[] dias) => QueueSet(onEnd, [.. dias.Select(Prepare)]);
     public float QueueSet(IEnumerator onEnd, KQMDialogue[] dias) => QueueSet(() => MivolAlarm.Coroutine(onEnd), dias);
-    public float QueueSet(IEnumerator onEnd, string sectionId) => QueueSet(onEnd, Brivor.Instance.Model.dialogues(sectionId));
-    public float QueueSet(Action onEnd, string sectionId) => QueueSet(onEnd, Brivor.Instance.Model.dialogues(sectionId));
+    public float QueueSet(IEnumerator onEnd, string sectionId) => QueueSet(onEnd, Hub.Model.dialogues(sectionId));
+    public float QueueSet(Action onEnd, string sectionId) => QueueSet(onEnd, Hub.Model.dialogues(sectionId));
 
     /// <summary>Plays a section and ends with it.</summary>
     public IEnumerator QueueRoutine(string sectionId)
@@ -79,7 +79,7 @@ public abstract class KQBattleUIDialogue : Component
     static Dialogue Prepare(KQMDialogue row)
     {
         var emotion = KQBattleManager.EmotionQueue(row.name, row.emotion);
-        return new Dialogue(NameTag(row.name), row.text(Brivor.Instance.language))
+        return new Dialogue(NameTag(row.name), row.text(Hub.language))
         {
             AudioClip = Voice(row),
             gameObject = MivolPoolPoolKit.spawn(row.skeletonAnimation, new(0, Offstage, 0), despawnAfter: 0, limited: false),
@@ -104,7 +104,7 @@ public abstract class KQBattleUIDialogue : Component
     {
         if (string.IsNullOrEmpty(row.VoiceFile)) return null;
         var path = string.Format(VoicePath, row.name, row.VoiceFile);
-        var clip = Brivor.Instance.GetResourceCache<AudioClip>(path);
+        var clip = Hub.GetResourceCache<AudioClip>(path);
         if (clip == null) Log.Missing("path:" + path);
         return clip;
     }
@@ -149,7 +149,7 @@ public abstract class KQBattleUIDialogue : Component
         VoiceSource = KQAudio.SpawnAudioSource2D(true, dia.AudioClip);
         if (VoiceSource == null) return;
         voice = VoiceSource.Object.PresentLife;
-        VoiceSource.Volume = Brivor.Instance.VoiceVolume.Value;
+        VoiceSource.Volume = Hub.VoiceVolume.Value;
     }
 
     public void skeletonPortrait(Dialogue dia)

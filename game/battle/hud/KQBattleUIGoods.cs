@@ -31,7 +31,7 @@ public class KQBattleUIGoodsManager
             cell.Transform.SetParent(group);
             MIVOL.Utility.RestTransform(cell.Transform);
             cell.index = (byte)i;
-            cell.Show(Brivor.Instance.Model.shells.find(goodsData[i].minion)?.icon, string.Format(Price, goodsData[i].price), fund < goodsData[i].price ? tooDear : Colour.White);
+            cell.Show(Hub.Model.shells.find(goodsData[i].minion)?.icon, string.Format(Price, goodsData[i].price), fund < goodsData[i].price ? tooDear : Colour.White);
             cell.onSelect -= onSelectCell;
             cell.onSelect += onSelectCell;
         }
@@ -46,7 +46,7 @@ public class KQBattleUIGoodsManager
             return;
         }
         // Nobody pays for whom there is no room.
-        if (Brivor.Instance.BattleManager is not { MyHero: { } hero } battle || Hire(goods.minion, hero) is not { } unit) return;
+        if (Hub.BattleManager is not { MyHero: { } hero } battle || Hire(goods.minion, hero) is not { } unit) return;
         unit.initialize(battle.teamAlly, appear: true);
         unit.Owner = ownerForNewCrew;
         KQAudio.SpawnAudioSource(place, KQAudio.Group.gainCoin);
@@ -55,7 +55,7 @@ public class KQBattleUIGoodsManager
     }
 
     static KQShell? Hire(KQModel.Minion kind, KQShellHero hero) =>
-        MivolPoolPoolKit.spawn((Brivor.Instance.Model.shells.find(kind) as IKQMMinion)?.prefab, hero.Position, despawnAfter: 0);
+        MivolPoolPoolKit.spawn((Hub.Model.shells.find(kind) as IKQMMinion)?.prefab, hero.Position, despawnAfter: 0);
 }
 
 public class KQBattleUIGoodsCell : Component, IPointerClick

@@ -44,7 +44,7 @@ public class KQBattleUISkill : Component
         startCooling();
         onFuryChanged(hero.fury);
         Available = false;
-        var face = Brivor.Instance.CurrentHero.Name switch
+        var face = Hub.CurrentHero.Name switch
         {
             KQMHero.Name.Rizade => Rizade,
             KQMHero.Name.Vizoro => Vizoro,
@@ -120,7 +120,7 @@ public class KQBattleUISkill : Component
         _fxDuration?.SetActive(true);
         StartShine();
         EndScream();
-        if (Brivor.Instance.Model.heros.find(Brivor.Instance.UserData.HeroMain) is { } model
+        if (Hub.Model.heros.find(Me.HeroMain) is { } model
             && KQAudio.SpawnAudioSource(Vector3.Zero, model.sfxDuringUltimate, autoDespawn: false) is { } sound)
         {
             (sound.SpatialBlend, sound.Volume, sound.Loop) = (0, 1, true);
@@ -147,7 +147,7 @@ public class KQBattleUISkill : Component
         if (_fxActive.IsGone()) return;
         _fxActive.SetActive(false);
         _fxActive.SetActive(true);
-        if (MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<SceneObject>("Fx/Slash02_small"), _fxActive.Transform.Position, FlashStays, _fxActive.Transform) is not { } flash) return;
+        if (MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/Slash02_small"), _fxActive.Transform.Position, FlashStays, _fxActive.Transform) is not { } flash) return;
         flash.Transform.LocalScale = new(FlashSize);
         if (flash.GetBelow<View>() is { } view) view.Order = FlashOrder;
         if (flash.GetBelow<Skeleton>() is { } figure) figure.TimeScale = _hero.OrNull()?.TimeSpeed ?? 1;

@@ -34,7 +34,7 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
 
     /// <summary>Where the interface keeps what it makes during a battle.</summary>
     public Transform? ResourceGroup { get; set; }
-    public static KQShellHero? Hero => Brivor.Instance.BattleManager?.MyHero;
+    public static KQShellHero? Hero => Hub.BattleManager?.MyHero;
 
     public KQMSlot? data
     {

@@ -62,7 +62,7 @@ public static partial class KQBattle
                     break;
                 case "faint": ShowAlone(_stateFaint); break;
                 case "control":
-                    Brivor.Instance.networkManager.battleManager.State = State.Active;
+                    Hub.networkManager.battleManager.State = State.Active;
                     inputManager?.Enabled = true;
                     ShowAlone(_stateControl);
                     break;
@@ -73,7 +73,7 @@ public static partial class KQBattle
         public void OptionButton()
         {
             ShowAlone(_stateOption);
-            Brivor.Instance.networkManager.battleManager.State = State.Pending;
+            Hub.networkManager.battleManager.State = State.Pending;
         }
 
         public void result() => Show(_pageResult, true);
@@ -134,10 +134,10 @@ public static partial class KQBattle
 
         public void refreshDefeat()
         {
-            _gemsRevive?.Text = $"{Brivor.Instance.UserData.gems}";
+            _gemsRevive?.Text = $"{Me.gems}";
         }
 
-        public int revivePrice => PriceFor(Brivor.Instance.CurrentHero.Slots.TotalWeight);
+        public int revivePrice => PriceFor(Hub.CurrentHero.Slots.TotalWeight);
         public static int PriceFor(int weight) => Math.Min(weight / WeightForGem + LeastPrice, MostPrice);
 
         /// <summary>Whatever the player can pay: he has decided, so the countdown stops.</summary>
@@ -145,10 +145,10 @@ public static partial class KQBattle
         {
             if (_battleManager is not { Leaving: false } battle || battle.MyHero is not { } hero) return;
             battle.StopCountDown();
-            var (profile, price) = (Brivor.Instance.UserData, revivePrice);
+            var (profile, price) = (Me, revivePrice);
             if (profile.gems < price)
             {
-                Brivor.Instance.PopMessegeTopAndFade(MaintitleManagerBase.TooFewGems);
+                Hub.PopMessegeTopAndFade(MaintitleManagerBase.TooFewGems);
                 return;
             }
             profile.gems -= price;

@@ -119,7 +119,7 @@ public class KQUIResult
             text.Text = $"{++level}";
             text.Get<Animator>()?.Play("topBarLevelUp");
             slider.Value = 1;
-            if (MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<SceneObject>("Fx/Slash02_small"), slider.Transform.Position, FlashStays) is not { } flash) continue;
+            if (MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/Slash02_small"), slider.Transform.Position, FlashStays) is not { } flash) continue;
             if (flash.GetBelow<View>() is { } view) view.Order = FlashOrder;
             flash.Transform.LocalScale = new(FlashSize, FlashSize, 0);
             KQAudio.SpawnAudioSource(flash.Transform.Position, KQAudio.Group.uiLevelUp);

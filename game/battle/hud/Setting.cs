@@ -19,7 +19,7 @@ public class Setting
 
     public void Initialize(KQBattleManager manager)
     {
-        var hub = Brivor.Instance;
+        var hub = Hub;
         Music?.Initialize(hub.MusicVolume, "音樂");
         SoundEffect?.Initialize(hub.SoundEffectVolume, "音效");
         Resolution?.Value = (int)hub.Quality;
@@ -36,7 +36,7 @@ public class Setting
     /// <summary>Setting it switches the whole screen, so only a real change does.</summary>
     static void ApplyQuality(Brivor.QualityOptions quality)
     {
-        if (Brivor.Instance.Quality != quality) Brivor.Instance.Quality = quality;
+        if (Hub.Quality != quality) Hub.Quality = quality;
     }
 
     static System.Numerics.Vector3 Ear(KQBattleManager manager) => manager.MyHero.OrNull()?.Position ?? default;
@@ -45,7 +45,7 @@ public class Setting
     {
         if (manager.MyHero?.BattleVoices is not { Count: > 0 } lines) return null;
         var source = KQAudio.SpawnAudioSource2D(true, lines[Chance.Looks.Range(0, lines.Count)].Clip);
-        source?.Volume = Brivor.Instance.VoiceVolume.Value;
+        source?.Volume = Hub.VoiceVolume.Value;
         return source;
     }
 

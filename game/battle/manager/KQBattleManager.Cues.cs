@@ -144,7 +144,7 @@ public partial class KQBattleManager
 
     public void skipCutSceneWarning()
     {
-        Brivor.Instance.PopMessegeFill(SkipQuestion, skipCutScene, skipCutSceneCancel);
+        Hub.PopMessegeFill(SkipQuestion, skipCutScene, skipCutSceneCancel);
         Pause();
     }
 
@@ -156,7 +156,7 @@ public partial class KQBattleManager
 
     public void skipCutSceneCancel()
     {
-        Brivor.Instance.PopMessegeClear();
+        Hub.PopMessegeClear();
         Show(_pageSkipWarning, false);
         Resume();
     }

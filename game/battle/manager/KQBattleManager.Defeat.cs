@@ -48,7 +48,7 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Silence, FadeAtDefeat);
         if (KQAudio.SpawnAudioSource2D(true, Dead) is { } music)
         {
-            music.Volume = Brivor.Instance.MusicVolume.Value * JingleVolume;
+            music.Volume = Hub.MusicVolume.Value * JingleVolume;
             (DeadMusicFx, deadMusic) = (music, music.Object.PresentLife);
         }
         Defeated(this, new DefeatedArgs());
@@ -141,13 +141,13 @@ public partial class KQBattleManager
         StopCountDown();
         Ask(TryAgainText, () =>
         {
-            if (Leave(FadeAtRetry, FadeAtRetry, LoadStage)) Brivor.Instance.loading = true;
+            if (Leave(FadeAtRetry, FadeAtRetry, LoadStage)) Hub.loading = true;
         });
     }
 
     void Ask(string question, Action yes)
     {
-        var hub = Brivor.Instance;
+        var hub = Hub;
         hub.PopMessegeFill(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
         {
             hub.PopMessegeClear();

@@ -32,7 +32,7 @@ public partial class KQBattleManager
     void BuildPlayersSide()
     {
         createMyHero();
-        foreach (var mate in Brivor.Instance.TeammatesButMe.ToArray())
+        foreach (var mate in Hub.TeammatesButMe.ToArray())
             switch (mate.Type)
             {
                 case KQMaintitleSocial.Tab.Slaves:
@@ -47,7 +47,7 @@ public partial class KQBattleManager
 
     void createMyHero()
     {
-        if (Brivor.Instance.UserData.PublicForm.Hero is not { } card || CreateHeroWithoutNetwork(card) is not { } hero) return;
+        if (Me.PublicForm.Hero is not { } card || CreateHeroWithoutNetwork(card) is not { } hero) return;
         networkManager.AppendView(hero.Origin);
         MyHero = hero;
         if (hero._hpBar.OrNull()?.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = ownBar;
@@ -58,7 +58,7 @@ public partial class KQBattleManager
         _ghostMeAuto ??= new KQGhostNPC(hero, hero, 0, itemsDroppedOnGround);
         _ghostMeAuto.Start(AutoInterval);
         _ghostMeAuto.Stop();
-        if (Brivor.Instance.CurrentHero.Slots.Any(slot => slot.GetItem()?.IdData == nameof(KQModel.ItemId.autoBot))) StartAutoMode();
+        if (Hub.CurrentHero.Slots.Any(slot => slot.GetItem()?.IdData == nameof(KQModel.ItemId.autoBot))) StartAutoMode();
         AttackButton?.Initialize(hero);
         onShelled(hero);
     }

@@ -47,7 +47,7 @@ public partial class KQBattleManager
     void PlanLoot()
     {
         if (StageManager == null || MyHero?.backendHero is not { } card) return;
-        var amount = (int)(Brivor.Instance.StageData.dropAmountMax + KQFormula.value(KQMAttribute.Group.increase_enemy_drop_item_amount, card));
+        var amount = (int)(Hub.StageData.dropAmountMax + KQFormula.value(KQMAttribute.Group.increase_enemy_drop_item_amount, card));
         var items = GetItemsForDrop(amount);
         Log.Info("Items will drop:" + string.Concat(items.Select(item => item.Name + " ")));
 
@@ -56,7 +56,7 @@ public partial class KQBattleManager
         {
             var pair = new DropPair(_dropPairs.Count);
             _dropPairs.Add(pair);
-            weighted.AddRange(Enumerable.Repeat(pair, (Brivor.Instance.Model.shells.find(kind) as IKQMMinion)?.rareWeight ?? 0));
+            weighted.AddRange(Enumerable.Repeat(pair, (Hub.Model.shells.find(kind) as IKQMMinion)?.rareWeight ?? 0));
         }
         foreach (var item in items) MIVOL.Utility.choose(weighted).Add(item);
         foreach (var material in MaterialForDrop()) MIVOL.Utility.choose(weighted).Add(material);
@@ -64,10 +64,10 @@ public partial class KQBattleManager
 
     public Material[] MaterialForDrop()
     {
-        var boost = Brivor.Instance.Mission.MaterialBoost;
+        var boost = Hub.Mission.MaterialBoost;
         return
         [
-            .. Brivor.Instance.StageData.BasicMaterial.SelectMany(pair => Enumerable.Repeat(pair.Key, Math.Max(0, pair.Value))),
+            .. Hub.StageData.BasicMaterial.SelectMany(pair => Enumerable.Repeat(pair.Key, Math.Max(0, pair.Value))),
             .. boost == null ? [] : Enumerable.Repeat(boost.Material, Math.Max(0, boost.Number)),
         ];
     }
@@ -76,7 +76,7 @@ public partial class KQBattleManager
     public static float WeightScaller(byte rare)
     {
         var rows = Sheet.DropWeight.Instance.Rows;
-        var row = rows[Math.Min(Brivor.Instance.UserData.Difficulty, rows.Count - 1)];
+        var row = rows[Math.Min(Me.Difficulty, rows.Count - 1)];
         return rare switch
         {
             1 => row._rarebasicpercent1,
@@ -91,9 +91,9 @@ public partial class KQBattleManager
     /// <summary>All that may drop in the present mission, with the number of its lots.</summary>
     static List<(IKQMInventory Item, int Lots)> LootPool()
     {
-        var (stage, luck) = (Brivor.Instance.Mission.Stage, Brivor.Instance.LuckEffectRate);
+        var (stage, luck) = (Hub.Mission.Stage, Hub.LuckEffectRate);
         var pool = new List<(IKQMInventory, int)>();
-        foreach (var item in Brivor.Instance.Model.inventory)
+        foreach (var item in Hub.Model.inventory)
         {
             if (item.BattleDropAvailable != EveryStage && (item.BattleDropAvailable != stage || string.IsNullOrEmpty(stage))) continue;
             var weight = WeightScaller(item.rare) * 1000;
@@ -125,5 +125,5 @@ public partial class KQBattleManager
     }
 
     /// <summary>Any item of exactly that rarity.</summary>
-    public static IKQMInventory? _idInventory(int rare) => MIVOL.Utility.RandomChoose(Brivor.Instance.Model.inventory.Where(item => item.rare == rare));
+    public static IKQMInventory? _idInventory(int rare) => MIVOL.Utility.RandomChoose(Hub.Model.inventory.Where(item => item.rare == rare));
 }

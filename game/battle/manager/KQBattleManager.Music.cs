@@ -26,7 +26,7 @@ public partial class KQBattleManager
     void StartMusic()
     {
         if (_bgm.IsGone()) return;
-        (_bgm.Clip, _bgm.Volume, _bgm.Loop) = (Brivor.Instance.StageData.bgm, 0, true);
+        (_bgm.Clip, _bgm.Volume, _bgm.Loop) = (Hub.StageData.bgm, 0, true);
         _bgm.Play();
         BackgroundMusicFadeTo(BgmState.Battle, FadeAtStart);
     }
@@ -49,7 +49,7 @@ public partial class KQBattleManager
         {
             var step = inPause ? Clock.UnscaledDelta : Clock.Delta;
             time += step;
-            var target = level * BgmScaler * Brivor.Instance.MusicVolume.Value;
+            var target = level * BgmScaler * Hub.MusicVolume.Value;
             if (step > 0) _bgm.Volume = Geometry.SmoothDamp(_bgm.Volume, target, ref velocity, duration * Smoothing, step);
             yield return null;
         }

@@ -67,7 +67,7 @@ public partial class KQBattleManager
         booked = true;
         playerAsset?.missionFinish(this);
         yield return new WaitSeconds(UntilSaving);
-        Brivor.Instance.Backend.SaveUserData(saveSuccess);
+        Hub.Backend.SaveUserData(saveSuccess);
     }
 
     /// <summary>Whoever holds the stick doesn't run out of his own cheers, and the picture finds him wherever a story has sent him.</summary>
@@ -85,7 +85,7 @@ public partial class KQBattleManager
     {
         if (_bgm.IsGone() || KQAudio.SpawnAudioSource(_bgm.Transform.Position, KQAudio.Group.battleVictory) is not { } jingle) return;
         jingle.Transform.SetParent(_bgm.Transform);
-        jingle.Volume = Brivor.Instance.MusicVolume.Value * JingleVolume;
+        jingle.Volume = Hub.MusicVolume.Value * JingleVolume;
     }
 
     /// <summary>Equipment that vanished from the street before somebody came for it.</summary>
@@ -112,16 +112,16 @@ public partial class KQBattleManager
 
     void saveSuccess()
     {
-        Brivor.Instance.PopMessegeClear();
+        Hub.PopMessegeClear();
         MivolAlarm.Invoke(goToMaintitle, UntilReturn);
     }
 
     /// <summary>Several may send the player home at once; he goes once.</summary>
     public void goToMaintitle()
     {
-        if (!Leave(FadeHome, UntilTitle, () => Scenes.Load(Brivor.Instance.MaintitleSceneName))) return;
+        if (!Leave(FadeHome, UntilTitle, () => Scenes.Load(Hub.MaintitleSceneName))) return;
         KQMaintitleManager.backFromBattle = true;
-        Brivor.Instance.loading = true;
+        Hub.loading = true;
     }
 
     /// <summary>The only way out of the battle. It goes by real time: no page that stops the fight and no slow motion can hold the player here.</summary>
@@ -162,10 +162,10 @@ public partial class KQBattleManager
     /// <summary>Offers the stage that follows the present one in its group.</summary>
     public static void nextStageCheck(Action<IKQMStage> success, Action fail)
     {
-        var stages = Brivor.Instance.stageGroup?.stages ?? [];
+        var stages = Hub.stageGroup?.stages ?? [];
         var next = 0;
         for (var i = 0; i < stages.Count; i++)
-            if (stages[i].id == Brivor.Instance.StageData.id) next = i + 1;
+            if (stages[i].id == Hub.StageData.id) next = i + 1;
         if (next < stages.Count) success(stages[next]);
         else fail();
     }
@@ -174,10 +174,10 @@ public partial class KQBattleManager
     public void nextStage() => nextStageCheck(next =>
     {
         if (!Leave(FadeHome, UntilTitle, LoadStage)) return;
-        Brivor.Instance.Mission.Stage = next.id;
+        Hub.Mission.Stage = next.id;
         ShowAlone(_pageLoading);
         _pageLoading.OrNull()?.Get<Animator>()?.Play("PlayReverse");
     }, goToMaintitle);
 
-    static void LoadStage() => Scenes.Load(Brivor.Instance.StageData.scene);
+    static void LoadStage() => Scenes.Load(Hub.StageData.scene);
 }

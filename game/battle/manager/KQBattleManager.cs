@@ -69,20 +69,20 @@ public partial class KQBattleManager : Component, IKQMissionResult
     public KQBattleUIDialogue? DialoguePortrait => _dialogueIsolate;
     public KQBattleUISlots? BattleUISlots => _uiBattle?.slots;
     public IKQInput? stickInputManager => _uiBattle?.input;
-    public IKQNetworkBattleManager networkManager => Brivor.Instance.networkManager.battleManager;
+    public IKQNetworkBattleManager networkManager => Hub.networkManager.battleManager;
     public IKQNetworkBattleManager network => networkManager;
 
     /// <summary>Old scripts still set it. Nothing freezes.</summary>
     public bool FreezeAll { set { } }
 
     public SceneObject? GetCache(string path) => GetCache<SceneObject>(path);
-    public T? GetCache<T>(string path) where T : class => Brivor.Instance.GetResourceCache<T>(path);
+    public T? GetCache<T>(string path) where T : class => Hub.GetResourceCache<T>(path);
     public void bloodScreen() => _uiBattle?.bloodScreen();
     public void getTeamEnemyCount() => Log.Info($"{teamEnemy.Alives.Count} enemies");
 
     protected override void OnCreated()
     {
-        Brivor.Instance.BattleManager = this;
+        Hub.BattleManager = this;
         LinkTeams();
     }
 
@@ -99,7 +99,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
         Setting.Initialize(this);
         StageManager = sceneManager;
         _audioListener = new SceneObject("AudioListener").Add<AudioListener>();
-        Brivor.Instance.MusicVolume.Changed += MusicVolumeChanged;
+        Hub.MusicVolume.Changed += MusicVolumeChanged;
         StartRoutine(StartUp(onReady));
     }
 
@@ -118,16 +118,16 @@ public partial class KQBattleManager : Component, IKQMissionResult
         BuildPlayersSide();
         PlanLoot();
         yield return ControlMode();
-        Brivor.Instance.loading = false;
+        Hub.loading = false;
         onReady();
     }
 
     void ShowStage()
     {
-        var (stage, hero) = (Brivor.Instance.StageData, Brivor.Instance.UserData.HeroMain);
+        var (stage, hero) = (Hub.StageData, Me.HeroMain);
         BackgroundSprite?.Sprite = stage.SceneBackground;
         _stageNowName?.Text = stage.nameInList;
-        var face = Brivor.Instance.Model.heros.find(hero)?.icon;
+        var face = Hub.Model.heros.find(hero)?.icon;
         _heroIcon?.Sprite = face;
         Show(questText, false);
         Show(questGroup, false);
@@ -169,12 +169,12 @@ public partial class KQBattleManager : Component, IKQMissionResult
     protected override void OnDestroyed()
     {
         if (_teamAlly is { Destroyed: false }) _teamAlly.Leaved -= onMemberFaint;
-        Brivor.Instance.MusicVolume.Changed -= MusicVolumeChanged;
+        Hub.MusicVolume.Changed -= MusicVolumeChanged;
         networkManager.State = State.Offline;
         Resume();
         Clock.Scale = 1;
         StopRoutine(__victory_coroutine);
-        if (Brivor.Instance.BattleManager == this) Brivor.Instance.BattleManager = null;
+        if (Hub.BattleManager == this) Hub.BattleManager = null;
     }
 
     /// <summary>For a question of the hub, which knows no battle. Pages of the battle hold the time themselves (<see cref="StandsStill"/>).</summary>

@@ -28,8 +28,8 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever, INetw
     public Skeleton SkeletalAnimation => _skeletonAnimation!;
     public KQTeam? enemy { get; private set; }
     public virtual string shellData => "Defencee";
-    public IKQMShell data => _data ??= Brivor.Instance.Model.shells.find("Defencee")!;
-    protected static KQBattleManager? Battle => Brivor.Instance.BattleManager.OrNull();
+    public IKQMShell data => _data ??= Hub.Model.shells.find("Defencee")!;
+    protected static KQBattleManager? Battle => Hub.BattleManager.OrNull();
 
     public override IMivolRadio Hp => _hp;
     public override Transform DisplayTransform => _traSelf!;

@@ -16,5 +16,5 @@ public class KQFactoryMinionLinker : Component
     /// <summary>Metres a second, for units that stand outside the unit base.</summary>
     [SceneSet] public float WalkSpeed = 2, RunSpeed = 5;
 
-    public IKQMShell? Data => Brivor.Instance.Model.shells.find(ShellDataId);
+    public IKQMShell? Data => Hub.Model.shells.find(ShellDataId);
 }

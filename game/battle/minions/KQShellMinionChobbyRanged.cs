@@ -28,7 +28,7 @@ public class KQShellMinionChobbyRanged : KQShellMinionChobby
     public virtual float SplitBehaviourCooldown => 3;
     public virtual KQModel.Attack SplitAttack => KQModel.Attack.ZombieChobbyRangedSpilt;
     public Vector3 PositionMouth => skeletonAnimation.BoneInWorld("mouth");
-    protected IKQMAttack Spittle => Brivor.Instance.Model.ShellAttack.find(SplitAttack)!;
+    protected IKQMAttack Spittle => Hub.Model.ShellAttack.find(SplitAttack)!;
 
     public override void afterStateReset()
     {

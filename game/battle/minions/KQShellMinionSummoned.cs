@@ -17,7 +17,7 @@ public abstract class KQShellMinionSummoned : KQShellMinion
     public override float value(KQMAttribute.Group attributeGroup) => base.value(attributeGroup) + (Owner?.value(attributeGroup) ?? 0);
 
     public override int healthMax =>
-        Owner is { } owner ? (int)((Brivor.Instance.Model.Talents.Find(Talent)?.Numbers(HealthNumber) ?? 1) * owner.Hp.max) : base.healthMax;
+        Owner is { } owner ? (int)((Hub.Model.Talents.Find(Talent)?.Numbers(HealthNumber) ?? 1) * owner.Hp.max) : base.healthMax;
 
     protected IKQMAttack OwnersAttack(KQModel.Attack id, int number) => SummonedAttack.Of(id, number, Talent, Owner as KQShellHero);
 

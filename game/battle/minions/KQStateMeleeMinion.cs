@@ -21,7 +21,7 @@ public abstract partial class KQShellMinion
             (this.unit, this.attacks, this.aaMinion) = (unit, [.. attacks], aaMinion);
 
         public KQStateMeleeMinion(KQShell unit, IKQShellAnimationController aaMinion, params KQModel.Attack[] attacks)
-            : this(unit, attacks.Select(id => Brivor.Instance.Model.ShellAttack.find(id)!), aaMinion) { }
+            : this(unit, attacks.Select(id => Hub.Model.ShellAttack.find(id)!), aaMinion) { }
 
         public override IKQMAttack attack => attacks[Math.Min(blow, attacks.Count - 1)];
         public void setAttacks(IEnumerable<IKQMAttack> list) => (attacks, blow) = ([.. list], 0);

@@ -36,9 +36,9 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
     public Transform DisplayTransform => AttackReceiver.Transform;
     public Collider? DamageReciever => _collider.IsAlive() ? _collider : _collider = AttackReceiver.Collider;
 
-    public static Brivor _asset => Brivor.Instance;
-    public static KQBattleManager? battleManager => Brivor.Instance.BattleManager.OrNull();
-    protected static T? Cached<T>(string path) where T : class => Brivor.Instance.GetResourceCache<T>(path);
+    public static Brivor _asset => Hub;
+    public static KQBattleManager? battleManager => Hub.BattleManager.OrNull();
+    protected static T? Cached<T>(string path) where T : class => Hub.GetResourceCache<T>(path);
 
     public abstract IKQShellAnimationController animationController { get; }
 

@@ -8,7 +8,7 @@ public class KQShellOffensive : IKQOffensive
 
     public KQShellOffensive(IKQMAttack attack, IKQTeamMember? shell) => Initialize(attack, shell);
 
-    public KQShellOffensive(KQModel.Attack attack, IKQTeamMember? shell) : this(Brivor.Instance.Model.ShellAttack.find(attack)!, shell) { }
+    public KQShellOffensive(KQModel.Attack attack, IKQTeamMember? shell) : this(Hub.Model.ShellAttack.find(attack)!, shell) { }
 
     public KQBattle.IHitCallback? HitCallback { get; set; }
     public float DamageScaler { get; set; } = 1;

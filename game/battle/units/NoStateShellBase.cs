@@ -155,6 +155,6 @@ public abstract class NoStateShellBase : IUpdater, IDamageReciever, IKQTeamMembe
     public abstract void BattleMode();
     public abstract void Revive();
 
-    protected static IKQMAttack Attack(KQModel.Attack id) => Brivor.Instance.Model.ShellAttack.find(id)!;
-    protected static KQBattleManager? Battle => Brivor.Instance.BattleManager.OrNull();
+    protected static IKQMAttack Attack(KQModel.Attack id) => Hub.Model.ShellAttack.find(id)!;
+    protected static KQBattleManager? Battle => Hub.BattleManager.OrNull();
 }

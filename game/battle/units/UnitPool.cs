@@ -6,7 +6,7 @@ public static class UnitPool
         /// <summary>Leaves one idle unit of each kind.</summary>
         public static void PreSpawn(params ReadOnlySpan<KQModel.Minion> minions)
         {
-            foreach (var kind in minions) MivolPoolPoolKit.PreSpawn(Brivor.Instance.Model.shells.find(kind)?.prefab?.Object);
+            foreach (var kind in minions) MivolPoolPoolKit.PreSpawn(Hub.Model.shells.find(kind)?.prefab?.Object);
         }
     }
 }

@@ -70,7 +70,7 @@ public class KQMSlotItem : KQMSlot
         {
             var seconds = _item.cooldown / (1 + .01f * hero.value(KQMAttribute.Group.increase_charge_percent));
             if (_item.slot == KQModel.ItemCategory.Potion && hero.contains(KQMAbility.Ids.Vodi10Thirst))
-                seconds /= 1 + (Brivor.Instance.Model.Talents.Find(KQMAbility.Ids.Vodi10Thirst)?.Numbers(0) ?? 0) / 100;
+                seconds /= 1 + (Hub.Model.Talents.Find(KQMAbility.Ids.Vodi10Thirst)?.Numbers(0) ?? 0) / 100;
             return seconds;
         }
     }
@@ -107,7 +107,7 @@ public class KQMSlotItemWeapon(KQShellHero hero, KQWeapon weapon) : KQMSlotItemA
         var place = hero.Position;
         switcher.index = next;
         hero.state = hero.stateWeaponSwitch;
-        if (KQAudio.SpawnAudioSource(place, KQAudio.Group.battleWeaponSwitchGun) is { } sound) sound.Volume *= Loudness * Brivor.Instance.SoundEffectVolume.Value;
+        if (KQAudio.SpawnAudioSource(place, KQAudio.Group.battleWeaponSwitchGun) is { } sound) sound.Volume *= Loudness * Hub.SoundEffectVolume.Value;
     }
 }
 

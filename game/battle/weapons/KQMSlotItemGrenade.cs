@@ -56,7 +56,7 @@ public class KQMSlotItemGrenadeZombieBall : KQMSlotItemGrenade
     const float Jump = 10;                                          // metres a second
     const float Bouncing = .3f, Falling = 1;                        // seconds
 
-    public KQMSlotItemGrenadeZombieBall(KQShellHero hero) : base(Brivor.Instance.Model.inventory.find(KQModel.ItemId.ZombieBall)!, hero) => SmartTargeting = true;
+    public KQMSlotItemGrenadeZombieBall(KQShellHero hero) : base(Hub.Model.inventory.find(KQModel.ItemId.ZombieBall)!, hero) => SmartTargeting = true;
 
     public override string PrejectilePrefabPath => "Projectiles/ZombieBall";
 

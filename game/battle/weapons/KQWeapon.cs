@@ -120,7 +120,7 @@ public class KQWeapon : Component, IKQWeaponUI
                 / MathF.Max(SlowestShare, 1 - hero.value(KQMAttribute.Group.reduceAttackSpeedPercent) / 100)
                 / hero.TalentBuffScaller(KQMAttribute.Group.increase_attack_speed_percent);
             if (hero.contains(KQMAbility.Ids.Pepper3Snipper))
-                seconds /= MathF.Max(SlowestShare, 1 - (Brivor.Instance.Model.Talents.Find(KQMAbility.Ids.Pepper3Snipper)?.Numbers(1) ?? 0) / 100);
+                seconds /= MathF.Max(SlowestShare, 1 - (Hub.Model.Talents.Find(KQMAbility.Ids.Pepper3Snipper)?.Numbers(1) ?? 0) / 100);
             return seconds;
         }
     }

@@ -11,7 +11,7 @@ public class KQWeaponSwitcher(KQActorAnimation aa)
 
     public void Initialize(KQShellHero shell, IReadOnlyList<KQBackendDataItem?> datas)
     {
-        var template = Brivor.Instance.GetResourceCache<KQWeapon>(Template) ?? throw new InvalidOperationException($"there is no {Template}");
+        var template = Hub.GetResourceCache<KQWeapon>(Template) ?? throw new InvalidOperationException($"there is no {Template}");
         foreach (var old in weapons) old.Object.Destroy();
         var made = new List<KQWeapon>();
         foreach (var data in datas)

@@ -4,7 +4,7 @@ public static class SummonedAttack
     /// <param name="index">which number of the talent is the share of the hero's own strength</param>
     public static IKQMAttack Of(KQModel.Attack id, int index, KQMAbility.Ids talent, KQShellHero? hero)
     {
-        var row = Brivor.Instance.Model.ShellAttack.find(id)!;
+        var row = Hub.Model.ShellAttack.find(id)!;
         if (hero?.backendHero is not { } card) return row;
         return new KQMAttack
         {

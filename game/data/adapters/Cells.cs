@@ -54,7 +54,7 @@ static class Cells
 
     /// <summary>For texts that exist in Chinese and English only.</summary>
     public static string ForHub(string own, string english) =>
-        Brivor.Instance.language == Brivor.Language.English ? english : own;
+        Hub.language == Brivor.Language.English ? english : own;
 
     static void Report(SheetRow row, string cell, string column, string type) =>
         Log.Error($"Failed To Convert {column[(column.IndexOf('_') + 1)..]} string: {cell} to {type} ({row.GetType().Name} {row.Id})");

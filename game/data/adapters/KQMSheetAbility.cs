@@ -35,7 +35,7 @@ public class KQMSheetAbility : IKQMAbility
     public float value(KQMAttribute.Group group) => group == second ? numbers[1] : group == first ? numbers[0] : 0;
 
     string IKQMObject.id => id.ToString();
-    public string Name => name(Brivor.Instance.language);
+    public string Name => name(Hub.language);
     public string name(Brivor.Language language) =>
         Cells.Translated(language, row._name, row._en, row._fr, row._ja, row._es, row._ru, row._de);
     public string description(Brivor.Language language) =>

@@ -58,7 +58,7 @@ public class KQMSheetHero : KQMHero
                 _ => KQMAbility.Ids.None,
             };
             var talent = abilities.FirstOrDefault(talent => talent.id == ultimate);
-            return talent == null ? default : new(talent.Name, talent.description(Brivor.Instance.language), talent.icon);
+            return talent == null ? default : new(talent.Name, talent.description(Hub.language), talent.icon);
         }
     }
 }

@@ -30,7 +30,7 @@ public abstract class KQMSheetTableItem : KQMSheetItemBase, IKQMInventory
     public virtual string BattleDropAvailable => "";
 
     public string id => ItemIdInString;
-    public string Name => name(Brivor.Instance.language);
+    public string Name => name(Hub.language);
     public abstract string name(Brivor.Language language);
     public abstract string description(Brivor.Language language);
 }

@@ -10,12 +10,12 @@ public static class ItemWords
 
     public static string ShownName(this IKQMInventory item) => plain.TryGetValue(item.Id, out var row) ? In(row._name, row._nameen, row._nameja) : item.Name;
     public static string ShownDescription(this IKQMInventory item) => plain.TryGetValue(item.Id, out var row) ? In(row._about, row._abouten, row._aboutja)
-        : item.description(Brivor.Instance.language);
+        : item.description(Hub.language);
     public static string ShownKind(this IKQMInventory item) => plain.ContainsKey(item.Id) ? In("公司配備", "Company issue", "会社の支給品")
-        : item.category(Brivor.Instance.language);
+        : item.category(Hub.language);
     public static string ShownStory(this IKQMInventory item) => plain.ContainsKey(item.Id) ? "" : item.BackgroundStory;
 
-    static string In(string chinese, string english, string japanese) => Brivor.Instance.language switch
+    static string In(string chinese, string english, string japanese) => Hub.language switch
     {
         Brivor.Language.TraditionalChinese => chinese,
         Brivor.Language.Japanese => japanese,

@@ -8,5 +8,5 @@ public class KQMSheetUILocalization
     /// <summary>The hub's language decides, whatever is asked for.</summary>
     public string originalText(Brivor.Language language) => OriginalText;
 
-    public string OriginalText => data == null ? "" : Brivor.Instance.language == Brivor.Language.English ? data._en : data._originaltext;
+    public string OriginalText => data == null ? "" : Hub.language == Brivor.Language.English ? data._en : data._originaltext;
 }

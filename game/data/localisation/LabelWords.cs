@@ -29,7 +29,7 @@ public static partial class LabelWords
 
     public static string Of(string text)
     {
-        var language = Brivor.Instance.language;
+        var language = Hub.language;
         if (language == Brivor.Language.TraditionalChinese || !Wide().IsMatch(text)) return text;
         if (known.TryGetValue((language, text), out var said)) return said;
         if (known.Count > Remembered) known.Clear();
@@ -51,7 +51,7 @@ public static partial class LabelWords
 
     static string? Sentence(string text)
     {
-        if (Brivor.Instance.language == Brivor.Language.Japanese) return null;
+        if (Hub.language == Brivor.Language.Japanese) return null;
         foreach (var (chinese, said) in sentences)
             if (chinese.Match(text) is { Success: true } match)
                 return Gap().Replace(said, gap => match.Groups["g" + gap.Groups[1].Value].Value is var given && Chinese().IsMatch(given) ? Lines(given) ?? given : given);
@@ -70,14 +70,14 @@ public static partial class LabelWords
         return whole ? said : null;
     }
 
-    static string Punctuated(string text) => Brivor.Instance.language == Brivor.Language.Japanese ? text
+    static string Punctuated(string text) => Hub.language == Brivor.Language.Japanese ? text
         : text.Replace("：", ": ").Replace("！", "!").Replace("？", "?").Replace("，", ", ").Replace("、", ", ").Replace("。", ".").Replace("…", "...").Replace('　', ' ');
 
     /// <summary>Who reads no Chinese gets the English where his own language has no word.</summary>
     static string? Word(string text)
     {
-        var language = Brivor.Instance.language;
-        var own = language is Brivor.Language.English or Brivor.Language.German ? null : Brivor.Instance.Model.localizeWithOriginalText(text);
+        var language = Hub.language;
+        var own = language is Brivor.Language.English or Brivor.Language.German ? null : Hub.Model.localizeWithOriginalText(text);
         if (own != null || language == Brivor.Language.Japanese) return own;
         if (english.TryGetValue(text, out var said)) return said;
         return KQLocalization.Instance.Rows.FirstOrDefault(row => row._originaltext == text)?._en;

@@ -35,7 +35,7 @@ public struct KQMAbility : IKQMAbility
     public readonly ReadonlyMaterials Materials => new(new Dictionary<Material, int> { [Material.Milk] = 10, [Material.Cash] = 10 });
     readonly string IKQMObject.id => id.ToString();
     readonly string IKQMAbility.BackgroundStroy => BackgroundStroy ?? "";
-    public readonly string Name => name(Brivor.Instance.language);
+    public readonly string Name => name(Hub.language);
     public readonly string name(Brivor.Language language) => NameIn?.Invoke(language) ?? "";
     public readonly string description(Brivor.Language language) => DescriptionIn?.Invoke(language) ?? "";
     public readonly float Numbers(int index) => 0;

@@ -38,7 +38,7 @@ public abstract class KQMHero : IKQMHero
     public abstract KQAudio.Group soundFxHitBullet { get; }
 
     string IKQMObject.id => textId.Length > 0 ? textId : textId = id.ToString();
-    string IKQMObject.Name => name(Brivor.Instance.language);
+    string IKQMObject.Name => name(Hub.language);
 
     public int hp => Health;
     public int armor => 0;
@@ -72,7 +72,7 @@ public abstract class KQMHero : IKQMHero
     public KQAudio.Group sfxDuringUltimate =>
         id == Name.Vizoro ? KQAudio.Group.battleUltimateCherryScreen : KQAudio.Group.battleUltimatePepperScreen;
 
-    public IKQMInventory? defaultWeapon => Brivor.Instance.Model.inventory.find(id switch
+    public IKQMInventory? defaultWeapon => Hub.Model.inventory.find(id switch
     {
         Name.Rizade => ItemId.icon_Weapon_PepperEX_NormalMelee_1,
         Name.Vizoro => ItemId.icon_Weapon_CherryEX_Sledgehammer_1,
@@ -92,7 +92,7 @@ public abstract class KQMHero : IKQMHero
     /// <summary>The look of a hero in a costume; the classic one is the hero's own.</summary>
     public static SkeletonData? GetSkeletonPrefab(Name hero, string? id) =>
         id == nameof(ItemId.costumeClassic)
-            ? Brivor.Instance.Model.heros.find(hero)?.skeletonAnimation
+            ? Hub.Model.heros.find(hero)?.skeletonAnimation
             : ModelAssets.Load<SkeletonData>("SkeletonAnimations/" + id);
 
     public static SkeletonData? GetSkeletonPrefab(KQBackendDataOtherHero card) =>

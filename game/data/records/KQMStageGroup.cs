@@ -15,7 +15,7 @@ public class KQMStageGroup : KQMObject, IKQMStageGroup
 
     public KQMStageGroup(string name, string description) : base(name)
     {
-        var language = Brivor.Instance.language;
+        var language = Hub.language;
         names = new Dictionary<Brivor.Language, string> { [language] = name };
         descriptions = new Dictionary<Brivor.Language, string> { [language] = description };
     }
@@ -23,7 +23,7 @@ public class KQMStageGroup : KQMObject, IKQMStageGroup
     public KQMStageGroup(KQBackendDataContract contract) : this(contract.name, contract.description)
     {
         foreach (var stage in contract.stages)
-            if (Brivor.Instance.Model.stages.find(stage) is { } known) stages.Add(known);
+            if (Hub.Model.stages.find(stage) is { } known) stages.Add(known);
             else Log.Warning($"the contract {contract.name} names the unknown stage {stage}");
     }
 

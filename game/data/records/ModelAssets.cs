@@ -2,8 +2,8 @@
 public static class ModelAssets
 {
     public static T? Load<T>(string path, string? otherwise = null) where T : class =>
-        Brivor.Instance.GetResourceCache<T>(path)
-        ?? (otherwise == null ? null : Brivor.Instance.GetResourceCache<T>(otherwise));
+        Hub.GetResourceCache<T>(path)
+        ?? (otherwise == null ? null : Hub.GetResourceCache<T>(otherwise));
 
     public static SceneObject? Effect(string? name) => string.IsNullOrEmpty(name) ? null : Load<SceneObject>("Fx/" + name);
 

@@ -31,7 +31,7 @@ public class DefaultCouponListener : ICouponListener, IFailListener
     /// <summary>The code that the player typed last.</summary>
     public string? RequestCode { get; set; }
 
-    public void Success(CouponCallback callback) => Brivor.Instance.Inbox.Add(new KQBackendNews
+    public void Success(CouponCallback callback) => Hub.Inbox.Add(new KQBackendNews
     {
         type = KQBackendNews.Type.Coupon,
         content = callback.Message,
@@ -43,7 +43,7 @@ public class DefaultCouponListener : ICouponListener, IFailListener
     /// <summary>Everything is the player's at once; what he confirms is the saving.</summary>
     public void GainCouponRewardThenSave(CouponCallback callback, Action success)
     {
-        var (hub, names) = (Brivor.Instance, new List<string>());
+        var (hub, names) = (Hub, new List<string>());
         foreach (var id in callback.ItemIds ?? [])
         {
             var item = new KQBackendDataItem(id);

@@ -18,7 +18,7 @@ public partial class KQBackendDummy
     /// <summary>Says whether the item can drop in the stage.</summary>
     public void ShowAllBattleDrop()
     {
-        (Hub.UserData.Difficulty, Hub.Luck, Hub.Mission.Stage) = (Userdata.Difficulty, 10, stage);
+        (Me.Difficulty, Hub.Luck, Hub.Mission.Stage) = (Userdata.Difficulty, 10, stage);
         Log.Info($"{ToFind} in {stage}: {KQBattleManager.GetAllItemsForDrop().Any(item => item.id == ToFind)}");
     }
 
@@ -26,14 +26,14 @@ public partial class KQBackendDummy
     {
         foreach (var (slot, item) in StandardHero.Equipments)
         {
-            Hub.UserData.Inventory.Add(item!);
+            Me.Inventory.Add(item!);
             Hub.CurrentHero.Slots.Add(new KQBackendDataHeroSlot { Name = slot, ItemObjectId = item!.ObjectId });
         }
     }
 
     public void BustTheInventoryWithChickent(int count = 2000)
     {
-        for (var i = 0; i < count; i++) Hub.UserData.Inventory.Add(new KQBackendDataItem(ItemId.slave_pet_chicken_Huge));
+        for (var i = 0; i < count; i++) Me.Inventory.Add(new KQBackendDataItem(ItemId.slave_pet_chicken_Huge));
     }
 
     public void BustTheInventoryWithChickent730() => BustTheInventoryWithChickent(730);
@@ -42,7 +42,7 @@ public partial class KQBackendDummy
     {
         for (var i = 0; i < NewsToSend; i++) Hub.Backend.Send(new KQBackendNews
         {
-            type = KQBackendNews.Type.FriendshipCoin, content = "Test", idUserReceiver = Hub.UserData.Username, Sender = new() { Username = "Tester" },
+            type = KQBackendNews.Type.FriendshipCoin, content = "Test", idUserReceiver = Me.Username, Sender = new() { Username = "Tester" },
         }, delegate { }, error => Log.Info(error));
     }
 
@@ -56,7 +56,7 @@ public partial class KQBackendDummy
     /// <summary>The way back: takes the player's present profile for the development one.</summary>
     public void LoadUserdata()
     {
-        Userdata = Hub.UserData;
+        Userdata = Me;
         heroData = Hub.CurrentHero;
         Achievement = [.. Userdata.Achievements];
         Relationships = [.. Userdata.Relationships];

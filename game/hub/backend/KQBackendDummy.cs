@@ -36,8 +36,6 @@ public partial class KQBackendDummy : KQBaas, IKQBackend
     [SceneSet] public List<KQBackend.Achievement> Achievement = [];
     [SceneSet] public List<KQBackendDataRelationship> Relationships = [];
 
-    static Brivor Hub => Brivor.Instance;
-
     (SlotName Slot, Item Item)[] Equipment =>
     [
         (SlotName.weaponMajor, WeaponMajor), (SlotName.weaponMinor, WeaponMinor), (SlotName.subWeaponMajor, SubWeaponMajor), (SlotName.subWeaponMinor, SubWeaponMinor),
@@ -111,12 +109,12 @@ public partial class KQBackendDummy : KQBaas, IKQBackend
         else ((IFailListener)coupon).Fail("請輸入：" + code);
     }
 
-    public void LoginWithCache(Action<KQBackendDataUserMe> success, Action<string> fail, Action<KQBackendDataDailyRenewed> everyDayRenewed) => success(Hub.UserData);
+    public void LoginWithCache(Action<KQBackendDataUserMe> success, Action<string> fail, Action<KQBackendDataDailyRenewed> everyDayRenewed) => success(Me);
 
     public void Login(string Username, string Password, Action<KQBackendDataUserMe> success, Action<string> fail, Action<KQBackendDataDailyRenewed> everyDayRenewed)
     {
         if (Fails) fail(FailedAtOnce);
-        else Wait(() => success(Hub.UserData), fail);
+        else Wait(() => success(Me), fail);
     }
 
     public void Signup(string Username, string Password, Action<KQBackendDataUserMe> success, Action<string> fail) => Login(Username, Password, success, fail, delegate { });
@@ -131,7 +129,7 @@ public partial class KQBackendDummy : KQBaas, IKQBackend
 
     public void ChangeUsername(string newUsername, Action success, Action<string> fail)
     {
-        Hub.UserData.Username = newUsername;
+        Me.Username = newUsername;
         success();
     }
 
@@ -139,6 +137,6 @@ public partial class KQBackendDummy : KQBaas, IKQBackend
     public void Send(KQBackendNews news, Action success, Action<string> fail) => Wait(success, fail);
     public void FindUserWith(string IdOrUsername, Action<KQBackendDataRelationship> success, Action<string> fail) => success(new() { description = "dummyserver" });
     public void RegisterPushNotifications(Action success, Action<string> fail) => Wait(success, fail);
-    public void FetchOnlineUsers(Action<KQBackendDataRelationships> success, Action<string> fail) => success(Hub.UserData.Relationships);
+    public void FetchOnlineUsers(Action<KQBackendDataRelationships> success, Action<string> fail) => success(Me.Relationships);
     public void SaveUserData(Action success) => success();
 }

@@ -43,7 +43,7 @@ public partial class KQBackendCloud : IKQBackend
         client.MessagePushed += Hear;
         client.SessionTerminated += token =>
         {
-            if (token != AuthToken) Brivor.Instance.PopMessegeFill("已由其他裝置登入");
+            if (token != AuthToken) Hub.PopMessegeFill("已由其他裝置登入");
         };
         client.LoggedIn += player => Log.Info($"logged in: {player}");
     }
@@ -75,7 +75,7 @@ public partial class KQBackendCloud : IKQBackend
         if (!client.Available) CheckConnection(() => LoginWithCache(success, fail), fail);
         else if (!client.Authenticated) client.LoginByDevice(answer => Read(answer, LoadDevicePlayer, player =>
         {
-            Brivor.Instance.UserData = player;
+            Hub.UserData = player;
             LoginWithCache(success, fail);
         }, fail));
         else client.Property("serverSetting", answer => Read(answer, LoadServerSetting, _ => fetchAll(success, fail), fail));
@@ -92,7 +92,7 @@ public partial class KQBackendCloud : IKQBackend
 
     static ServerSetting LoadServerSetting(CloudAnswer answer)
     {
-        var hub = Brivor.Instance;
+        var hub = Hub;
         var (setting, told) = (hub.ServerSetting, answer.ScriptData ?? []);
         setting.Version = (string?)told["version"];
         setting.VersionConflictMessage = (string?)told["versionConflictMessage"];
@@ -163,7 +163,7 @@ public partial class KQBackendCloud : IKQBackend
     /// <summary>Takes over the profile that came with an answer; without one the present profile stays.</summary>
     KQBackendDataUserMe fetch(CloudAnswer answer)
     {
-        var hub = Brivor.Instance;
+        var hub = Hub;
         if (answer.ScriptData is not { } data) return hub.UserData;
         var player = (Json.Read<KQBackendDataUserMe>(Needed(data, "player_Data").ToString(Formatting.None), forgiving: true) ?? new()).Mended();
         hub.Rank.Clear();
@@ -195,9 +195,9 @@ public partial class KQBackendCloud : IKQBackend
     static void ParseShop(JObject data)
     {
         if (data["Shop"] is not JObject shop) return;
-        var (setting, seasoned) = (Brivor.Instance.ServerSetting, Shop(Needed(shop, "Seasoned")));
+        var (setting, seasoned) = (Hub.ServerSetting, Shop(Needed(shop, "Seasoned")));
         setting.Retail = Shop(Needed(shop, "Retail"));
-        if (seasoned.ExpiringDate < Clock.Now.Date) Brivor.Instance.LoadEverydaySeasoned();
+        if (seasoned.ExpiringDate < Clock.Now.Date) Hub.LoadEverydaySeasoned();
         else setting.SeasonedItem = seasoned;
     }
 
@@ -230,7 +230,7 @@ public partial class KQBackendCloud : IKQBackend
     /// <param name="quietly">Nobody waits for it, so whatever the player reads stays open.</param>
     void Save(Action success, bool quietly)
     {
-        var hub = Brivor.Instance;
+        var hub = Hub;
         if (!quietly) hub.PopMessegeFill(Saving);
         if (!client.Authenticated)
         {
@@ -256,7 +256,7 @@ public partial class KQBackendCloud : IKQBackend
 
     void AskToSaveAgain(string errors, Action success)
     {
-        var (hub, reason) = (Brivor.Instance, FailMessaageParse(errors));
+        var (hub, reason) = (Hub, FailMessaageParse(errors));
         if (IsDisk(errors)) hub.PopMessegeFill(reason + "\n再試一次？取消就先繼續玩，但這段進度不會存下來。", () => SaveUserData(success), () =>
         {
             playsUnsaved = true;
@@ -305,7 +305,7 @@ public partial class KQBackendCloud : IKQBackend
 
     public void Send(KQBackendNews news, Action success, Action<string> fail)
     {
-        news.Sender = Brivor.Instance.UserData.PublicForm;
+        news.Sender = Me.PublicForm;
         client.Event("newSend", answer => Finish(answer, success, fail), ("KQBackendNews", CloudClient.Parse(Json.Write(news))));
     }
 
@@ -329,8 +329,8 @@ public partial class KQBackendCloud : IKQBackend
     {
         var news = Json.Read<KQBackendNews>(message.ToString(Formatting.None))!;
         if (!string.IsNullOrEmpty(news.Sender.Username)) news.CouponCallback = default;         // players cannot give what only the game may
-        Brivor.Instance.PopMessegeTopAndFade("收到新訊息！");
-        Brivor.Instance.Inbox.Add(news);
+        Hub.PopMessegeTopAndFade("收到新訊息！");
+        Hub.Inbox.Add(news);
         NewsIn(news);
     }
 
@@ -339,7 +339,7 @@ public partial class KQBackendCloud : IKQBackend
     /// <summary>Waits for the service, then goes on; asks the player again and again when it doesn't come.</summary>
     void CheckConnection(Action online, Action<string> offline, Func<bool>? ready = null)
     {
-        if (Brivor.Version == Brivor.Instance.ServerSetting.Version && client.Authenticated)
+        if (Brivor.Version == Hub.ServerSetting.Version && client.Authenticated)
         {
             online();
             return;
@@ -358,9 +358,9 @@ public partial class KQBackendCloud : IKQBackend
                 }
                 yield return new WaitSeconds(ConnectionWait);
             }
-            Brivor.Instance.PopMessegeFill("無法與伺服端連線，再次嘗試？", () =>
+            Hub.PopMessegeFill("無法與伺服端連線，再次嘗試？", () =>
             {
-                Brivor.Instance.PopMessegeClear();
+                Hub.PopMessegeClear();
                 CheckConnection(online, offline, ready);
             });
         }

@@ -13,11 +13,11 @@ public class KQBackendDataHero
     public uint Level;
     public KQBackendDataHeroSlots Slots = [];
 
-    public IKQMHero? GetModelData() => Brivor.Instance.Model.heros.find(Name);
+    public IKQMHero? GetModelData() => Hub.Model.heros.find(Name);
 
     /// <summary>What he can carry before he becomes slow.</summary>
     public uint GetWeightCapacity() =>
-        Level + Brivor.Instance.UserData.Level + CapacityAtStart
+        Level + Me.Level + CapacityAtStart
         + (uint)AbilitieTiers.OfType<KQBackendDataAbility>().Sum(talent => talent.Id switch
         {
             KQMAbility.Ids.Cherry0Capcity or KQMAbility.Ids.Pepper0Capcity or KQMAbility.Ids.Vodi5Capcity => CapacityOfTalent,
@@ -45,7 +45,7 @@ public class KQBackendDataHeroSlot
     [JsonConverter(typeof(StringEnumConverter))] public KQBackendHeroSlot.Name Name;
     public string? ItemObjectId;
 
-    public KQBackendDataItem? GetItem() => Brivor.Instance.UserData.Inventory.FindByObjectId(ItemObjectId);
+    public KQBackendDataItem? GetItem() => Me.Inventory.FindByObjectId(ItemObjectId);
 }
 
 public class KQBackendDataHeroSlots : KQKeyedCollection<KQBackendHeroSlot.Name, KQBackendDataHeroSlot>
@@ -72,7 +72,7 @@ public struct KQBackendStageHistory
     public float ClearTimeInSeconds;
     public byte Difficulty;
 
-    public readonly IKQMStage? GetStageData() => Brivor.Instance.Model.stages.find(Stage);
+    public readonly IKQMStage? GetStageData() => Hub.Model.stages.find(Stage);
 }
 
 public class KQBackednDataHistories : KQKeyedCollection<KQModel.Stage, KQBackendStageHistory>

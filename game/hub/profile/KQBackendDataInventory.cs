@@ -17,7 +17,7 @@ public class KQBackendDataInventory : KQCollection<KQBackendDataItem>
     {
         ArgumentNullException.ThrowIfNull(item);
         if (this.Any(known => known.ObjectId == item.ObjectId)) return;
-        Brivor.Instance.NewItemsMark.Add(item);
+        Hub.NewItemsMark.Add(item);
         base.Add(item);
     }
 

@@ -33,7 +33,7 @@ public partial class KQBackendDataItem
 
     public KQBackendDataItem(KQModel.ItemId id) : this(id.ToString()) { }
 
-    public IKQMInventory? GetModelData() => IdData == null ? null : Brivor.Instance.Model.inventory.find(IdData);
+    public IKQMInventory? GetModelData() => IdData == null ? null : Hub.Model.inventory.find(IdData);
 
     public float value(KQMAttribute.Group group)
     {
@@ -51,7 +51,7 @@ public partial class KQBackendDataItem
         foreach (var attribute in Attributes)
         {
             if (attribute.Group == KQMAttribute.Group.reduce_weight) weight -= attribute.Value;
-            weight += Brivor.Instance.Model.attributes.Find(attribute, model.slot)?.Weight ?? 0;
+            weight += Hub.Model.attributes.Find(attribute, model.slot)?.Weight ?? 0;
         }
         return (int)MathF.Max(weight, 0);
     }
@@ -60,12 +60,12 @@ public partial class KQBackendDataItem
     public void GenerateRandomAttributes(IReadOnlyCollection<KQMAttribute.Group> weighted)
     {
         if (GetModelData() is not { } model) return;
-        var chance = Brivor.Instance.LuckEffectRate * ChancePerSocket;
+        var chance = Hub.LuckEffectRate * ChancePerSocket;
         for (var socket = 0; socket < model.MaxModificationSocketCount; socket++)
         {
             if (Chance.Game.Value > chance) continue;
             candidates.Clear();
-            foreach (var attribute in Brivor.Instance.Model.attributes)
+            foreach (var attribute in Hub.Model.attributes)
             {
                 if ((attribute.slot & model.slot) == 0 || attribute.group == KQMAttribute.Group.None || Carries(attribute.group)) continue;
                 var weight = weighted.Count == 0 || weighted.Contains(attribute.group) ? WeightOfFavoured : 1;

@@ -34,7 +34,7 @@ public partial class KQBackendDataOtherHero
         }
     }
 
-    public IKQMHero? GetModelData() => Brivor.Instance.Model.heros.find(Name);
+    public IKQMHero? GetModelData() => Hub.Model.heros.find(Name);
 
     /// <summary>The same hero under another name.</summary>
     public KQBackendDataOtherHero Named(string name)

@@ -45,8 +45,8 @@ public partial class KQBackendDataUserMe
     [JsonIgnore]
     public uint CompaignProgress
     {
-        get => Brivor.Instance.CurrentHero.CompaignProgress;
-        set => Brivor.Instance.CurrentHero.CompaignProgress = (byte)value;
+        get => Hub.CurrentHero.CompaignProgress;
+        set => Hub.CurrentHero.CompaignProgress = (byte)value;
     }
 
     public int EnvergyBoostDays { get => _EnvergyBoostDays; set => _EnvergyBoostDays = Math.Max(value, 0); }
@@ -62,7 +62,7 @@ public partial class KQBackendDataUserMe
     public int gems { get => _gems; set => _gems = Math.Max(value, 0); }
 
     /// <summary>Luck stays on the device.</summary>
-    [JsonIgnore] public int Luck { get => Brivor.Instance.Luck; set => Brivor.Instance.Luck = value; }
+    [JsonIgnore] public int Luck { get => Hub.Luck; set => Hub.Luck = value; }
 
     /// <summary>This player as others see him.</summary>
     public KQBackendDataUserOther PublicForm
@@ -73,7 +73,7 @@ public partial class KQBackendDataUserMe
             return new()
             {
                 level = Level,
-                stageLast = Brivor.Instance.Mission.Stage,
+                stageLast = Hub.Mission.Stage,
                 Username = Username,
                 DPSRecord = (int)BestDPSRecord,
                 Hero = new()

@@ -22,7 +22,7 @@ public class QuitOnEscapeOrBack : Component
         // The key closes what lies over the page, and not the game with it.
         if (Object.GetAbove<FocusArea>() is { } page && !Focus.IsOn(page)) return;
         if (Question == "") App.Quit();
-        else Brivor.Instance.PopMessegeFill(Question, App.Quit, Brivor.Instance.PopMessegeClear);
+        else Hub.PopMessegeFill(Question, App.Quit, Hub.PopMessegeClear);
     }
 }
 

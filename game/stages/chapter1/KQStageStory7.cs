@@ -32,7 +32,7 @@ public class KQStageStory7 : KQStageManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story0007;
+        Hub.StageId = KQModel.Stage.story0007;
         BattleManager.StoryMode();
         MivolAlarm.Coroutine(dialogueIntro());
         yield return new WaitSeconds(1);
@@ -152,7 +152,7 @@ public class KQStageStory7 : KQStageManager
         ShowQuest(Done);
         _escort.state = KQDefenceTargetEscort.State.victory;
         yield return new WaitSeconds(2.5f);
-        KQKeftiUtility.Instance.VolumeControl(FX_Exit!.Object, Brivor.Instance.SoundEffectVolume.Value);
+        KQKeftiUtility.Instance.VolumeControl(FX_Exit!.Object, Hub.SoundEffectVolume.Value);
         FX_Exit.Play();
         yield return new WaitSeconds(2.5f);
         BattleManager.victory();

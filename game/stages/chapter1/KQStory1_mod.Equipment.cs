@@ -20,7 +20,7 @@ public partial class KQStory1_mod
 
     public static void HeroSlotsForDemo()
     {
-        var own = Brivor.Instance.UserData.Heros[Hero].Name switch
+        var own = Me.Heros[Hero].Name switch
         {
             KQMHero.Name.Vizoro => ItemId.icon_Weapon_CherryEX_Sledgehammer_1,
             KQMHero.Name.Vodi => ItemId.icon_Weapon_VodiEX_Katana_1,
@@ -43,7 +43,7 @@ public partial class KQStory1_mod
 
     protected static void equip(KQBackendDataItem major, KQBackendDataItem minor, KQBackendDataItem subMajor, KQBackendDataItem subMinor)
     {
-        var (wardrobe, places) = (Brivor.Instance.UserData.Inventory, Brivor.Instance.UserData.Heros[Hero].Slots);
+        var (wardrobe, places) = (Me.Inventory, Me.Heros[Hero].Slots);
         places.Clear();
         foreach (var (place, item) in (ReadOnlySpan<(Slot, KQBackendDataItem)>)[(Slot.weaponMajor, major), (Slot.weaponMinor, minor), (Slot.subWeaponMajor, subMajor), (Slot.subWeaponMinor, subMinor)])
         {

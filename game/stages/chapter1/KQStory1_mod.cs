@@ -25,7 +25,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     /// <summary>Whether the walk to the sheriff has a quest text.</summary>
     [SceneSet] public bool bQuest = true;
 
-    protected static KQMHero.Name Hero => Brivor.Instance.UserData.HeroMain;
+    protected static KQMHero.Name Hero => Me.HeroMain;
 
     SceneObject?[] Thumbs => [_soltMelee, _clipAmmo, _soltStatus, _soltSetting, _soltMoveBase, _soltMoveStick, _soltDash];
     SceneObject?[] Tips => [_tips_Grenade, _tips_Gun, _TipsMelee_Cherry, _TipsMelee_Pepper, _tips_Dash, _tipsMoveBase, _tipsMoveText];
@@ -284,7 +284,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
             (_text_Grenade, "投擲手榴彈練習"), (_text_Skill_Pepper, "時效內, 攻擊力大增"), (_text_Skill_solt_Pepper, "點我施放技能 時間緩速"),
             (_text_Skill_Cherry, "點我招換 帽子先生"), (_text_Melee_Pepper, "按住, 遠距離手槍 近距離短刀"), (_text_Melee_Cherry, "按住我, 使用近戰攻擊"),
         ])
-            label?.Text = Brivor.Instance.Model.localizeWithOriginalText(text) ?? text;
+            label?.Text = Hub.Model.localizeWithOriginalText(text) ?? text;
     }
 }
 

@@ -11,7 +11,7 @@ public class KQStory5 : KQSunsetCityStoryManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story0005;
+        Hub.StageId = KQModel.Stage.story0005;
         StartRoutine(SheriffNpc());
         yield return StartRoutine(Briefing("1_5"));
         Sheriff?.Owner = MyHero;
@@ -52,7 +52,7 @@ public class KQStory5 : KQSunsetCityStoryManager
         yield return new WaitSeconds(1);
 
         FX_Exit!.Object.SetActive(true);
-        if (FX_Exit.Get<AudioSource>() is { } hum) hum.Volume = Brivor.Instance.SoundEffectVolume.Value;
+        if (FX_Exit.Get<AudioSource>() is { } hum) hum.Volume = Hub.SoundEffectVolume.Value;
         chosen.skeletonAnimation.TimeScale = 1;
         chosen.skeletonAnimation.Set(0, "whole_UFO", false);
         yield return new WaitSeconds(2.7f);

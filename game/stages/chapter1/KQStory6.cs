@@ -10,7 +10,7 @@ public class KQStory6 : KQSunsetCityStoryManager
     {
         Bossass = new KQShellMinion?[2];
         StageSpawn(Minion.ZombieBadass_melee);
-        Brivor.Instance.StageId = KQModel.Stage.story0006;
+        Hub.StageId = KQModel.Stage.story0006;
         yield return StartRoutine(Briefing("1_6", BattleManager.PrisonCameraAtHeroPosition));
         ClearToNextSection();
     }

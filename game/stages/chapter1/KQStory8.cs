@@ -8,7 +8,7 @@ public class KQStory8 : KQStageManager2
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story0008;
+        Hub.StageId = KQModel.Stage.story0008;
         yield return StartRoutine(Briefing("1_8", BattleManager.PrisonCameraAtHeroPosition, then: 1));
         ClearToNextSection();
     }

@@ -13,7 +13,7 @@ public class KQStory9 : KQStageManager2
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story0009;
+        Hub.StageId = KQModel.Stage.story0009;
         MivolPoolPoolKit.PreSpawn([.. ambush, Minion.PoliceBadass_melee]);
         boss = new KQShellMinion?[4];
         CopassSpawn();

@@ -46,7 +46,7 @@ public class KQSunsetStory1_later : KQStageManager2
             hero.state = hero.StateIdle;
             hero.Object.SetActive(false);
         }
-        BattleManager.SettingButton?.SetActive(Brivor.Instance.UserData.PlayTimeInMinutes != 0);
+        BattleManager.SettingButton?.SetActive(Me.PlayTimeInMinutes != 0);
         _cutSceneIntro = KQSceneStory1_dorgaTemplate.newCutScene(Film);
         BattleManager.WatchAt(Vector3.UnitY * FilmHeight);
         var length = _cutSceneIntro?.Current(0)?.Animation.Duration ?? 0;

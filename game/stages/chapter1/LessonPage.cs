@@ -40,7 +40,7 @@ public class LessonPage : Component
 
     void Cast(Skeleton actor)
     {
-        var hero = Brivor.Instance.CurrentHero;
+        var hero = Hub.CurrentHero;
         actor.Data = new(hero.Name.ToString());
         actor.Rebuild();
         KQWeaponSwitcher.weaponSkeletonApply(actor, hero.Slots[Holds].GetItem()?.GetModelData());

@@ -10,7 +10,7 @@ public class KQStageStory11 : KQStageStoryBase
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0011;
+        Hub.StageId = KQModel.Stage.story_2_0011;
         return base.sectionInitial();
     }
 

@@ -26,7 +26,7 @@ public class KQStageStory12 : KQStageManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0012;
+        Hub.StageId = KQModel.Stage.story_2_0012;
         _camGuard1!.SetActive(true);
         BattleManager.StoryMode();
         MivolAlarm.Coroutine(dialogueIntro());

@@ -25,7 +25,7 @@ public class KQStageStory13 : KQStageManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0013;
+        Hub.StageId = KQModel.Stage.story_2_0013;
         _camGuard1!.SetActive(true);
         BattleManager.StoryMode();
         MivolAlarm.Coroutine(dialogueIntro());

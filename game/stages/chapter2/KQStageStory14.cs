@@ -30,7 +30,7 @@ public class KQStageStory14 : KQStageManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0014;
+        Hub.StageId = KQModel.Stage.story_2_0014;
         _camGuard1!.SetActive(true);
         BattleManager.StoryMode();
         MivolAlarm.Coroutine(dialogueIntro());

@@ -25,7 +25,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     {
         GatherPlaces();
         JuskBattleSingleton.Instance.copyConcatByFor(_escortTiggerGroup, ref _escortTiggerGroups);
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0015;
+        Hub.StageId = KQModel.Stage.story_2_0015;
         _camguardGroups[0].Object.SetActive(true);
         EscortDrama!.SetActive(false);
         BattleManager.StoryMode();
@@ -218,7 +218,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         BattleManager.watchAndFollow(_escort!.DisplayTransform);
         _escort.state = KQDefenceTargetEscort.State.victory;
         yield return new WaitSeconds(2.5f);
-        KQKeftiUtility.Instance.VolumeControl(fx_light!.Object, Brivor.Instance.SoundEffectVolume.Value);
+        KQKeftiUtility.Instance.VolumeControl(fx_light!.Object, Hub.SoundEffectVolume.Value);
         fx_light.Play();
         yield return new WaitSeconds(1);
         BattleManager.victory();

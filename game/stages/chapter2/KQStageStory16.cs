@@ -18,7 +18,7 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     public override IEnumerator sectionInitial()
     {
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0016;
+        Hub.StageId = KQModel.Stage.story_2_0016;
         BattleManager.StoryMode();
         yield return new WaitSeconds(6);
         MyHero!.Talk("...");

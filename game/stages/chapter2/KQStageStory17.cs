@@ -17,7 +17,7 @@ public class KQStageStory17 : KQStageStory17Walk
     public override IEnumerator sectionInitial()
     {
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0017;
+        Hub.StageId = KQModel.Stage.story_2_0017;
         _fightDrama2!.SetActive(false);
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);

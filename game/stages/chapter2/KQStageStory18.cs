@@ -14,7 +14,7 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
     {
         policeAlly!.SetActive(true);
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0018;
+        Hub.StageId = KQModel.Stage.story_2_0018;
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
         Say("2_8_1", PlayMeleeDrama());

@@ -28,7 +28,7 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         _policeAlly!.SetActive(true);
         _enemyDrama!.SetActive(false);
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0019;
+        Hub.StageId = KQModel.Stage.story_2_0019;
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
         Say("2_9_1", AfterDialog01());

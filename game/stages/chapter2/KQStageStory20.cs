@@ -28,7 +28,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         _policeAlly!.SetActive(true);
         _enemyDrama!.SetActive(false);
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0020;
+        Hub.StageId = KQModel.Stage.story_2_0020;
         _vadizDrama!.SetActive(false);
         BattleManager.StoryMode();
         yield return new WaitSeconds(3);
@@ -78,7 +78,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         figure.Set(0, "whole_Throw_Start", false);
         yield return new WaitSeconds(.633f);
         figure.Set(0, "whole_Throw_Loop", true);
-        Brivor.Instance.BattleManager!.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
+        Hub.BattleManager!.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
         yield return new WaitSeconds(.665f);
         figure.Set(0, "whole_Throw_End", false);
         yield return new WaitSeconds(.333f);

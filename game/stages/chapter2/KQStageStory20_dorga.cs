@@ -22,7 +22,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         _policeAlly!.SetActive(true);
         _enemyDrama!.SetActive(false);
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0020;
+        Hub.StageId = KQModel.Stage.story_2_0020;
         _vadizDrama!.SetActive(false);
         BattleManager.StoryMode();
         yield return new WaitSeconds(3);
@@ -55,7 +55,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         KQPool.spawnFx("FX_GroundFire", pos);
         yield return new WaitSeconds(1);
         BattleManager.ShakeCamera(Brivor.CameraShakingPatern.grenade);
-        MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<SceneObject>("Fx/Pathhole"), pos, despawnAfter: 0);
+        MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/Pathhole"), pos, despawnAfter: 0);
     }
 
     public override IEnumerator section01()

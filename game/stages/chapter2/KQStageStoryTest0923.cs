@@ -6,7 +6,7 @@ public class KQStageStoryTest0923 : KQStageStory17Walk
     public override IEnumerator sectionInitial()
     {
         GatherAndHidePlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0017;
+        Hub.StageId = KQModel.Stage.story_2_0017;
         _camguardGroups[0].Object.SetActive(true);
         yield return new WaitSeconds(5);
         BattleManager.UIStart();

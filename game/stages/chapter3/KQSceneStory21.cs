@@ -14,7 +14,7 @@ public class KQSceneStory21 : KQRedRoutineStage
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0021;
+        Hub.StageId = KQModel.Stage.story_2_0021;
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
         yield return MivolAlarm.Coroutine(WalkAround());

@@ -23,7 +23,7 @@ public class KQStory23 : KQStageManager2
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0023;
+        Hub.StageId = KQModel.Stage.story_2_0023;
         StageSpawn(Minion.PoliceBadass_melee);
         _bodyGuards = new KQShellMinion?[2];
         if (MyHero is { } hero) hero.Died += (_, _) => wraof_loop!.Stop();
@@ -136,7 +136,7 @@ public class KQStory23 : KQStageManager2
         hikari!.Object.SetActive(true);
         yield return new WaitSeconds(1.3f);
         FX_Exit!.Play();
-        KQKeftiUtility.Instance.VolumeControl(FX_Exit.Object, Brivor.Instance.SoundEffectVolume.Value);
+        KQKeftiUtility.Instance.VolumeControl(FX_Exit.Object, Hub.SoundEffectVolume.Value);
         _defenceTarget.Object.SetActive(false);
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, 1);
         if (Lives(right)) right.Talk("GoodBye...");
@@ -156,8 +156,8 @@ public class KQStory23 : KQStageManager2
 
     public IEnumerator ViolinMusicPlay()
     {
-        Brivor.Instance.MusicVolume.Changed += Tune;
-        Tune(this, new VolumeArgs { Volume = Brivor.Instance.MusicVolume });
+        Hub.MusicVolume.Changed += Tune;
+        Tune(this, new VolumeArgs { Volume = Hub.MusicVolume });
         wraof_A!.Play();
         yield return new WaitSeconds(Introduction);
         wraof_loop!.Play();
@@ -168,7 +168,7 @@ public class KQStory23 : KQStageManager2
 
     protected override void OnDestroyed()
     {
-        Brivor.Instance.MusicVolume.Changed -= Tune;
+        Hub.MusicVolume.Changed -= Tune;
         base.OnDestroyed();
     }
 

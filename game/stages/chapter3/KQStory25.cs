@@ -12,7 +12,7 @@ public class KQStory25 : KQStageManager2
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0025;
+        Hub.StageId = KQModel.Stage.story_2_0025;
         foreach (var kind in (Minion[])[Minion.PoliceBabe_rifle, Minion.PoliceBabe_katana, Minion.PoliceBabe_chainsaw, Minion.ShadowBadass_gatling, Minion.ShadowBadass_melee])
             StageSpawn(kind);
         _section0!.Enter();

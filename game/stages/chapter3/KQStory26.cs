@@ -17,7 +17,7 @@ public class KQStory26 : KQRedRoutineStage
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0026;
+        Hub.StageId = KQModel.Stage.story_2_0026;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceDidaDaZez_pistol, Minion.storySherif);
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);

@@ -46,7 +46,7 @@ public class KQStory30Cutscene : KQStageManager
         hero.DisplayHelp?.SetActive(false);
         yield return new WaitSeconds(.3f);
         enegy_explosion!.Play();
-        KQKeftiUtility.Instance.VolumeControl(enegy_explosion.Object, Brivor.Instance.SoundEffectVolume.Value);
+        KQKeftiUtility.Instance.VolumeControl(enegy_explosion.Object, Hub.SoundEffectVolume.Value);
         yield return new WaitSeconds(5.7f);
         BattleManager.FullScreenExplsionFx(Falling);
         Blast(hero);

@@ -15,7 +15,7 @@ public class KQSceneStory33 : GreenCityPatrol
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0033;
+        Hub.StageId = KQModel.Stage.story_2_0033;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceDidaDaZez_baton, Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol, Minion.PoliceOrvik, Minion.PoliceBadass_gatling, Minion.ZombieBadass_gatling);
         yield return StartRoutine(Patrol(Police3_Weak, "4_3", greeting: "...."));
     }

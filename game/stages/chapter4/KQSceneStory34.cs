@@ -20,7 +20,7 @@ public class KQSceneStory34 : GreenCityPatrol
     public override IEnumerator sectionInitial()
     {
         DefenceTarget!.Initialize();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0034;
+        Hub.StageId = KQModel.Stage.story_2_0034;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceDidaDaZez_baton, Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol, Minion.PoliceOrvik, Minion.PoliceBadass_gatling, Minion.boss_Ziroruz);
         BattleManager.FreePrisonerCamera();
         Cops();

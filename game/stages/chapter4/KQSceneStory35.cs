@@ -20,7 +20,7 @@ public class KQSceneStory35 : GreenCityPatrol
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0035;
+        Hub.StageId = KQModel.Stage.story_2_0035;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceDidaDaZez_baton, Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol, Minion.PoliceOrvik, Minion.PoliceBadass_gatling);
         BattleManager.FreePrisonerCamera();
         Cops();

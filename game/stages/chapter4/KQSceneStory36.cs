@@ -10,7 +10,7 @@ public class KQSceneStory36 : GreenCityPatrol
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0036;
+        Hub.StageId = KQModel.Stage.story_2_0036;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol, Minion.PoliceOrvik, Minion.PoliceBadass_gatling, Minion.ShadowBadass_melee);
         yield return StartRoutine(Patrol(Police3_Weak, "4_6"));
     }

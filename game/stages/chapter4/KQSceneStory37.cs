@@ -12,7 +12,7 @@ public class KQSceneStory37 : GreenCityPatrol
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0037;
+        Hub.StageId = KQModel.Stage.story_2_0037;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceBabe_rifle, Minion.PoliceDidaDaZez_pistol, Minion.PoliceOrvik, Minion.PoliceBadass_gatling, Minion.PoliceDidaDaZez_baton);
         yield return StartRoutine(Patrol(Police3_Weak, "4_7"));
     }

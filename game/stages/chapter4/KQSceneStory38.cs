@@ -8,7 +8,7 @@ public class KQSceneStory38 : GreenCityPatrol
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0038;
+        Hub.StageId = KQModel.Stage.story_2_0038;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceBabe_rifle, Minion.PoliceBadass_melee, Minion.PoliceBadass_gatling, Minion.ZombieBadass_melee, Minion.ZombieBadass_gatling);
         yield return StartRoutine(Patrol(Police3_Strong, "4_8"));
     }

@@ -14,7 +14,7 @@ public class KQSceneStory39 : GreenCityPatrol
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0039;
+        Hub.StageId = KQModel.Stage.story_2_0039;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceBabe_rifle, Minion.PoliceBadass_melee, Minion.PoliceBadass_gatling, Minion.EliteDidaDaZez, Minion.boss_Zorori, Minion.ShadowBabe_Katana);
         yield return StartRoutine(WalkIn(Police3_Strong));
         yield return Dialouge("4_9");

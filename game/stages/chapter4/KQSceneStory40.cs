@@ -28,7 +28,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0040;
+        Hub.StageId = KQModel.Stage.story_2_0040;
         MivolPoolPoolKit.PreSpawn(Minion.PoliceBabe_rifle, Minion.PoliceBadass_melee, Minion.PoliceBadass_gatling, Minion.EliteDidaDaZez);
         BattleManager.FreePrisonerCamera();
         BattleManager.StoryMode();

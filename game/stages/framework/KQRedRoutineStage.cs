@@ -99,7 +99,7 @@ public abstract class KQStorySheriffParade : KQRedRoutineStage
 
     /// <summary>It looks like a unit and takes no side until somebody initialises it.</summary>
     protected static KQShell Actor(Minion kind, Vector3 place) =>
-        MivolPoolPoolKit.spawn(Brivor.Instance.Model.shells.find(kind)!.prefab, KQShell.Standing(place), despawnAfter: 0)!;
+        MivolPoolPoolKit.spawn(Hub.Model.shells.find(kind)!.prefab, KQShell.Standing(place), despawnAfter: 0)!;
 
     /// <summary>Nobody has done it.</summary>
     protected static void StoryHurt(KQShell unit) =>

@@ -274,8 +274,8 @@ public abstract class KQSceneStory1_dorgaTemplate : KQStageManager
     /// <summary>A film in front of everything. None when there is no such film.</summary>
     public static Skeleton? newCutScene(string fileName)
     {
-        if (Brivor.Instance.GetResourceCache<SceneObject>("CutScenes/" + fileName)?.Copy() is not { } film) return null;
-        if (Brivor.Instance.BattleManager?.cutsceneGroup is { } stage)
+        if (Hub.GetResourceCache<SceneObject>("CutScenes/" + fileName)?.Copy() is not { } film) return null;
+        if (Hub.BattleManager?.cutsceneGroup is { } stage)
         {
             film.Transform.SetParent(stage);
             stage.Object.SetActive(true);

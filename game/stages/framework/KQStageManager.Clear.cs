@@ -30,7 +30,7 @@ public abstract partial class KQStageManager
 
     void OnEnemyClear()
     {
-        if (!enemiesSeen || releasing > 0 || Brivor.Instance.BattleManager.IsGone() || BattleManager.teamEnemy.Alives.Count > 0) return;
+        if (!enemiesSeen || releasing > 0 || Hub.BattleManager.IsGone() || BattleManager.teamEnemy.Alives.Count > 0) return;
         var then = cleared;
         (cleared, enemiesSeen) = (static () => { }, false);
         then();

@@ -53,7 +53,7 @@ public abstract partial class KQStageManager
 
     public virtual void ReallyChangeSection(IKQNetworkBattleManager? nbm, byte index)
     {
-        Brivor.Instance.ClearCache();
+        Hub.ClearCache();
         MivolAlarm.Cancel(sectionNow);
         if (index >= Sections.Length) return;
         sectionNow = Sections[index];

@@ -22,7 +22,7 @@ public abstract partial class KQStageManager : Component
     /// <summary>The way out that is open now. Companions walk towards it.</summary>
     public MivolEventCollider? TheTrigger { get; private set; }
 
-    public KQBattleManager BattleManager => Brivor.Instance.BattleManager!;
+    public KQBattleManager BattleManager => Hub.BattleManager!;
 
     /// <summary>What this stage defends, if it is about that.</summary>
     public virtual KQDefenceTarget? targetDefenceStatic => null;
@@ -39,14 +39,14 @@ public abstract partial class KQStageManager : Component
     IEnumerator StartUp()
     {
         if (StartPositions.IsAlive()) Transform.Position = MIVOL.Utility.RandomChoose(StartPositions.Object.ActiveBelow())?.Position ?? Transform.Position;
-        var network = Brivor.Instance.networkManager.battleManager;
+        var network = Hub.networkManager.battleManager;
         network.Enter();
         while (!network.Ready)
         {
             yield return new WaitSeconds(NetworkInterval);
             network.Enter();
         }
-        if (Brivor.Instance.BattleManager.IsGone() && !MakeBattle()) yield break;
+        if (Hub.BattleManager.IsGone() && !MakeBattle()) yield break;
         if (!Register()) yield break;
         beforeBattleManagerInitialized();
         preloadShell();
@@ -58,9 +58,9 @@ public abstract partial class KQStageManager : Component
 
     bool MakeBattle()
     {
-        if (Brivor.Instance.GetResourceCache<SceneObject>(BattlePath)?.Copy(Transform.Position, Quaternion.Identity).Get<KQBattleManager>() is { } battle)
+        if (Hub.GetResourceCache<SceneObject>(BattlePath)?.Copy(Transform.Position, Quaternion.Identity).Get<KQBattleManager>() is { } battle)
         {
-            Brivor.Instance.BattleManager = battle;
+            Hub.BattleManager = battle;
             return true;
         }
         Log.Error($"there is no battle \"{BattlePath}\"", this);
@@ -89,7 +89,7 @@ public abstract partial class KQStageManager : Component
 
     public virtual void beforeBattleManagerInitialized()
     {
-        if (Brivor.Instance.DevelopMode && Brivor.Instance.GetResourceCache<KQBackendDummy>(DevelopmentPath) is { ApplyWhenBattleStart: true } development)
+        if (Hub.DevelopMode && Hub.GetResourceCache<KQBackendDummy>(DevelopmentPath) is { ApplyWhenBattleStart: true } development)
             development.ApplyThisUserData();
     }
 

@@ -118,7 +118,7 @@ public abstract partial class KQStageManager2
     public IEnumerator ClearCheckTimeline(Action AfterCleared)
     {
         yield return new WaitSeconds(UntilFirstLook);
-        while (Brivor.Instance.BattleManager.IsAlive())
+        while (Hub.BattleManager.IsAlive())
         {
             if (EnemyTeamHpRate() < WornDown && ClearCheck(AfterCleared))
             {
@@ -141,7 +141,7 @@ public abstract partial class KQStageManager2
 
     public float EnemyTeamHpRate()
     {
-        if (Brivor.Instance.BattleManager.IsGone()) return 0;
+        if (Hub.BattleManager.IsGone()) return 0;
         var alive = BattleManager.teamEnemy.Alives;
         return alive.Count == 0 ? 0 : alive.Average(enemy => enemy.Hp.rate);
     }

@@ -57,7 +57,7 @@ public abstract class KQStageStoryBaseUpgrade : KQStageManager
     public override IEnumerator sectionInitial()
     {
         GatherPlaces();
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0015;
+        Hub.StageId = KQModel.Stage.story_2_0015;
         _camguardGroups[0].Object.SetActive(true);
         BattleManager.StoryMode();
         MivolAlarm.Coroutine(dialogueIntro("2_5_1"));

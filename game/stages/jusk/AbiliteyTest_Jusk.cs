@@ -12,14 +12,14 @@ public class AbiliteyTest_Jusk : KQStageManager
     public override IEnumerator sectionInitial()
     {
         yield return new WaitSeconds(.1f);
-        Brivor.Instance.StageId = KQModel.Stage.AbilityTest_Jusk;
+        Hub.StageId = KQModel.Stage.AbilityTest_Jusk;
     }
 
     protected override void OnUpdate()
     {
         if (Input.WentDown(Key.B) && !_divuv!.Object.ActiveSelf) initDivuv();
         if (Input.WentDown(Key.S)) (bAuto, stopTime) = (true, Clock.Time + AutoAttack);
-        if (!bAuto || Brivor.Instance.BattleManager?.MyHero is not { } hero) return;
+        if (!bAuto || Hub.BattleManager?.MyHero is not { } hero) return;
         bAuto = Clock.Time <= stopTime;
         hero.AttackAllowed = bAuto;
     }

@@ -136,7 +136,7 @@ public class JuskBattleSingleton : Component
         return points;
     }
 
-    public void DialogHeroTalk(string text) => Brivor.Instance.BattleManager?.MyHero?.Talk(text);
+    public void DialogHeroTalk(string text) => Hub.BattleManager?.MyHero?.Talk(text);
     public void ShowQuestText(bool show, string text) => _JuskUtility.ShowQuestText(show, text);
     public IEnumerator FadeinClip(string clipName, float fadeTime) => _JuskUtility.fadeinClip(clipName, fadeTime);
     public void KillAllEmenies() => _JuskUtility.killAllEmenies();

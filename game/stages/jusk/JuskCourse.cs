@@ -16,7 +16,7 @@ public abstract class JuskCourse : KQStageManager2
 
     protected IEnumerator Begin(KQSectionData first)
     {
-        Brivor.Instance.StageId = KQModel.Stage.story_2_0011;
+        Hub.StageId = KQModel.Stage.story_2_0011;
         yield return StartRoutine(Briefing("2_1"));
         BattleManager.UIStart();
         yield return new WaitSeconds(AfterBanner);

@@ -80,7 +80,7 @@ public class JuskGasTank : JuskItemOnHurt
     {
         MivolPoolPoolKit.spawn(ModelAssets.Effect("ExplodeGround00"), position, EffectStays);
         KQAudio.SpawnAudioSource(position, KQAudio.Group.explode);
-        if (MyHero is not { } hero || Brivor.Instance.Model.ShellAttack.find("subWeapon_grenadeBasic") is not { } attack) return;
+        if (MyHero is not { } hero || Hub.Model.ShellAttack.find("subWeapon_grenadeBasic") is not { } attack) return;
         var offensive = new KQShellOffensive(attack, hero) { position = position };
         KQBattle.CastAndSend(position, Radius, hero.Team.enemy!.layerReciever, offensive);
     }
@@ -93,7 +93,7 @@ public class JuskGasTankTriggerReport : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (Brivor.Instance.BattleManager?.MyHero is { } hero && hero.trigger == other && Transform.Child("Tank") is { Object.Active: true })
+        if (Hub.BattleManager?.MyHero is { } hero && hero.trigger == other && Transform.Child("Tank") is { Object.Active: true })
             FxTriangleMark?.SetActive(true);
     }
 }

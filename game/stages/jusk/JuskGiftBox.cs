@@ -49,7 +49,7 @@ public class JuskGiftboxTriggerReport : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (bShowed || Brivor.Instance.BattleManager?.MyHero is not { } hero || hero.trigger != other) return;
+        if (bShowed || Hub.BattleManager?.MyHero is not { } hero || hero.trigger != other) return;
         bShowed = true;
         _box?.SetActive(true);
         _drops?.SetActive(true);

@@ -12,7 +12,7 @@ public class JuskItemOnHurt : IDamageReciever
     public KQAttackReceiver? _attackReciver;
     public Animator? _Anim;
 
-    protected static KQShellHero? MyHero => Brivor.Instance.BattleManager?.MyHero;
+    protected static KQShellHero? MyHero => Hub.BattleManager?.MyHero;
 
     public virtual void playFX(KQAttackReceiver.AttackReceiverArgs args) => Smoke("fxHerooAppearGroundedSmoke", .01f);
 

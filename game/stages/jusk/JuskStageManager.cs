@@ -58,7 +58,7 @@ public partial class JuskStageManager : KQStageManager
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.Everyday_Night01;
+        Hub.StageId = KQModel.Stage.Everyday_Night01;
         yield return WaitFrameEnd.Instance;
         StartRoutine(InitSettings());
     }

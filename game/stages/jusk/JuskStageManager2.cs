@@ -54,7 +54,7 @@ public abstract class JuskStageManager2 : KQStageManager2
 
     public KQShellMinion? CreateStorySherif(Transform tr)
     {
-        if (Brivor.Instance.GetResourceCache<KQShellMinion>("Shells/[storySherif]")?.Object.Copy() is not { } copy) return null;
+        if (Hub.GetResourceCache<KQShellMinion>("Shells/[storySherif]")?.Object.Copy() is not { } copy) return null;
         copy.SetActive(true);
         var sheriff = copy.Get<KQShellMinion>()!;
         sheriff.Owner = MyHero;

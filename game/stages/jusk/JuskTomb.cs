@@ -56,7 +56,7 @@ public class JuskTombTriggerReport : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (bShowed || Brivor.Instance.BattleManager?.MyHero is not { } hero || hero.trigger != other) return;
+        if (bShowed || Hub.BattleManager?.MyHero is not { } hero || hero.trigger != other) return;
         isPlayingAnim = bShowed = true;
         Play(animBack, "TombOn");
         StartRoutine(notPlayingAnim());
@@ -90,11 +90,11 @@ public class JuskTombTriggerReport : Component
             Rest(animFront);
             if (bDestroied) yield break;
             // Nobody rises while somebody talks, nor among the cheers.
-            while (Brivor.Instance.BattleManager is { InControlMode: false } or { Won: true }) yield return null;
+            while (Hub.BattleManager is { InControlMode: false } or { Won: true }) yield return null;
             Play(animFront, "TombLight");
             yield return new WaitSeconds(Light);
             enemy[i].Object.SetActive(true);
-            enemy[i].initialize(Brivor.Instance.BattleManager!.teamEnemy, appear: true);
+            enemy[i].initialize(Hub.BattleManager!.teamEnemy, appear: true);
             enemy[i].state = enemy[i].StateIdle;
         }
         yield return new WaitSeconds(UntilEnd);
@@ -109,7 +109,7 @@ public class JuskTombTriggerReport : Component
         ghostFire1?.SetActive(false);
         ghostFire2?.SetActive(false);
         KQPool.spawnFx("ExplodeGroundFatZombie", (animBack?.Transform ?? Transform).Position);
-        Brivor.Instance.BattleManager?.ShakeCamera(Brivor.CameraShakingPatern.ManholeSpawn);
+        Hub.BattleManager?.ShakeCamera(Brivor.CameraShakingPatern.ManholeSpawn);
         animBack?.Object.SetActive(false);
         yield return new WaitSeconds(UntilWreck);
         DestroyedTombObject?.SetActive(true);

@@ -14,6 +14,6 @@ public class JuskTreasureBox : JuskItemOnHurt
         if (Drops[Chance.Game.Range(0, dropsCount)] is not { } drop) return;
         drop.SetActive(true);
         shells = [.. drop.AllBelow<KQShell>().Where(shell => shell.Object.Active)];
-        foreach (var shell in shells) shell.initialize(Brivor.Instance.BattleManager!.teamEnemy, appear: false);
+        foreach (var shell in shells) shell.initialize(Hub.BattleManager!.teamEnemy, appear: false);
     }
 }

@@ -73,7 +73,7 @@ public class _JuskTutoringStory01 : Component
 
     static SceneObject? ForHero(SceneObject? rizade, SceneObject? vizoro)
     {
-        var hero = Brivor.Instance.CurrentHero.Name;
+        var hero = Hub.CurrentHero.Name;
         if (hero is not (KQMHero.Name.Rizade or KQMHero.Name.Vizoro)) Log.Info("Hero Name Error...");
         return hero == KQMHero.Name.Vizoro ? vizoro : rizade;
     }

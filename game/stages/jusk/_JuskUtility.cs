@@ -31,7 +31,7 @@ public static class _JuskUtility
     /// <summary>The number of the source that plays, -1 when none is free or there is no such sound.</summary>
     public static int PlayStaticAudio(string clipName, float volume, bool bLoop)
     {
-        if (Brivor.Instance.GetResourceCache<AudioClip>(SoundFolder + clipName) is not { } clip) return -1;
+        if (Hub.GetResourceCache<AudioClip>(SoundFolder + clipName) is not { } clip) return -1;
         var index = Array.FindIndex(_AudioSource, entry => entry is { bInUse: false } && entry.mySource.IsAlive());
         if (index < 0) return -1;
         var entry = _AudioSource[index];
@@ -50,7 +50,7 @@ public static class _JuskUtility
     /// <summary>Other music, as loud as the one before.</summary>
     public static IEnumerator fadeinClip(string newClipName, float fadeTime)
     {
-        if (Brivor.Instance.BattleManager?.BackgroundMusic is not { } music) yield break;
+        if (Hub.BattleManager?.BackgroundMusic is not { } music) yield break;
         var full = music.Volume;
         var step = full * Clock.Step / fadeTime;
         for (var volume = full - step; volume > Silent; volume -= step)
@@ -60,17 +60,17 @@ public static class _JuskUtility
         }
         music.Volume = 0;
         yield return null;
-        PlayAudio(music, Brivor.Instance.GetResourceCache<AudioClip>(MusicFolder + newClipName), full, music.Loop);
+        PlayAudio(music, Hub.GetResourceCache<AudioClip>(MusicFolder + newClipName), full, music.Loop);
     }
 
     public static void ShowQuestText(bool bShow, string text)
     {
-        if (Brivor.Instance.BattleManager is not { questGroup: { } group } battle) return;
+        if (Hub.BattleManager is not { questGroup: { } group } battle) return;
         if (bShow && battle.questText is { } label)
         {
             battle.targetHpSlider?.Object.SetActive(false);
             label.Object.SetActive(true);
-            label.Text = Brivor.Instance.Model.localizeWithOriginalText(text) ?? text;
+            label.Text = Hub.Model.localizeWithOriginalText(text) ?? text;
             group.Transform.Child("frame")?.Object.SetActive(false);
         }
         group.SetActive(bShow);
@@ -79,7 +79,7 @@ public static class _JuskUtility
     public static IEnumerator watchBossBorn(Transform watchPoint, float startTime, float endTime)
     {
         yield return new WaitSeconds(startTime);
-        var battle = Brivor.Instance.BattleManager!;
+        var battle = Hub.BattleManager!;
         battle.StoryMode();
         battle.watchAndFollow(watchPoint, BossRate);
         battle.uiBossIncoming();
@@ -100,19 +100,19 @@ public static class _JuskUtility
     static IEnumerator Arrow(bool right, bool shown, float after)
     {
         yield return new WaitSeconds(after);
-        Brivor.Instance.BattleManager?.uiShowGogogoToggle(right, shown);
+        Hub.BattleManager?.uiShowGogogoToggle(right, shown);
     }
 
     /// <summary>Every enemy bursts.</summary>
     public static void killAllEmenies()
     {
-        foreach (var enemy in Brivor.Instance.BattleManager!.teamEnemy.Alives)
+        foreach (var enemy in Hub.BattleManager!.teamEnemy.Alives)
             enemy.Hurt(new KQOffensive { attack = new KQMAttack { control = new(KQMControl.Type.scartter, 0, 9999) } }, new KQAttackArgs { Description = "victory clear" });
     }
 
     public static float GetGroundHeight()
     {
-        var above = Brivor.Instance.BattleManager!.Transform.Position + Vector3.UnitY * LookFrom;
+        var above = Hub.BattleManager!.Transform.Position + Vector3.UnitY * LookFrom;
         if (Physics.Ray(above, -Vector3.UnitY, out var hit, LookDown, Layers.Mask(Layers.Ground))) return hit.Point.Y;
         Log.Error("[Ground] Couldn't find ground...");
         return 0;

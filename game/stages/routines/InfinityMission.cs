@@ -6,7 +6,7 @@ public class InfinityMission : KQStageManager2
     public override TroopDataQueues GetTroopQueues() => new(new AutoTroop
     {
         TroopTheme = Theme.GreenCity,
-        BlackList = [.. AutoTroop.AllBut(Brivor.Instance.StageData.WhiteList)],
+        BlackList = [.. AutoTroop.AllBut(Hub.StageData.WhiteList)],
         BaseWavesInOneClear = Waves,
     }.GetTroopQeues());
 

@@ -5,7 +5,7 @@ public abstract class KQStagePureGogogo : KQStageManager2
 
     public override IEnumerator sectionInitial()
     {
-        Brivor.Instance.StageId = KQModel.Stage.RoutineRed1;
+        Hub.StageId = KQModel.Stage.RoutineRed1;
         yield return new WaitSeconds(5);
         FightUntil(trigger1!);
     }

@@ -52,7 +52,7 @@ public class SunsetCityAutoStage : KQStageManager2
 /// <summary>For missions without a script of their own: the same with the enemies of the mission.</summary>
 public sealed class KQStageAuto : SunsetCityAutoStage
 {
-    public override Theme TroopTheme => Brivor.Instance.StageData.Theme is var theme and not Theme.None ? theme : base.TroopTheme;
+    public override Theme TroopTheme => Hub.StageData.Theme is var theme and not Theme.None ? theme : base.TroopTheme;
 }
 
 /// <summary>The boss is there from the start, and nobody walks on before he is beaten.</summary>

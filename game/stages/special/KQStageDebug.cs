@@ -22,7 +22,7 @@ public class KQStageDebug : KQStageManager
         var figure = _skeletonAnimation!;
         figure.Set(0, "upper_Shoot_EquipPisto", false);
         figure.Queue(0, "upper_Target_EquipPisto", true);
-        Brivor.Instance.PopMessegeFillConfirm(string.Concat(Enumerable.Repeat(LongWord, Words)) + "。");
+        Hub.PopMessegeFillConfirm(string.Concat(Enumerable.Repeat(LongWord, Words)) + "。");
         yield return new WaitSeconds(7);
         ReleaseTroop(_point!);
         BattleManager.telportTo(Vector3.UnitY);
@@ -37,7 +37,7 @@ public class KQStageDebug : KQStageManager
             figure.Transform.Position = _root!.Transform.Position;
             figure.SetupPose();
         };
-        var hero = Brivor.Instance.CurrentHero;
+        var hero = Hub.CurrentHero;
         // The slots keep the one that is there.
         hero.Slots.Add(new() { Name = KQBackendHeroSlot.Name.accessoryLower });
         Log.Info(JsonConvert.SerializeObject(hero), this);

@@ -26,7 +26,7 @@ public class KQStageRandom : KQTimedStage
         get
         {
             var kind = MIVOL.Utility.choose(kinds);
-            var balance = (Brivor.Instance.Model.shells.find(kind) as IKQMMinion)?.balance ?? 0;
+            var balance = (Hub.Model.shells.find(kind) as IKQMMinion)?.balance ?? 0;
             return new(kind, (byte)(balance > 0 ? Math.Min(byte.MaxValue, Health / balance + 1) : 1));
         }
     }

@@ -28,7 +28,7 @@ public class JuskDefenceStatic : PlainMember, IKQDefensive, IDamageReciever
     /// <summary>For subscribers that every member has to have: a structure tells of neither.</summary>
     public event EventHandler<KQAttackArgs> Hurted = delegate { };
 
-    protected static KQBattleManager Battle => Brivor.Instance.BattleManager!;
+    protected static KQBattleManager Battle => Hub.BattleManager!;
 
     // ---- Set up
 
@@ -131,7 +131,7 @@ public class JuskDefenceStatic : PlainMember, IKQDefensive, IDamageReciever
 
     public List<string> tags => ["vip"];
     public bool contains(string name) => tags.Contains(name);
-    public virtual IKQMShell data => Brivor.Instance.Model.shells.find("Defencee")!;
+    public virtual IKQMShell data => Hub.Model.shells.find("Defencee")!;
     public override Vector3 Position { get => _traSelf.IsGone() ? default : _traSelf.Position; set { } }
     public override Transform DisplayTransform => _traSelf!;
     public override IMivolRadio Hp => _hp;

@@ -6,7 +6,7 @@ public class JuskHPItem : Component, IDamageReciever
     /// <summary>Who hits it hits something bare that carries nothing.</summary>
     public sealed class Defensive : IKQDefensive
     {
-        public IKQMShell data => Brivor.Instance.Model.shells.find("Defencee")!;
+        public IKQMShell data => Hub.Model.shells.find("Defencee")!;
         public IMivolRadio Hp { get; } = new MivolRadioData();
         public float Armor => 0;
         public bool inControl => false;
@@ -27,7 +27,7 @@ public class JuskHPItem : Component, IDamageReciever
     int StartIdex;
 
     public float Health => _curHP;
-    protected static KQBattleManager Battle => Brivor.Instance.BattleManager!;
+    protected static KQBattleManager Battle => Hub.BattleManager!;
 
     public virtual IEnumerator Initialize()
     {

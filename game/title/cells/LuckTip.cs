@@ -24,11 +24,9 @@ public class LuckTip : Tip
     [SceneSet] public Colour Disabled = new(.6f, .55f, .5f), RunningOut = new(.85f, .15f, .2f), Active = new(.184f, .54f, .27f);
     [SceneSet] public EffectValue RecoverTime = new(), BoostRecoverTime = new(), NoEffect = new(), NormalEffect = new(), BoostEffect = new();
 
-    static Brivor Hub => Brivor.Instance;
-
     public void Refresh()
     {
-        var (boosted, lucky) = (Hub.UserData.EnvergyBoostDays >= 1, Hub.UserData.Luck >= 1);
+        var (boosted, lucky) = (Me.EnvergyBoostDays >= 1, Me.Luck >= 1);
         Icon?.Colour = lucky ? Active : Disabled;
         RecoverTime.ApplyColor(boosted ? Disabled : Active);
         BoostRecoverTime.ApplyColor(boosted ? Active : Disabled);

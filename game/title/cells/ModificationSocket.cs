@@ -71,8 +71,8 @@ public class ModificationSocket : KQMaintitleCell
     static ModificationItem Installed(ModificationItem[] offers, KQMAttribute.Group group, ItemCategory slot)
     {
         if (offers.FirstOrDefault(offer => offer.AttributeGroup == group) is { Name.Length: > 0 } offered) return offered;
-        var known = Brivor.Instance.Model.attributes.Find(new KQBackendDataItem.Attribute(group, 0), slot);
-        return new() { Name = known?.Name ?? $"{group}", AttributeGroup = group, Description = known?.description(Brivor.Instance.language) ?? "" };
+        var known = Hub.Model.attributes.Find(new KQBackendDataItem.Attribute(group, 0), slot);
+        return new() { Name = known?.Name ?? $"{group}", AttributeGroup = group, Description = known?.description(Hub.language) ?? "" };
     }
 
     static string Number(float value) => KQMaintitleEquipment.Number(MathF.Round(value, 3));

@@ -76,6 +76,6 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker
         [SceneSet] public SceneObject? Locked, Selected;
 
         /// <param name="index">Of the tier, from 0.</param>
-        public static Sprite? Icon(int index) => Brivor.Instance.GetResourceCache<Sprite>($"DifficultyIcon/Icon_Difficulty_Tier0{index + 1}");
+        public static Sprite? Icon(int index) => Hub.GetResourceCache<Sprite>($"DifficultyIcon/Icon_Difficulty_Tier0{index + 1}");
     }
 }

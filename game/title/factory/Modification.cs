@@ -30,9 +30,6 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
 
     [field: WorldState] public static Modification? Instance { get; private set; }
 
-    protected static Brivor Hub => Brivor.Instance;
-    protected static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     /// <summary>Changes neither of them.</summary>
     public abstract KQBackendDataItem? Craft(KQBackendDataItem target, IReadOnlyList<KQBackendDataItem> materials);
 

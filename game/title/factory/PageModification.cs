@@ -38,8 +38,6 @@ public class PageModification : Component
     public KQBackendHeroSlot.Name slot;
     public byte socketIndex;
 
-    static Brivor Hub => Brivor.Instance;
-
     // What fits
 
     public static IReadOnlyList<Group> GetUpgradeGroup(byte socketIndex, ItemCategory category) => category switch

@@ -15,8 +15,6 @@ public class KQMaintitleSignup : Component
 
     public string messageFail { get; private set; } = "錯誤";
 
-    static Brivor Hub => Brivor.Instance;
-
     protected override void OnStart() => Offer(_offline);
 
     void Offer(Button? offline)

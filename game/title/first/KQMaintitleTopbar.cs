@@ -18,7 +18,7 @@ public partial class KQMaintitleTopbar : Component
 
     public void refresh()
     {
-        var me = Hub.UserData;
+        var me = Me;
         username?.Text = me.Username ?? "";
         money?.Text = $"{me.money}";
         gem?.Text = $"{me.gems}";

@@ -6,7 +6,7 @@ public sealed class KQMaintitleTutorial
     public KQMaintitleTutorialPopCover? _cover;
     public Sprite? _picture;
 
-    static KQCollection<KQBackend.Achievement> Marks => Brivor.Instance.UserData.Achievements;
+    static KQCollection<KQBackend.Achievement> Marks => Me.Achievements;
 
     public void check(KQBackend.Achievement finished)
     {

@@ -13,7 +13,7 @@ public class KQMaintitleClickLanguage : MivolHVSConditionClick
     public override void OnClick()
     {
         base.OnClick();
-        Brivor.Instance.language = language;
-        Brivor.Instance.PopMessegeTopAndFade($"set language to {language} successfully");
+        Hub.language = language;
+        Hub.PopMessegeTopAndFade($"set language to {language} successfully");
     }
 }

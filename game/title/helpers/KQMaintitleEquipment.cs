@@ -12,7 +12,7 @@ public partial class KQMaintitleEquipment
     public static bool poseRight(IKQMInventory? item)
     {
         if (item == null) return false;
-        var hero = Hub.UserData.HeroMain;
+        var hero = Me.HeroMain;
         return item.slot switch
         {
             ItemCategory.Melee or ItemCategory.Gun => Hub.Model.heros.find(hero)?.CanHold(item) ?? false,
@@ -26,7 +26,7 @@ public partial class KQMaintitleEquipment
 
     /// <summary>A hero wears it, or it is the follower who comes along.</summary>
     public static bool isEquiped(KQBackendDataItem item) =>
-        Hub.UserData.Heros.Any(hero => hero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId))
+        Me.Heros.Any(hero => hero.Slots.Any(slot => slot.ItemObjectId == item.ObjectId))
             || Hub.TeammatesButMe.Any(mate => mate.Slave?.ObjectId == item.ObjectId);
 
     /// <summary>A line for each attribute that the item has rolled.</summary>
@@ -65,7 +65,7 @@ public partial class KQMaintitleEquipment
     /// <summary>Only what leaves the inventory is paid for.</summary>
     public static void sell(KQBackendDataItem item)
     {
-        var profile = Hub.UserData;
+        var profile = Me;
         if (profile.Inventory.FindByObjectId(item.ObjectId) is not { } owned) return;
         profile.Inventory.Remove(owned);
         profile.money += owned.GetModelData()?.price ?? 0;

@@ -9,7 +9,7 @@ public class KQMaintitleHeroIcon : Component
 
     public void apply(IKQMHero? data, uint level, KQPlayerAsset? playerAsset)
     {
-        if (data == null || Brivor.Instance.Model.heros.find(data.id) is not { } hero) return;
+        if (data == null || Hub.Model.heros.find(data.id) is not { } hero) return;
         _icon?.Sprite = hero.icon;
         _level?.Text = $"{level}";
         if (Name != null && playerAsset != null) Name.Sprite = playerAsset.heroName(hero.id.ToString());

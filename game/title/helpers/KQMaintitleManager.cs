@@ -10,7 +10,7 @@ public partial class KQMaintitleManager
     {
         foreach (var hint in (ReadOnlySpan<KQBackend.Achievement>)[tutorialStatus, tutorialMission, tutorialCasino, tutorialEquipment, tutorialSkill,
             tutorialSquad, tutorialTeammate, TutorialCrafting, TutorialDifficulty, TutorialDifficultyHint])
-            Hub.UserData.Achievements.Remove(hint);
+            Me.Achievements.Remove(hint);
         Hub.PopMessegeFillConfirm("成功重置教學提示!");
     }
 }

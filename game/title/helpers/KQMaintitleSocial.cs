@@ -8,7 +8,7 @@ public partial class KQMaintitleSocial
 
     public static KQMTeammate[] Teammates(Tab tab)
     {
-        var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
+        var (hub, me) = (Hub, Me);
         return tab switch
         {
             Tab.Slaves => [.. me.Inventory.Where(item => item.GetModelData() is { idMinion: not KQModel.Minion.none })

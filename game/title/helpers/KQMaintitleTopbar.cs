@@ -5,8 +5,6 @@ public partial class KQMaintitleTopbar
 {
     const float ReadingTime = 2;                                    // seconds that a banner is left alone
 
-    static Brivor Hub => Brivor.Instance;
-
     /// <summary>The news leaves the inbox whatever the player answers; then it goes on with the next.</summary>
     public static void NewsReact(KQBackendNews news, Vector3 soundPos, Action confirm)
     {
@@ -54,7 +52,7 @@ public partial class KQMaintitleTopbar
 
     static void Invite(KQBackendNews news, Action confirm)
     {
-        var (me, host) = (Hub.UserData, news.Sender.Username);
+        var (me, host) = (Me, news.Sender.Username);
         var known = me.Relationships.FirstOrDefault(other => other.user.Username == host);
         if (known == null) me.Relationships.Add(known = new() { user = news.Sender, description = "Invitor" });
         Hub.PopMessegeFill($"{host.PlainName()} invite you !", () =>

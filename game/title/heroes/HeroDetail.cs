@@ -6,7 +6,6 @@ namespace Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker;
 /// <summary>A player's public card: his hero with all that it wears, knows and can do.</summary>
 public class HeroDetail : Component
 {
-
     static readonly Slot[] slots = [Slot.weaponMajor, Slot.weaponMinor, Slot.subWeaponMajor, Slot.gloves, Slot.assaultKit, Slot.belt, Slot.armor, Slot.pants,
         Slot.shoes];
 
@@ -21,8 +20,6 @@ public class HeroDetail : Component
 
     [field: WorldState] public static HeroDetail? Instance { get; private set; }
 
-    static Brivor Hub => Brivor.Instance;
-
     protected override void OnStart()
     {
         Instance = this;
@@ -30,7 +27,7 @@ public class HeroDetail : Component
     }
 
     /// <summary>The player's own card.</summary>
-    public void Refesh() => Refresh(Hub.UserData.PublicForm);
+    public void Refesh() => Refresh(Me.PublicForm);
 
     public void Refresh(KQBackendDataUserOther user)
     {

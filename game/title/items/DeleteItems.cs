@@ -9,13 +9,12 @@ public class DeleteItems : IInventoryCommand
     [WorldState(Reset = nameof(Renew))] static DeleteItems instance = new();
     static void Renew() => instance = new();
 
-    static Brivor Hub => Brivor.Instance;
     public static DeleteItems Instance => instance;
 
     /// <summary>True when there is too much; the player has been told then.</summary>
     public bool CheckOvercountWarning()
     {
-        var count = Hub.UserData.Inventory.Count;
+        var count = Me.Inventory.Count;
         if (count <= InventoryLimited) return false;
         Hub.PopMessegeFill(string.Format(null, OvererCountWarning, count, InventoryLimited), ShowDiscardUI, Hub.PopMessegeClear);
         return true;
@@ -38,7 +37,7 @@ public class DeleteItems : IInventoryCommand
 
     public void UpdateCommands(Inventory inventory)
     {
-        inventory.Title?.Text = $"選擇欲丟棄物品：{inventory.Selection.Count(item => item != null)}/{Hub.UserData.Inventory.Count}";
+        inventory.Title?.Text = $"選擇欲丟棄物品：{inventory.Selection.Count(item => item != null)}/{Me.Inventory.Count}";
         inventory.OnlyConfirm();
     }
 
@@ -49,7 +48,7 @@ public class DeleteItems : IInventoryCommand
         {
             Hub.PopMessegeClear();
             var gone = selection.Select(item => item?.ObjectId).ToHashSet();
-            Hub.UserData.Inventory.RemoveAll(item => gone.Contains(item.ObjectId));
+            Me.Inventory.RemoveAll(item => gone.Contains(item.ObjectId));
             Maintitle2.Utility.Manager?.PageInventory.Relist();
         }, Hub.PopMessegeClear);
     }

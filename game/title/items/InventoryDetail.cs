@@ -26,8 +26,6 @@ public class InventoryDetail : Component
 
     readonly List<IconPair> items = [];
 
-    static Brivor Hub => Brivor.Instance;
-
     public void UpdateDetail(Func<int, Sprite?> getRareFrame, KQBackendDataItem? Selected)
     {
         if (Selected?.GetModelData() is { } model) Show(getRareFrame, Selected, model);

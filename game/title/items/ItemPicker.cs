@@ -32,9 +32,6 @@ public partial class Inventory : Component
 
     [field: WorldState] public static Inventory? Instance { get; private set; }
 
-    static Brivor Hub => Brivor.Instance;
-    static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     public KQBackendDataItem[] ItemsThisCategory { get; private set; } = [];
 
     /// <summary>Only what the command takes.</summary>

@@ -24,9 +24,6 @@ public sealed class ItemShelf
     [SceneSet] public InventoryDetail? InventoryDetail;
     [SceneSet] public List<SceneObject> HintsEquip = [];
 
-    static Brivor Hub => Brivor.Instance;
-    static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     public IReadOnlyList<ItemCache> SortedInvetoryCache { get; private set; } = [];
 
     /// <summary>While it is on, a press chooses what is taken apart.</summary>

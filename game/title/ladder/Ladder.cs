@@ -42,7 +42,7 @@ public class Ladder : Component, MIVOL.IUIContainer<IKQMStage, LadderCell>
 
     public void Refresh()
     {
-        var (hub, player) = (Brivor.Instance, Brivor.Instance.UserData);
+        var (hub, player) = (Hub, Me);
         Progress = player.LadderInDifficulties[player.Difficulty];
         Datas = [.. hub.Model.stages.Where(stage => stage.group == StageGroup)];
         MIVOL.Utility.UIContainerRefresh<IKQMStage, LadderCell>(this);
@@ -66,7 +66,7 @@ public class Ladder : Component, MIVOL.IUIContainer<IKQMStage, LadderCell>
     /// <summary>Also a locked one may be looked at.</summary>
     public void ClickMission(KQMaintitleCell cell)
     {
-        var hub = Brivor.Instance;
+        var hub = Hub;
         (hub.Mission.Stage, hub.Mission.Gems) = (Datas[cell.index].id, 0);
         Delegate?.PickLadder(hub.StageData);
     }

@@ -21,8 +21,8 @@ public class StageDetail : Component
             get
             {
                 _datas.Clear();
-                foreach (var user in Brivor.Instance.networkManager.OtherUsers)
-                    if (user.stageLast == Brivor.Instance.Mission.Stage) _datas.Add(user);
+                foreach (var user in Hub.networkManager.OtherUsers)
+                    if (user.stageLast == Hub.Mission.Stage) _datas.Add(user);
                 return _datas;
             }
         }

@@ -35,7 +35,7 @@ public class VictoryResult : Component
 
     public IEnumerator RefreshTimeline(KQPlayerAsset.Result result, Manager manager, Action hitEquip, Action hitBack)
     {
-        var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
+        var (hub, me) = (Hub, Me);
         StageTitle?.Text = hub.StageData.Name;
         ShowHero(hub.CurrentHero);
         TierIcon?.Sprite = DifficultyTier2_1.Icon(me.Difficulty);
@@ -111,7 +111,7 @@ public class VictoryResult : Component
     /// <summary>Tells the new ones one after the other, and leaves in the inbox what is to be opened there or still points to a talent.</summary>
     public void CheckInbox()
     {
-        var inbox = Brivor.Instance.Inbox;
+        var inbox = Hub.Inbox;
         inbox.RemoveAll(news => news == null);
         if (inbox.Find(news => !news.Read && !news.BringsSomething() && news.type != KQBackendNews.Type.TalentUnlocked) is { } next)
             KQMaintitleTopbar.NewsReact(next, _manager.OrNull()?.Transform.Position ?? default, CheckInbox);

@@ -23,9 +23,6 @@ public partial class Murl_UIManager : Component
     float a = .5f;                                                  // share of the full screen's size
     string QualityString = "中";
 
-    static Brivor Hub => Brivor.Instance;
-    static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     public static Murl_UIManager? Instance => found.IsAlive() ? found : found = World.FindFirst<Murl_UIManager>(includeInactive: true);
 
     // Coming and going

@@ -16,7 +16,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
     protected abstract IKQMAttack attack { get; }
     protected abstract void play(Skeleton skeleton);
 
-    protected IKQMAttack Attack(KQModel.Attack id) => Brivor.Instance.Model.ShellAttack.find(id)!;
+    protected IKQMAttack Attack(KQModel.Attack id) => Hub.Model.ShellAttack.find(id)!;
 
     /// <summary>The dash once, then standing.</summary>
     protected static void Play(Skeleton skeleton, string dash, string idle)

@@ -17,7 +17,7 @@ public class JuskFxTest : Component
     void Show(int number)
     {
         fxNum = number;
-        MivolPoolPoolKit.spawn(Brivor.Instance.GetResourceCache<SceneObject>("Fx/" + _assignedGroups[number].Name), Transform.Position, Stays);
+        MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/" + _assignedGroups[number].Name), Transform.Position, Stays);
         Log.Info($"{fxNum}", this);
     }
 }
@@ -30,7 +30,7 @@ public class juskAudioTesting : Component
 
     protected override void OnUpdate()
     {
-        if (!Input.WentDown(Key.Y) || Brivor.Instance.BattleManager is not { MyHero: { } hero } battle) return;
+        if (!Input.WentDown(Key.Y) || Hub.BattleManager is not { MyHero: { } hero } battle) return;
         if (battle.BackgroundMusic is { } music) music.Volume = 0;
         var group = (KQAudio.Group)index;
         KQAudio.SpawnAudioSource(hero.Position, group);

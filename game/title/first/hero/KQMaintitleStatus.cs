@@ -32,13 +32,12 @@ public class KQMaintitleStatus : Component
     /// <summary>Those that the player has looked at.</summary>
     [WorldState] public static readonly List<Category> catesSeem = [];
 
-    static Brivor Hub => Brivor.Instance;
     Category[] Categories => [_weapon, _sub, _accessory, _assultkit, _armor, _costume];
 
     protected override void OnEnabled()
     {
         _tutorial.check(KQBackend.Achievement.tutorialEquipment);
-        var me = Hub.UserData;
+        var me = Me;
         if (me.PublicForm.Hero is not { } card) return;
         string[] numbers =
         [
@@ -102,7 +101,7 @@ public class KQMaintitleStatus : Component
     public void newLootSlot(Category category)
     {
         category.newLoot?.SetActive(isAnyExistsInSlot(Hub.BattleResult.loots ?? [], category.slots) && !catesSeem.Contains(category));
-        category.button?.Interactable = isAnyExistsInSlot(Hub.UserData.Inventory, category.slots);
+        category.button?.Interactable = isAnyExistsInSlot(Me.Inventory, category.slots);
     }
 
     public static bool isAnyExistsInSlot(IEnumerable<KQBackendDataItem> items, IReadOnlyList<ItemCategory> slots) =>

@@ -21,7 +21,6 @@ public class KQMaintittleSkill : KQMaintitleBackend
     byte _levelSelected;
     IKQMAbility? _data;
 
-    static Brivor Hub => Brivor.Instance;
     static IKQMHero? Hero => Hub.CurrentHero.GetModelData();
 
     protected override void OnCreated()
@@ -32,7 +31,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
 
     protected override void OnEnabled()
     {
-        _hero?.Sprite = Hub.UserData.HeroMain == KQMHero.Name.Rizade ? _heroPepper : _heroCherry;
+        _hero?.Sprite = Me.HeroMain == KQMHero.Name.Rizade ? _heroPepper : _heroCherry;
         _tutorial.check(KQBackend.Achievement.tutorialSkill);
         StartRoutine(refresh());
     }
@@ -123,7 +122,7 @@ public class KQMaintittleSkill : KQMaintitleBackend
     public void showReset(bool yes)
     {
         ShowGroups(!yes, yes, false);
-        _buttonRest?.Interactable = Hub.UserData.money >= ResetPrice;
+        _buttonRest?.Interactable = Me.money >= ResetPrice;
     }
 
     void onSelectTrait()
@@ -158,8 +157,8 @@ public class KQMaintittleSkill : KQMaintitleBackend
 
     public void resetTier()
     {
-        if (Hub.UserData.money < ResetPrice) return;
-        Hub.UserData.money -= ResetPrice;
+        if (Me.money < ResetPrice) return;
+        Me.money -= ResetPrice;
         _topbar?.refresh();
         Set(_levelSelected, Ids.None);
         _apply();

@@ -40,7 +40,7 @@ public class KQMaintittleSkillAbility : Component, IPointerClick
             return;
         }
         var his = chosen.Any(talent => talent.id == ids);
-        var old = Brivor.Instance.CurrentHero.Level >= data!.levelUnlock;
+        var old = Hub.CurrentHero.Level >= data!.levelUnlock;
         var taken = chosen.Any(talent => talent.levelUnlock == data.levelUnlock);
         _animator?.Play(!his && old && !taken ? "pickMe" : "idle");
         _piecked?.SetActive(his);

@@ -45,7 +45,7 @@ public class KQMaintitleInventoryCellDrag : KQMaintitleCellScrollLeaning, IKQMai
     public void OnDrop(PointerEvent pointer)
     {
         if (itemDrag(pointer)?.slot is { } from && data != null && KQMaintitleInventoryCell.canEquip(from, data))
-            Brivor.Instance.CurrentHero.Slots.Wear(from, data);
+            Hub.CurrentHero.Slots.Wear(from, data);
     }
 
     public static IKQMaintitleItemDrag? itemDrag(PointerEvent pointer) => pointer.Dragged?.Get<IKQMaintitleItemDrag>();

@@ -42,7 +42,7 @@ public class KQMaintitleSlotCell : KQMaintitleCell, IKQMaintitleItemDrag, IDrop,
     public void equip(KQBackendDataItem item_theDrag)
     {
         if (string.IsNullOrEmpty(item_theDrag.ObjectId)) return;
-        Brivor.Instance.CurrentHero.Slots.Wear(_data, item_theDrag);
+        Hub.CurrentHero.Slots.Wear(_data, item_theDrag);
         KQAudio.SpawnAudioSource(Transform.Position, KQAudio.Group.uiEquiped);
         Changed(this, EventArgs.Empty);
     }

@@ -10,9 +10,6 @@ public abstract class KQMaintitleContainer<T, C> : Component where C : KQMaintit
     protected T[] _datas = [];
     IEnumerator? _loadAll;
 
-    protected static Brivor Hub => Brivor.Instance;
-    protected static KQBackendDataUserMe Me => Brivor.Instance.UserData;
-
     public int cellsCount => _datas.Length;
     protected virtual uint cellsCountOnceWhenSpawned => 10;
     protected KQPlayerAsset? _playerAsset => KQAsset.playerAsset;

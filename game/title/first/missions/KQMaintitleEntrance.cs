@@ -14,7 +14,7 @@ public class KQMaintitleEntrance : Component
 
     protected override void OnEnabled()
     {
-        _newLoot?.SetActive(Brivor.Instance.BattleResult.loots is { Length: > 0 } && KQMaintitleStatus.catesSeem.Count == 0);
+        _newLoot?.SetActive(Hub.BattleResult.loots is { Length: > 0 } && KQMaintitleStatus.catesSeem.Count == 0);
         check();
         KQMaintitleMission.isContracts = false;
         if (_topbarPageNull != null) MivolFSM.transit(_topbarPageNull);

@@ -11,8 +11,6 @@ public class KQMaintitleMission : Component
     [SceneSet] public Image? _bgResult, _bgContract, _eventBlocker;
     [SceneSet] public KQMaintitleTutorial _tutorial = new(), _tutorialEquipment = new(), _tutorialContracts = new();
 
-    static Brivor Hub => Brivor.Instance;
-
     protected override void OnEnabled()
     {
         _bgContract?.Object.SetActive(isContracts);

@@ -170,9 +170,9 @@ public class KQMaintitleMissionDetail : Component
 
     protected override void OnEnabled()
     {
-        var stage = Brivor.Instance.StageData;
+        var stage = Hub.StageData;
         scene?.Text = stage.scene;
-        description?.Text = $"{stage.description(Brivor.Instance.language)} : {KQMaintitleEquipment.Number(stage.HealthScaler)}";
+        description?.Text = $"{stage.description(Hub.language)} : {KQMaintitleEquipment.Number(stage.HealthScaler)}";
         Veil(1);
     }
 

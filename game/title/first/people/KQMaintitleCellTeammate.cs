@@ -24,7 +24,7 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
         _icon?.Colour = available ? Colour.White : tired;
         Show(entry.Type == Tab.QuickMatch ? "Quick Match" : "--", "", _defaultIcon);
         if (entry.Type == Tab.QuickMatch || entry.Relationship is { } known && apply(known.user)) return;
-        if (entry.Slave != null) apply(Brivor.Instance.Model.shells.find(entry.idSlave));
+        if (entry.Slave != null) apply(Hub.Model.shells.find(entry.idSlave));
     }
 
     public bool apply(KQBackendDataUserOther user)
@@ -37,7 +37,7 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
     public bool apply(IKQMMinion? minion)
     {
         if (minion == null) return false;
-        Show(minion.name(Brivor.Instance.language), "", minion.icon);
+        Show(minion.name(Hub.language), "", minion.icon);
         return true;
     }
 

@@ -3,5 +3,5 @@ public class KQMaintitleBackend : Component
 {
     [SceneSet] public KQPlayerAsset? playerAsset;
 
-    public IKQBackend backend => Brivor.Instance.Backend;
+    public IKQBackend backend => Hub.Backend;
 }

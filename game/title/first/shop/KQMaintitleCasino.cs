@@ -11,7 +11,7 @@ public class KQMaintitleCasino : KQMaintitleBackend
 
     public void gamble()
     {
-        var (hub, me) = (Brivor.Instance, Brivor.Instance.UserData);
+        var (hub, me) = (Hub, Me);
         var item = new KQBackendDataItem(MIVOL.Utility.RandomChoose(casinoContent));
         me.gems--;
         me.Inventory.Insert(0, item);

@@ -128,7 +128,7 @@ public class KQMaintitleStoreCell : KQMaintitleCellScrollLeaning
 
     public void apply(KQBackendDataStoreItem offer)
     {
-        var language = Brivor.Instance.language;
+        var language = Hub.language;
         _discountValue?.Text = offer.PercentDiscount <= 0 || offer.IsFree ? "" : KQMaintitleEquipment.Number(offer.PercentDiscount);
         if (_imageTemplate != null)
         {
@@ -142,7 +142,7 @@ public class KQMaintitleStoreCell : KQMaintitleCellScrollLeaning
             _star.Object.SetActive(model != null);
             _star.Sprite = KQAsset.playerAsset?.stars(model?.rare ?? 0);
         }
-        _icon?.Sprite = model != null ? model.sprite : Brivor.Instance.GetResourceCache<Sprite>("InventoryIcon/iconRush");
+        _icon?.Sprite = model != null ? model.sprite : Hub.GetResourceCache<Sprite>("InventoryIcon/iconRush");
         _name?.Text = model?.ShownName() ?? new KQMBuff(offer.buff).name(language);
         _level?.Text = model != null ? "0" : "--";
     }
