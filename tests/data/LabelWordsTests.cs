@@ -18,4 +18,17 @@ public sealed class LabelWordsTests : WorldTest
         Brivor.Instance.language = Brivor.Language.TraditionalChinese;
         Assert.Equal(text, LabelWords.Of(text));
     }
+
+    [Theory]
+    [InlineData("DarkZone03 - 兄貴警察", "暗區 3 - 兄貴警察", "Dark Zone 3 - The Muscle Cops")]
+    [InlineData("ULTRA - 究極：索洛立", "究極：索洛立", "Ultra: Zorori")]
+    [InlineData("ReloadSuitBuff", "填彈套裝", "Reload Set")]
+    [InlineData("DarkZones", "DarkZones", "DarkZones")]
+    public void Nobody_reads_codes(string text, string chinese, string english)
+    {
+        Brivor.Instance.language = Brivor.Language.TraditionalChinese;
+        Assert.Equal(chinese, LabelWords.Of(text));
+        Brivor.Instance.language = Brivor.Language.English;
+        Assert.Equal(english, LabelWords.Of(text));
+    }
 }

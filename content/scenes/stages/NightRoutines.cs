@@ -9,7 +9,7 @@ static class NightRoutines
             "flag@26.4"),
         ["NightcityAutoStage_04"] = new(set => set.Script<NightCityAutoStage_04>(), null, "shop=破音 KTV|隔壁不是在唱|note@21", "speaker@16.6", "speaker@26"),
         ["NightcityAutoStage_05"] = new(set => set.Script<NightCityAutoStage_05>(), null, "shop=永不下班商辦|警衛也在加班|clock@21", "vending@16.6", "boxes@26"),
-        ["NightcityAutoStage_06"] = new(set => set.Script<NightCityAutoStage_06>(), null, "shop=叮咚便利店|第二隻半價|heart@21", "vending@16.6", "vending@18", "bike@26"),
+        ["NightcityAutoStage_06"] = new(set => set.Script<NightCityAutoStage_06>(), null, "shop=叮咚超商|第二隻半價|heart@21", "vending@16.6", "vending@18", "bike@26"),
         ["NightcityAutoStage_07"] = new(set => set.Script<NightCityAutoStage_07>(), null, "shop=停車場|找到車算你贏|clock@21", "car@15", "meter@18", "car@21",
             "meter@24", "taxi@27"),
         ["NightcityAutoStage_08"] = new(set => set.Script<NightCityAutoStage_08>(), null, "shop=不放手大飯店|行李員很熱情|moon@21", "luggage@16.8", "luggage@24.8",

@@ -30,11 +30,31 @@ public static partial class LabelWords
     public static string Of(string text)
     {
         var language = Hub.language;
-        if (language == Brivor.Language.TraditionalChinese || !Wide().IsMatch(text)) return text;
+        var coded = text.Length > 4 && char.IsAsciiLetterUpper(text[0]) && Codes().IsMatch(text);
+        if (!coded && (language == Brivor.Language.TraditionalChinese || !Wide().IsMatch(text))) return text;
         if (known.TryGetValue((language, text), out var said)) return said;
         if (known.Count > Remembered) known.Clear();
-        return known[(language, text)] = (Word(text) is { } word ? Punctuated(word) : Lines(text)) ?? text;
+        var chinese = coded ? Codes().Replace(text, Decoded) : text;
+        return known[(language, text)] = language == Brivor.Language.TraditionalChinese ? chinese
+            : (Word(chinese) is { } word ? Punctuated(word) : Lines(chinese)) ?? chinese;
     }
+
+    /// <summary>Some labels hold a code. A player reads words: "DarkZone03" is 暗區 3, and an ultra mission says so in its name.</summary>
+    static string Decoded(Match code) => code.Groups["place"].Value switch
+    {
+        "Suburbs" => "郊區 ",
+        "DownTown" => "市中心 ",
+        "DarkZone" => "暗區 ",
+        _ => code.Value switch
+        {
+            "ULTRA" => "究極",
+            "CHALLENGE" => "挑戰",
+            "ReloadSuitBuff" => "填彈套裝",
+            "SuitAttackSpeed" => "攻速套裝",
+            "Defence The Celebrity" => "保護國際巨星",
+            _ => "",
+        },
+    };
 
     /// <summary>Signs and line ends stay where they are.</summary>
     static string? Lines(string text)
@@ -83,6 +103,7 @@ public static partial class LabelWords
         return KQLocalization.Instance.Rows.FirstOrDefault(row => row._originaltext == text)?._en;
     }
 
+    [GeneratedRegex("^((?<place>Suburbs|DownTown|DarkZone)0?(?=[0-9])|(ULTRA|CHALLENGE)( - |$)|(ReloadSuitBuff|SuitAttackSpeed|Defence The Celebrity)$)")] private static partial Regex Codes();
     [GeneratedRegex(@"[\u3400-\u9fff]+")] private static partial Regex Chinese();
     [GeneratedRegex(@"[\u2026\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
     [GeneratedRegex(@"(<[^>]*> *|\r?\n)")] private static partial Regex Marks();
