@@ -31,6 +31,12 @@ public sealed class Figure
     Vector2 drift;
     float blend, wind;
 
+    // What the last tick left for the bones: they are placed only when somebody asks for them.
+    readonly (Clip? Clip, double At)[] playing = new (Clip?, double)[3];
+    bool behind, glides;
+    double unposed;
+    float aim;
+
     struct Swing
     {
         public Vector2 Tip, Speed;
@@ -135,7 +141,7 @@ public sealed class Figure
     internal void RaiseStarted(int track) => Started?.Invoke(track);
     internal void RaiseEnded(int track) => Ended?.Invoke(track);
 
-    /// <summary>Lets time pass: cues, completions and ends first, then the bones.</summary>
+    /// <summary>Lets time pass: cues, completions and ends first, then the bones have other places.</summary>
     public void Advance(float seconds = Step)
     {
         if (!Enabled) return;
@@ -146,27 +152,33 @@ public sealed class Figure
             track.Advance(time);
         }
         Travel = (float)tracks[0].Travelled * (FlipX ? -1 : 1);
-        UpdatePose(time);
+        Leave(time);
         Shown = true;
         BonesUpdated?.Invoke();
     }
 
     /// <summary>Puts the figure into the pose of its tracks as they stand, without time passing.</summary>
-    public void Refresh() => UpdatePose(0);
+    public void Refresh()
+    {
+        Settle();
+        Leave(0);
+    }
 
     /// <summary>Shows a moment of a clip; no cues, no change of the tracks.</summary>
     public void Show(Clip clip, double time)
     {
+        Refresh();
         Begin();
         clip.Sample(time, pose, ref look);
-        Finish(0);
+        Finish();
     }
 
     /// <summary>Stands at rest until the next tick poses the figure again; the tracks play on.</summary>
     public void Rest()
     {
+        Refresh();
         Begin();
-        Finish(0);
+        Finish();
     }
 
     /// <summary>Forgets all motion, as if newly made: for figures that are used again.</summary>
@@ -178,7 +190,9 @@ public sealed class Figure
         Shown = false;
         blend = wind = 0;
         settled = false;
-        UpdatePose(0);
+        unposed = 0;
+        Leave(0);
+        Settle();
         settled = false;
     }
 
@@ -187,6 +201,7 @@ public sealed class Figure
     /// <summary>Puts a prop into a slot ("weapon", "f-weapon", "food"), or empties it.</summary>
     public void Hold(string slot, Prop? prop)
     {
+        Settle();
         var i = Body.SlotIndex(slot);
         if (i >= 0) held[i] = prop;
         worn = new Look("?");
@@ -196,21 +211,41 @@ public sealed class Figure
     public Prop? Held(string slot) => Body.SlotIndex(slot) is >= 0 and var i ? held[i] : null;
 
     /// <summary>Number of the picture that a slot shows now, or -1.</summary>
-    public int PictureOf(int slot) => pictures[slot];
+    public int PictureOf(int slot)
+    {
+        Settle();
+        return pictures[slot];
+    }
 
-    public Prop? PropOf(int slot) => look.Bare && slot != foodSlot ? null : held[slot];
+    public Prop? PropOf(int slot)
+    {
+        Settle();
+        return look.Bare && slot != foodSlot ? null : held[slot];
+    }
 
     /// <summary>True when the far arm passes in front of the chest and must be drawn later.</summary>
-    public bool ArmsCrossed => look.Cross;
+    public bool ArmsCrossed
+    {
+        get
+        {
+            Settle();
+            return look.Cross;
+        }
+    }
 
     // ---- places
 
     /// <summary>A bone as it is drawn.</summary>
-    public ref readonly Placed Bone(int index) => ref drawn[index];
+    public ref readonly Placed Bone(int index)
+    {
+        Settle();
+        return ref drawn[index];
+    }
 
     /// <summary>A named point in metres, seen from the feet, y up: any bone, "mouth", "muzzle", "f-muzzle", "shell". The feet when unknown.</summary>
     public Vector2 Point(string name)
     {
+        Settle();
         var slot = name.StartsWith("f-") ? "f-weapon" : "weapon";
         if ((name.EndsWith("muzzle") || name.EndsWith("shell")) && Held(slot) is { } prop && Body.Mark(slot) is { } hand)
             return ToMetres(placed[hand.Bone].Map(((name.EndsWith("muzzle") ? prop.Muzzle : prop.Shell) ?? Vector2.Zero) * PropScale(prop)));
@@ -218,7 +253,14 @@ public sealed class Figure
     }
 
     /// <summary>The squeeze of the whole figure: wide and low on landing, thin and tall in a leap.</summary>
-    public Vector2 Stretch => Squeeze(shown);
+    public Vector2 Stretch
+    {
+        get
+        {
+            Settle();
+            return Squeeze(shown);
+        }
+    }
 
     static Vector2 Squeeze(float[] pose) => new(1 - pose[Channel.Stretch] * .008f, 1 + pose[Channel.Stretch] * .01f);
 
@@ -233,12 +275,25 @@ public sealed class Figure
 
     // ---- posing
 
-    void UpdatePose(double seconds)
+    /// <summary>Notes the moment that is to be seen, whatever the tracks do until somebody asks.</summary>
+    void Leave(double seconds)
     {
+        for (var i = 0; i < tracks.Length; i++) playing[i] = tracks[i].Current is { } entry ? (entry.Clip, entry.Position) : default;
+        drift += new Vector2(FlipX ? -Moved.X : Moved.X, -Moved.Y) * FigureBody.UnitsPerMetre / Body.Size;
+        Moved = default;
+        aim = AimAngle;
+        glides |= changed;
+        changed = false;
+        unposed += seconds;
+        behind = true;
+    }
+
+    void Settle()
+    {
+        if (!behind) return;
         Begin();
-        foreach (var track in tracks)
-            if (track.Current is { } entry) entry.Clip.Sample(entry.Position, pose, ref look);
-        Finish(seconds);
+        foreach (var (clip, at) in playing) clip?.Sample(at, pose, ref look);
+        Finish();
     }
 
     void Begin()
@@ -247,15 +302,17 @@ public sealed class Figure
         look = Look.Calm;
     }
 
-    void Finish(double seconds)
+    void Finish()
     {
-        if (changed && Glide > 0 && settled)
+        var seconds = unposed;
+        (unposed, behind) = (0, false);
+        if (glides && Glide > 0 && settled)
         {
             for (var i = 0; i < offset.Length; i++) offset[i] = shown[i] - pose[i];
             offset[Channel.Turn] = MathF.IEEERemainder(offset[Channel.Turn], 360);  // after a somersault nobody turns back
             blend = 1;
         }
-        changed = false;
+        glides = false;
         PlaceBones(pose, placed);
         pose.CopyTo(shown, 0);
         if (blend > 0)
@@ -273,7 +330,7 @@ public sealed class Figure
 
     void PlaceBones(float[] p, Placed[] to)
     {
-        var aim = AimAngle * p[Channel.Aim];
+        var aim = this.aim * p[Channel.Aim];
         Span<float> joints = stackalloc float[(int)Joint.Spring];
         joints[(int)Joint.Torso] = p[Channel.Lean] - aim * .2f;
         joints[(int)Joint.Head] = p[Channel.Head] - aim * .4f;
@@ -364,8 +421,6 @@ public sealed class Figure
         var bones = Body.Bones;
         var steps = 0;
         for (pending += seconds; pending > Step - Track.Tolerance; pending -= Step) steps++;
-        drift += new Vector2(FlipX ? -Moved.X : Moved.X, -Moved.Y) * FigureBody.UnitsPerMetre / Body.Size;
-        Moved = default;
         var moved = drift / Math.Max(1, steps);
         if (steps > 0) drift = default;
         for (var s = 0; s < steps; s++) wind += (moved.Length() - wind) * .12f;

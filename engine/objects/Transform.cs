@@ -21,9 +21,9 @@ public sealed class Transform : Component
     /// <summary>Called when the pose changes, once until it is read again. Colliders follow their object by it.</summary>
     internal Action? Moved { get; set; }
 
-    public Vector3 LocalPosition { get => localPosition; set { localPosition = value; Touch(); } }
-    public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Touch(); } }
-    public Vector3 LocalScale { get => localScale; set { localScale = value; Touch(); } }
+    public Vector3 LocalPosition { get => localPosition; set { if (value == localPosition) return; localPosition = value; Touch(); } }
+    public Quaternion LocalRotation { get => localRotation; set { if (value == localRotation) return; localRotation = value; Touch(); } }
+    public Vector3 LocalScale { get => localScale; set { if (value == localScale) return; localScale = value; Touch(); } }
 
     public Vector3 Position
     {

@@ -13,6 +13,10 @@ public sealed class Character : Collider
     /// <summary>Metres of a wall that nobody notices.</summary>
     const float Crack = .01f;
 
+    /// <summary>What may stand in the way of the one who moves now, as far as he reaches from a place.</summary>
+    [WorldState] static readonly List<(Collider It, bool Scenery)> around = [];
+    [WorldState] static Vector3 looked;
+
     public Character() => Shape = ColliderShape.Capsule;
 
     /// <summary>The last move, in metres a second of game time.</summary>
@@ -28,6 +32,7 @@ public sealed class Character : Collider
         Slices.Settle();
         var from = Place;
         var (at, sides) = (from, Sides.None);
+        LookAround(at + by / 2);
         var steps = 1 + (int)(by.Length() / (Form.Radius * .5f + Rounded.Skin));     // never through a wall
         for (var step = 0; step < steps; step++)
         {
@@ -73,12 +78,23 @@ public sealed class Character : Collider
     /// <summary>Metres by which he would stand in scenery.</summary>
     float Sunk(Vector3 at) => Blocked(at, true, out _, out _, out var depth) ? depth : 0;
 
+    float Reach => 2 * Form.Radius;
+
+    void LookAround(Vector3 at)
+    {
+        looked = at;
+        around.Clear();
+        foreach (var near in Slices.Near(at, Extent + new Vector3(Reach)))
+            if (near != this && Physics.Blocks(this, near)) around.Add((near, near.IsScenery));
+    }
+
     bool Blocked(Vector3 at, bool scenery, out Collider other, out Vector3 normal, out float depth)
     {
         (other, normal, depth) = (this, default, 0);
-        foreach (var near in Slices.Near(at, Extent))
+        if (Vector3.Abs(at - looked) is var away && MathF.Max(away.X, MathF.Max(away.Y, away.Z)) > Reach) LookAround(at);
+        foreach (var (near, isScenery) in around)
         {
-            if (near == this || (scenery && !near.IsScenery) || !Physics.Blocks(this, near)) continue;
+            if (scenery && !isScenery) continue;
             var distance = (Form + near.Form).Distance(at - near.Place, out var outward);
             if (-distance > depth) (other, normal, depth) = (near, outward, -distance);
         }

@@ -32,7 +32,14 @@ public class Collider : Component
     /// <summary>Reports who touches it and blocks nobody. May change at any time.</summary>
     public bool Trigger { get => trigger; set => trigger = value; }
 
-    public Bounds Bounds { get { Measure(); return new Bounds(Place, Extent); } }
+    public Bounds Bounds
+    {
+        get
+        {
+            if (!settled) Measure();
+            return new Bounds(Place, Extent);
+        }
+    }
 
     /// <summary>The body that moves this collider, on its object or above.</summary>
     public Body? Body => Object.GetAbove<Body>();
@@ -51,7 +58,7 @@ public class Collider : Component
     /// <summary>The topmost body or character that carries it. What one of them carries never meets among itself.</summary>
     internal SceneObject? Carrier;
     internal Body? Mover;
-    bool noted;
+    bool noted, settled;                                    // it moved since the last question; it stands where its object is
     Listeners own, carried;
     readonly Action onMoved;
 
@@ -70,6 +77,7 @@ public class Collider : Component
 
     protected internal override void OnDisabled()
     {
+        settled = false;
         Transform.Moved -= onMoved;
         Mover?.Colliders.Remove(this);
         Mover = null;
@@ -81,7 +89,7 @@ public class Collider : Component
     internal void Changed()
     {
         if (noted || Object == null || !Live) return;
-        noted = true;
+        (noted, settled) = (true, false);
         Slices.Note(this);
     }
 
@@ -97,6 +105,7 @@ public class Collider : Component
         noted = false;
         if (!Live) return;
         Measure();
+        settled = true;
         Slices.Place(this);
     }
 

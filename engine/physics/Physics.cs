@@ -155,7 +155,7 @@ public static class Physics
     }
 
     internal static bool Blocks(Collider moving, Collider other) =>
-        Strangers(moving, other) && !other.Trigger &&
+        !other.Trigger && Strangers(moving, other) &&
         (other.IsScenery || (moving is Character && other is Character && (blocks[moving.Object.Layer] >> other.Object.Layer & 1) != 0));
 
     // ---- The step ----

@@ -12,9 +12,9 @@ static class Slices
     [WorldState(Reset = nameof(Clear))] static readonly List<Collider>[] slices = [.. Enumerable.Range(0, Count).Select(_ => new List<Collider>())];
     [WorldState(Reset = nameof(Clear))] static readonly List<Collider> moved = [], near = [];
 
-    /// <summary>A slice's colliders side by side in memory: most pairs are only looked at to find them apart.</summary>
-    readonly record struct Seat(Vector128<float> Low, Vector128<float> High, Collider It, bool Trigger);
-    [WorldState(Reset = nameof(Clear))] static readonly List<Seat> seats = [];
+    /// <summary>A slice's colliders, and a row for each of their six edges: most pairs are only looked at to find them apart, four at once.</summary>
+    [WorldState(Reset = nameof(Clear))] static readonly List<Collider> seats = [];
+    [Kept("filled anew for each slice")] static float[] edges = [];
 
     static void Clear()
     {
@@ -71,26 +71,45 @@ static class Slices
             if (slices[at].Count < 2) continue;
             seats.Clear();
             foreach (var it in CollectionsMarshal.AsSpan(slices[at]))
-                if (!it.Flies) seats.Add(new Seat((it.Place - it.Extent).AsVector128(), (it.Place + it.Extent).AsVector128(), it, it.Trigger));
+                if (!it.Flies) seats.Add(it);
             Meet(CollectionsMarshal.AsSpan(seats), at);
         }
     }
 
-    static void Meet(ReadOnlySpan<Seat> all, int slice)
+    static void Meet(ReadOnlySpan<Collider> all, int slice)
     {
+        var row = all.Length + Vector128<float>.Count;
+        if (edges.Length < 6 * row) edges = new float[12 * row];
         for (var i = 0; i < all.Length; i++)
         {
-            ref readonly var one = ref all[i];
-            for (var k = i + 1; k < all.Length; k++)
+            Vector3 low = all[i].Place - all[i].Extent, high = all[i].Place + all[i].Extent;
+            (edges[i], edges[row + i], edges[2 * row + i]) = (low.X, low.Y, low.Z);
+            (edges[3 * row + i], edges[4 * row + i], edges[5 * row + i]) = (high.X, high.Y, high.Z);
+        }
+        for (var i = 0; i < all.Length; i++)
+        {
+            var a = all[i];
+            for (var k = i + 1; k < all.Length; k += Vector128<float>.Count)
             {
-                ref readonly var other = ref all[k];
-                if (!Vector128.LessThanOrEqualAll(one.Low, other.High) || !Vector128.LessThanOrEqualAll(other.Low, one.High)) continue;
-                if (!one.Trigger && !other.Trigger) continue;
-                var (a, b) = (one.It, other.It);
-                if (Math.Max(a.FirstSlice, b.FirstSlice) != slice || !Physics.Reports(a, b)) continue;
-                if ((a.Form + b.Form).Distance(a.Place - b.Place, out _) <= 0) Contacts.Touch(a, b, null, default);
+                var apart = Apart(0, i, k, row) | Apart(1, i, k, row) | Apart(2, i, k, row);
+                for (var close = ~apart.ExtractMostSignificantBits() & 15; close != 0; close &= close - 1)
+                {
+                    var at = k + BitOperations.TrailingZeroCount(close);
+                    if (at >= all.Length) break;
+                    var b = all[at];
+                    if (!a.Trigger && !b.Trigger || Math.Max(a.FirstSlice, b.FirstSlice) != slice || !Physics.Reports(a, b)) continue;
+                    if ((a.Form + b.Form).Distance(a.Place - b.Place, out _) <= 0) Contacts.Touch(a, b, null, default);
+                }
             }
         }
+    }
+
+    /// <summary>Which of four colliders lie beside one along an axis.</summary>
+    static Vector128<float> Apart(int axis, int one, int four, int row)
+    {
+        int low = axis * row, high = (3 + axis) * row;
+        return Vector128.GreaterThan(Vector128.LoadUnsafe(ref edges[low + four]), Vector128.Create(edges[high + one])) |
+            Vector128.GreaterThan(Vector128.Create(edges[low + one]), Vector128.LoadUnsafe(ref edges[high + four]));
     }
 
     static bool Close(Vector3 apart, Vector3 reach) =>

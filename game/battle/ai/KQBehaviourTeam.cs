@@ -125,8 +125,7 @@ public class KQBehaviourTeamFront<T>(KQTeam team, IKQTeamMember _me, float dista
         var way = e.Position - Shell.Position;
         var length = way.Length();
         if (length < minDistance) return false;
-        if (length >= Close && Geometry.Angle(way, way.X < 0 ? -Vector3.UnitX : Vector3.UnitX) >= Angle) return false;
-        return base.CheckMemberOkay(e);
+        return base.CheckMemberOkay(e) && (length < Close || Geometry.Angle(way, way.X < 0 ? -Vector3.UnitX : Vector3.UnitX) < Angle);
     }
 }
 

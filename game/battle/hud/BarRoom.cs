@@ -23,7 +23,7 @@ public sealed class BarRoom : Component
         foreach (var other in all)
         {
             var it = other.Transform.Position;
-            if (other == this || (it.Z, it.X).CompareTo((at.Z, at.X)) >= 0 || MathF.Abs(it.X - at.X) > Width) continue;
+            if (MathF.Abs(it.X - at.X) > Width || other == this || it.Z > at.Z || it.Z == at.Z && it.X >= at.X) continue;
             var above = InPicture(it) - InPicture(at with { Y = own });
             if (above > -Height && above < Highest) goal = MathF.Max(goal, above + Height);
         }
