@@ -1,9 +1,15 @@
+using System.Runtime.CompilerServices;
+
 namespace Art.Interface;
 
 /// <summary>Where a picture lies, and how far it reaches beyond what it was asked for: shadows and outlines.</summary>
 /// <param name="Life">Of the page when it was painted: a wiped page holds it no longer.</param>
-public readonly record struct Stored(PicturePage? Page, SKRectI Part, int Margin, int Life)
+/// <param name="Ink">Gets the part that isn't empty as soon as it is painted.</param>
+public readonly record struct Stored(PicturePage? Page, SKRectI Part, int Margin, int Life, StrongBox<SKRectI>? Ink = null)
 {
+    /// <summary>What of it has to be copied.</summary>
+    public SKRectI Seen => Ink is { Value.IsEmpty: false } ink ? ink.Value : Part;
+
     /// <summary>Its page was wiped or given up.</summary>
     public bool Gone => Page == null || Page.Life != Life;
 }
@@ -62,13 +68,14 @@ public sealed class PictureStore(int side = 2048)
     }
 
     /// <param name="paint">Gets a canvas whose 0,0 is the picture's corner inside the margin.</param>
-    public Stored Add(int width, int height, int margin, Action<SKCanvas> paint)
+    /// <param name="trimmed">Looks for its empty edges: worth it for what is copied often.</param>
+    public Stored Add(int width, int height, int margin, Action<SKCanvas> paint, bool trimmed = false)
     {
         width = Math.Clamp(width + 2 * margin, 1, 4096);
         height = Math.Clamp(height + 2 * margin, 1, 4096);
         var (page, part) = Room(width, height);
         page.LastUsed = tick;
-        var stored = new Stored(page, part, margin, page.Life);
+        var stored = new Stored(page, part, margin, page.Life, trimmed ? new() : null);
         missing.Add((stored, canvas => { canvas.Translate(margin, margin); paint(canvas); }));
         return stored;
     }
@@ -77,7 +84,11 @@ public sealed class PictureStore(int side = 2048)
     {
         if (missing.Count == 0) return;
         var fresh = new Fresh[missing.Count];
-        void Paint(int i) => fresh[i] = new(missing[i].Stored.Part, missing[i].Paint);
+        void Paint(int i)
+        {
+            fresh[i] = new(missing[i].Stored.Part, missing[i].Paint);
+            missing[i].Stored.Ink?.Value = fresh[i].Ink();
+        }
         if (missing.Count < 3) for (var i = 0; i < missing.Count; i++) Paint(i);
         else Parallel.ForEach(Enumerable.Range(0, missing.Count).OrderByDescending(i => missing[i].Stored.Part.Width * missing[i].Stored.Part.Height), Paint);
         for (var i = 0; i < missing.Count; i++) missing[i].Stored.Page!.Fresh.Add(fresh[i]);

@@ -49,7 +49,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
     }
 
     Stored Paint(LetterKey key, int width, int height, int pad) => store.Add(width, height, pad, canvas =>
-        Letters.DrawLetter(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White, japanese: key.Japanese));
+        Letters.DrawLetter(canvas, key.Letter, key.Shift / 4f, height / 2f, key.Size / 4f, Hue.White, outline: key.Fat / 8f, heavy: key.Heavy, edge: Hue.White, japanese: key.Japanese), trimmed: true);
 
     /// <summary>One line; <paramref name="at"/> is its start at middle height. <paramref name="right"/> and <paramref name="down"/> say how the text's own units lie on the screen.</summary>
     /// <param name="k">Pixels for a unit with which letters are painted: it stays while a text grows or shrinks.</param>
@@ -83,7 +83,8 @@ public sealed class Writer(PictureStore store, List<Piece> to)
                 int w = (int)MathF.Ceiling(letter.Width * k) + 2, h = (int)MathF.Ceiling(sharp * 1.1f);
                 var glyph = Glyph(text, letter.Japanese, pixels, fat, shift, heavy, w, h, pad);
                 var tint = layer.Own ? letter.Colour ?? colour with { A = 1 } : layer.Colour;
-                Add(glyph.Page!, glyph.Part, pen - x * pad - y * (pad + h / 2), x * glyph.Part.Width, y * glyph.Part.Height, Pack(tint, seen), clip);
+                var part = glyph.Seen;
+                Add(glyph.Page!, part, pen + x * (part.Left - glyph.Part.Left - pad) + y * (part.Top - glyph.Part.Top - pad - h / 2), x * part.Width, y * part.Height, Pack(tint, seen), clip);
             }
         }
     }

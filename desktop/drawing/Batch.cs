@@ -43,8 +43,8 @@ sealed unsafe class Batch
 
     readonly Vertex[] vertices = new Vertex[Most * 4];
     readonly ushort[] indices = new ushort[Most * 6];
-    readonly List<int> solid = [];
-    readonly List<Run> runs = [], solidRuns = [];
+    readonly List<(Run Like, int Quad)> solid = [];
+    readonly List<Run> runs = [];
     readonly List<Matrix4x4> views = [];
     readonly (uint Array, uint Buffer, uint Indices)[] buffers = new (uint, uint, uint)[3];     // the driver may still read the last two
     readonly uint shader;
@@ -92,10 +92,25 @@ sealed unsafe class Batch
     {
         if (listed > first) runs.Add(new(texture, views.Count - 1, first, listed - first, false));
         first = listed;
-        for (var i = solid.Count - 1; i >= 0; i--) List(solid[i]);
-        if (solid.Count > 0) solidRuns.Add(new(texture, views.Count - 1, first, listed - first, true));
+    }
+
+    /// <summary>
+    /// What is solid goes first, the nearest at the beginning: the depth keeps the order, and nothing is painted that will be
+    /// hidden. One call a texture is worth more than the exact order.
+    /// </summary>
+    void ListSolid()
+    {
+        var before = 0;                                             // what is blended comes after
+        for (var i = solid.Count - 1; i >= 0; i--)
+        {
+            var like = solid[i].Like;
+            if (runs.FindIndex(0, before, run => run with { First = 0, Count = 0 } == like) >= 0) continue;
+            for (var k = i; k >= 0; k--)
+                if (solid[k].Like == like) List(solid[k].Quad);
+            runs.Insert(before++, like with { First = first, Count = listed - first });
+            first = listed;
+        }
         solid.Clear();
-        first = listed;
     }
 
     void List(int quad)
@@ -130,12 +145,16 @@ sealed unsafe class Batch
             if (part == Parts - 1) return;
             Send();
         }
-        if (s.Texture != texture)
+        if (opaque) solid.Add((new(s.Texture, views.Count - 1, 0, 0, true), count));
+        else
         {
-            Close();
-            texture = s.Texture;
+            if (s.Texture != texture)
+            {
+                Close();
+                texture = s.Texture;
+            }
+            List(count);
         }
-        if (opaque) solid.Add(count); else List(count);
         var q = vertices.AsSpan(count++ * 4, 4);
         q[0] = new() { At = a, U = s.U0, V = s.V0, Colour = colour, Mark = mark };
         q[1] = new() { At = b, U = s.U1, V = s.V0, Colour = colour, Mark = mark };
@@ -155,10 +174,7 @@ sealed unsafe class Batch
     void Send()
     {
         Close();
-        // What is solid goes first, the nearest at the beginning: the depth keeps the order, and nothing is painted that will be hidden.
-        solidRuns.Reverse();
-        runs.InsertRange(0, solidRuns);
-        solidRuns.Clear();
+        ListSolid();
         quads += count;
         calls += runs.Count;
         Rlgl.SetBlendFactors(1, 0x0303, 0x8006);                    // one, one minus source alpha, add

@@ -8,7 +8,7 @@ namespace Desktop.Drawing;
 sealed class StreetPainter : IDisposable
 {
     readonly record struct Piece(Spot Spot, Vector3 A, Vector3 B, Vector3 C, Vector3 D, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, float Keeps, bool OnlyInTheDark, Motion? Motion);
-    readonly record struct Placed(int Number, int Width, int Height, SkiaSharp.SKRectI Core);
+    readonly record struct Placed(int Number, int Width, int Height, List<(SkiaSharp.SKRectI Part, bool Solid)> Parts);
 
     /// <summary>A street with its page, made on another thread.</summary>
     sealed class Painted
@@ -21,15 +21,15 @@ sealed class StreetPainter : IDisposable
         public Painted(StreetPlan plan, float sharpness, PictureArchive archive)
         {
             Street = new(plan, sharpness, archive);
-            Pictures = Street.Pictures.AsParallel().Select(p => (Picture: p, Core: Cores.Find(p.Pixels, [new(0, 0, p.Pixels.Width, p.Pixels.Height)], CoreCell, LeastCore)[0])).AsEnumerable()
-                .ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Core));
+            Pictures = Street.Pictures.AsParallel().Select(p => (Picture: p, Parts: Cores.Cut(p.Pixels, CoreCell, LeastCore))).AsEnumerable()
+                .ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Parts));
             Plain = Page.Add(PackedPicture.Of(Enumerable.Repeat(~0u, 64).ToArray(), 8, 8));
             Page.Compose();
         }
     }
 
     const float LightOnFigures = .32f;                              // the street has all of it
-    const int CoreCell = 16, LeastCore = 8;                         // pixels, and cells
+    const int CoreCell = 8, LeastCore = 24;                         // pixels, and cells
     const double Later = 1e-9;                                      // of two things at the same depth the one that was hung later is nearer
     const float Dusk = 1;                                           // seconds until it is dark, or day again
 
@@ -83,21 +83,19 @@ sealed class StreetPainter : IDisposable
         IEnumerable<Piece> Cut(Panel p)
         {
             var t = p.Tint;
-            var (number, w, h, core) = p.Picture is { } art ? painted.Pictures[art] : new(painted.Plain, 8, 8, default);
+            var (number, w, h, parts) = p.Picture is { } art ? painted.Pictures[art] : new(painted.Plain, 8, 8, []);
             var solid = t.A == 1 && !p.Glows && p.Motion == null;
             // Neighbours share their corners to the last bit: no background shines through between them.
             Vector3 At(int x, int y) => p.Corner + p.U * ((float)x / w) + p.V * (1 - (float)y / h);
             Piece Part(int l, int t, int r, int b, bool solid = false) => new(page.Part(number, l, t, r - l, b - t), At(l, t), At(r, t), At(r, b), At(l, b), p.Sort, p.House ?? float.NaN,
                 new(p.Tint.R * p.Tint.A, p.Tint.G * p.Tint.A, p.Tint.B * p.Tint.A, p.Glows ? 0 : p.Tint.A), p.OneSided, solid, p.Keeps, p.OnlyInTheDark, p.Motion);
             if (p.Picture == null) return [Part(0, 0, 8, 8, solid) with { Spot = page.Part(number, 3, 3, 2, 2) }];
-            if (!solid || core.IsEmpty) return [Part(-1, -1, w + 1, h + 1)];
             // The rim reaches one pixel over the edge: that smooths it.
-            return
-            [
-                Part(core.Left, core.Top, core.Right, core.Bottom, solid: true),
-                Part(-1, -1, w + 1, core.Top + 1), Part(-1, core.Bottom - 1, w + 1, h + 1),
-                Part(-1, core.Top, core.Left + 1, core.Bottom), Part(core.Right - 1, core.Top, w + 1, core.Bottom),
-            ];
+            if (p.U is { Y: 0, Z: 0 } && p.V is { X: 0, Z: 0 })
+                return parts.Select(it => Part(it.Part.Left > 0 ? it.Part.Left : -1, it.Part.Top > 0 ? it.Part.Top : -1, it.Part.Right < w ? it.Part.Right : w + 1, it.Part.Bottom < h ? it.Part.Bottom : h + 1, solid && it.Solid));
+            // Seen at a slant, neighbours would leave gaps: here the solid part covers the whole.
+            var whole = Part(-1, -1, w + 1, h + 1);
+            return solid && parts is [(var core, true), ..] ? [whole, Part(core.Left, core.Top, core.Right, core.Bottom, solid: true)] : [whole];
         }
     }
 
