@@ -6,14 +6,15 @@ namespace Desktop;
 /// <summary>What the game may ask of the window.</summary>
 sealed class Display(Frame frame) : IDisplay
 {
-    static readonly (int, int)[] usual = [(1280, 720), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
+    static readonly (int Width, int Height)[] usual = [(640, 360), (960, 540), (1280, 720), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
 
     public IReadOnlyList<(int Width, int Height)> Resolutions
     {
         get
         {
             var monitor = Raylib.GetCurrentMonitor();
-            return [.. usual.Where(s => s.Item1 <= Raylib.GetMonitorWidth(monitor) && s.Item2 <= Raylib.GetMonitorHeight(monitor))];
+            var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+            return [.. usual.Where(size => size.Width < width && size.Height < height), (width, height)];   // the last one is always sharp
         }
     }
 

@@ -8,7 +8,8 @@ public static class GameLoop
     const double Tick = 1 / 60.0;
     const int MostCaughtUp = 5;                                     // after a hang the rest of the time is dropped
     const int Farewell = 30;                                        // ticks after the player turned away, for the options to open
-    const int Nap = 30;                                             // milliseconds between two pictures that nobody looks at
+    const int Nap = 30;                                             // milliseconds between two looks for a player who is elsewhere
+    const double Glimpse = .5;                                      // seconds between two pictures of a game that stands still behind another window
 
     /// <returns>How many pictures were drawn.</returns>
     public static int Run(Stage stage, Speaker? speaker = null, double seconds = double.PositiveInfinity, bool controlled = true)
@@ -16,8 +17,8 @@ public static class GameLoop
         if (controlled) Input.From(stage.Controls);
         App.ShowOn(stage.Display);
         World.Tick();
-        var (pictures, away) = (0, 0);
-        double start = Raylib.GetTime(), before = start, owed = 0;
+        var (pictures, away, met) = (0, 0, false);
+        double start = Raylib.GetTime(), before = start, owed = 0, drawn = 0;
         while (!stage.Closed && !App.Quitting && before - start < seconds)
         {
             stage.ReadControls();
@@ -30,7 +31,9 @@ public static class GameLoop
                 owed = 0;
                 continue;
             }
-            var watched = Raylib.IsWindowFocused();
+            // A window that opens behind another one still shows what it is.
+            met |= Raylib.IsWindowFocused();
+            var watched = Raylib.IsWindowFocused() || !met;
             if (watched) away = 0;
             else if (away == 0) Settings.Flush();                   // he may not come back
             for (; owed >= Tick && stage.Load(); owed -= Tick)
@@ -43,8 +46,17 @@ public static class GameLoop
             if (!stage.Load()) continue;
             speaker?.Silent = !watched;
             speaker?.Update();
+            if (!watched)
+            {
+                Thread.Sleep(Nap);
+                if (Raylib.IsWindowMinimized() || away > Farewell && now - drawn < Glimpse)
+                {
+                    stage.ReadAgain();
+                    continue;
+                }
+            }
+            drawn = now;
             stage.Draw((float)(owed / Tick));
-            if (!watched) Thread.Sleep(Nap);
             InputMethod.Follow();
             pictures++;
         }

@@ -7,13 +7,14 @@ using Desktop;
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
 var data = Option("--data");
+Log.Development = Option("--scene") != null;                                        // who opens another scene than the first one develops
 var size = (Option("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 Catalogue.Register();
 World.Start(Environment.TickCount);
 if (FolderLock.Take(data ?? Folders.Player))
 {
     Settings.Open(data ?? Folders.Player);
-    Scenes.Open((Log.Development ? Option("--scene") : null) ?? Scenes.Names[0]);   // other scenes begin in develop mode
+    Scenes.Open(Option("--scene") ?? Scenes.Names[0]);
 }
 else Brivor.Instance.PopMessegeFill("夕陽城已經在另一個視窗裡開著了。\n請回到那裡繼續玩。", App.Quit);
 

@@ -149,7 +149,8 @@ public sealed class Stage : IDisposable
         static double Mean(double before, double now) => before + (now - before) * .05;
     }
 
-    void ReadAgain()
+    /// <summary>Between two pictures: else nobody hears a click that is shorter than they are apart, or that the window is to be closed.</summary>
+    public void ReadAgain()
     {
         Raylib.PollInputEvents();
         controls.Read();

@@ -17,8 +17,7 @@ static class BattlePages
         options.Resolution = quality.Get<Slider>()!;
         (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
         var stick = Switch("Fixed stick", new(new(0, .5f), 276, 0, 130, 70), false);
-        var turns = Switch("Turn", new(new(1, .5f), 0, 0, 130, 70), true, on => battle.autoFace(on ? 1 : 0));
-        battle.turnsToEnemies = true;
+        var turns = Switch("Turn", new(new(1, .5f), 0, 0, 130, 70), KQBattleManager.TurnsToEnemies, on => battle.autoFace(on ? 1 : 0));
         options.FixedStick = stick.Get<Toggle>();
         var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
             b => b.OnEscape = b.OnPause = true);

@@ -15,8 +15,8 @@ public static class Log
     /// <summary>How many errors this world has logged.</summary>
     public static int Errors => errors;
 
-    /// <summary>Traces for developers; a release for players may switch it off.</summary>
-    public static bool Development { get; } = Environment.GetEnvironmentVariable("BRIVOR_RELEASE") == null;
+    /// <summary>Traces and keys for developers. The game of a player switches them off.</summary>
+    [field: Kept("how the program was started")] public static bool Development { get; set; } = true;
 
     public static void Info(string text, object? about = null) => Write(LogLevel.Info, text, about);
     public static void Warning(string text, object? about = null) => Write(LogLevel.Warning, text, about);

@@ -12,7 +12,6 @@ public class MivolDebugActivator : Component
 
     protected override void OnUpdate()
     {
-        if (!Log.Development) return;
         var keys = BuildSettings.Present.DebugSequence;
         if (inputIntRecord >= keys.Length)
         {

@@ -13,8 +13,10 @@ public partial class KQBattleManager
 
     static readonly Colour ownBar = new(.36f, .78f, .3f), ownRim = new(1, .95f, .62f);
 
-    /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
-    [SceneSet] public bool turnsToEnemies;
+    const string AutoFaceKey = "KQBattleManager.autoFace";
+
+    /// <summary>The player's choice: the hero turns to the nearest enemy when it begins to shoot.</summary>
+    public static bool TurnsToEnemies => Settings.GetInt(AutoFaceKey, 1) == 1;
 
     readonly List<KQGhostNPC> _ghostsNpc = [];
     KQGhostPlayer? _ghostMe;
@@ -66,7 +68,7 @@ public partial class KQBattleManager
     /// <summary>The player steers this hero from now on.</summary>
     public void onShelled(KQShellHero hero)
     {
-        _ghostMe = new KQGhostPlayer(hero) { autoFace = true };
+        _ghostMe = new KQGhostPlayer(hero) { autoFace = TurnsToEnemies };
         FollowHero();
         hero.pathfinding = false;
         if (_sliderHpMine != null)
@@ -154,7 +156,7 @@ public partial class KQBattleManager
 
     public void autoFace(float value)
     {
-        turnsToEnemies = value > 0;
-        _ghostMe?.autoFace = turnsToEnemies;
+        Settings.Set(AutoFaceKey, value > 0 ? 1 : 0);
+        _ghostMe?.autoFace = TurnsToEnemies;
     }
 }
