@@ -21,7 +21,9 @@ public partial class Brivor
     public int MaxLuck => EnergyBossted() ? MaxLuckWithBoost : MaxLuckDefault;
     public float LuckRefillDurationInMinutes => EnergyBossted() ? RefillMinutesWithBoost : RefillMinutes;
     public bool EnergyBossted() => UserData.EnvergyBoostDays > 0;
-    public bool FriendshipBoosted() => TeammatesButMe.Any(mate => mate.Type == KQMaintitleSocial.Tab.OnlineUser);
+
+    /// <summary>Another player's hero comes along, wherever he was found.</summary>
+    public bool FriendshipBoosted() => TeammatesButMe.Any(mate => mate.Type is KQMaintitleSocial.Tab.OnlineUser or KQMaintitleSocial.Tab.BotUser or KQMaintitleSocial.Tab.Rank);
 
     public float DifficultyLuckInPercent =>
         DifficultyTiers[UserData.Difficulty < DifficultyTiers.Length ? UserData.Difficulty : TierWhenAllAreBeaten].LuckMax;

@@ -55,6 +55,9 @@ public partial class Brivor
     public IKQModel Model { get; } = new KQModelSheet();
     public ServerSetting ServerSetting { get; set; } = new();
 
+    /// <summary>Players like this one whom he doesn't know yet, as the service told them at the last login.</summary>
+    public KQBackendDataRelationships Recommended { get; } = [];
+
     /// <summary>The player's profile. A login replaces it whole, so nobody keeps it.</summary>
     public KQBackendDataUserMe UserData { get; set; } = new();
 

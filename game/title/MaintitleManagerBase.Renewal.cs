@@ -10,15 +10,15 @@ public abstract partial class MaintitleManagerBase
 
     public bool EveryDayLoginReward { get; set; }
 
-    /// <summary>Who hasn't played the first mission yet has nothing to renew.</summary>
+    /// <summary>Who hasn't played the first mission yet, with any hero, has nothing to renew.</summary>
     public void onEveryDayRenewed()
     {
-        if (Hub.CurrentHero.CompaignProgress == 0) return;
+        if (Me.Heros.All(hero => hero.CompaignProgress == 0)) return;
         RenewRelationships();
         var told = new StringBuilder();
         if (Me.EnvergyBoostDays > 0)
         {
-            const string gem = "人品爆發！獲得今日的金幣一個！明日的金幣在等著你！";
+            var gem = "人品爆發！獲得今日的金幣一個！" + (Me.EnvergyBoostDays > 1 ? "明日的金幣在等著你！" : "");
             Hub.Inbox.Add(new() { type = News.none, content = gem, Read = true });
             Me.gems++;
             told.Append(gem);
@@ -37,7 +37,7 @@ public abstract partial class MaintitleManagerBase
         (Me.BestDPSRecord, Me.BestDPSRecordToday) = (Me.BestDPSRecordToday, 0);
         Me.Luck = Math.Min(Me.Luck, Hub.MaxLuck);
         Hub.Inbox.RemoveAll(news => news.type == News.DailyMission);
-        foreach (var stage in MIVOL.Utility.GetShuffled(Hub.Model.stages).Take(DailyMissions))
+        foreach (var stage in MIVOL.Utility.GetShuffled(Hub.Model.stages.Where(MayBegin)).Take(DailyMissions))
             Hub.Inbox.Add(new() { type = News.DailyMission, content = stage.id });
         EveryDayLoginReward = true;
         Hub.GenerateEverydaySeasoned();
@@ -48,10 +48,14 @@ public abstract partial class MaintitleManagerBase
         if (told.Length > 0) Hub.Backend.SaveUserData(() => Hub.PopMessegeFillConfirm(told.ToString().Trim()));
     }
 
+    /// <summary>Nobody is sent today where he can't go yet.</summary>
+    static bool MayBegin(IKQMStage stage) => stage.category == KQModel.KQMStage.Category.Story ? stage.campaignOrder <= Me.CompaignProgress
+        : Me.Achievements.Contains(KQBackend.Achievement.RoutineMissionUnlocked);
+
     /// <summary>What is on screen may be out of date now.</summary>
     protected virtual void Renewed() { }
 
-    /// <summary>Those whom the player keeps can come along again.</summary>
+    /// <summary>Those whom the player keeps can come along again, and those who are like him today join them.</summary>
     static void RenewRelationships()
     {
         Me.Relationships.RemoveAll(known => !known.keep);
@@ -59,6 +63,7 @@ public abstract partial class MaintitleManagerBase
         var some = MIVOL.Utility.GetShuffled(Me.Relationships).Take(MostRelationships).ToArray();
         Me.Relationships.Clear();
         Me.Relationships.AddRange(some);
+        Me.Meet(Hub.Recommended);
     }
 
     public void dailyReward(Sprite? icon, string description) => Hub.PopMessegeFillConfirm(description);

@@ -73,7 +73,7 @@ public sealed class ProfileTests : WorldTest
         var hub = Brivor.Instance;
         var socketed = hub.Model.inventory.First(item => item.MaxModificationSocketCount >= 2 && item.attributesFix.Length == 0 && hub.Model.attributes.Count(a => (a.slot & item.slot) != 0) > 9);
         (hub.UserData.Difficulty, hub.Luck) = (5, 3);
-        hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.OnlineUser });
+        hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.BotUser });
         Assert.Equal(3.75f, hub.LuckEffectRate);
         var rolled = Enumerable.Range(0, 200).Select(_ => new KQBackendDataItem(socketed.id)).ToList();
         rolled.ForEach(item => item.GenerateRandomAttributes([]));

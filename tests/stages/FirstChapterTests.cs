@@ -28,6 +28,23 @@ public sealed class FirstChapterTests
         Assert.Equal(10, me.Heros[me.HeroMain].Slots.Count(slot => slot.GetItem() != null));
     }
 
+    [Fact]
+    public void A_veteran_comes_home_from_the_first_evening_in_his_own_things()
+    {
+        var hammer = new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3);
+        var run = new StageRun("mapSunset1_story01", before: () =>
+        {
+            _ = Brivor.Instance.Backend;                            // brings the developers' profile, once
+            Brivor.Instance.GetResourceCache<KQDummy.KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
+            var me = Brivor.Instance.UserData;
+            me.CompaignProgress = 30;
+            me.Inventory.Add(hammer);
+            me.Heros[me.HeroMain].Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = hammer.ObjectId;
+        });
+        Assert.True(run.Wins(seconds: 600), run.Story);
+        Assert.Equal(hammer, Brivor.Instance.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].GetItem());
+    }
+
     /// <summary>A page gives time to read: nobody is hurt meanwhile, and the key that it teaches turns it.</summary>
     [Fact]
     public void The_fight_waits_for_the_reader_of_a_lesson()

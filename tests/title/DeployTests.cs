@@ -70,6 +70,22 @@ public sealed class DeployTests : TitleTest
         Assert.Contains("每日登入獎勵", Asked);
     }
 
+    /// <summary>He has just bought another hero, and his old friends are no match for him any more.</summary>
+    [Fact]
+    public void A_new_day_comes_for_a_new_hero_too_and_brings_somebody_new()
+    {
+        Open();
+        Me.Heros[KQMHero.Name.Vodi].CompaignProgress = 12;
+        Me.CompaignProgress = 0;
+        var newcomer = new KQBackendDataRelationship { user = new() { Username = "新鄰居" }, retinueAvailable = true };
+        Hub.Recommended.Add(newcomer);
+        var items = Me.Inventory.Count;
+        Now = Now.AddDays(1);
+        Ticks(5);
+        Assert.Equal(items + 1, Me.Inventory.Count);
+        Assert.Contains(newcomer, Me.Relationships);
+    }
+
     [Fact]
     public void A_new_day_waits_until_nothing_is_asked_and_comes_after_a_clock_was_wrong()
     {

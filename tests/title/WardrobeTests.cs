@@ -193,6 +193,16 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal((part.value, part.value), (target.Attributes[0].Value, factory.Craft(target, [])!.Attributes.Single(rolled => rolled.Group == part.group).Value));
     }
 
+    /// <summary>What the other factory builds in is stronger than anything rolled, and some of it is never rolled.</summary>
+    [Theory]
+    [InlineData(ItemId.weapon_Rifle_M16_2, increase_damage_percent, 50)]
+    [InlineData(ItemId.weapon_Rifle_M16_2, increase_speed_aiming_percent, 100)]
+    public void Enhancing_takes_nothing_from_a_part(ItemId id, KQMAttribute.Group group, float value)
+    {
+        KQBackendDataItem Rifle(float built) => new(id) { Attributes = [new KQBackendDataItem.Attribute(group, built)] };
+        Assert.Equal(value, ((Enhancement)Modification.Instance!).Craft(Rifle(value), [Rifle(1)])!.value(group));
+    }
+
     [Fact]
     public void What_was_sold_meanwhile_is_no_longer_made_better()
     {

@@ -36,6 +36,7 @@ static class FactoryPages
     {
         var offers = Ui.Cells("Offers", new(Upper, 0, -70, 3 * 112 + 2 * 12, 2 * 112 + 12), new(112), 12);
         var costs = Ui.Line("Costs", new(Upper, 0, -150, 276, 60), 16);
+        costs.SetActive(false);                                     // nobody pays it
         SceneObject Press(string name, float x, float width, string text, string tone) => Ui.Press(name, new(Lower, x, 20, width, 92), text, tone);
         var cell = Pattern("Socket", Wide, High, "card",
             Ui.View("Chosen", Spot.Whole, "card yellow"),
@@ -52,7 +53,7 @@ static class FactoryPages
             Ui.View("Foot", new(Lower, 0, 16, Wide - 32, 334), "soft",
                 Ui.Text("Title", new(Upper, 0, -8, Wide - 60, 48), "", 32, Ui.Moss),
                 Ui.Space("Next", new(Upper, 0, -56, Wide - 60, 90), Ui.Text("Text", new(Centre, 0, 0, Wide - 60, 90), "", 27)),
-                costs,
+                costs, Ui.Text("Free", new(Upper, 0, -150, 276, 60), "免費", 32, Ui.Moss),
                 Press("Install", 0, 300, "<icon=plus> 安裝", "green strong"),
                 Press("Upgrade", 78, 210, "<icon=up> 升級", "green strong"),
                 Press("Reset", -116, 140, "拆除", "red")));

@@ -12,6 +12,7 @@ static class TalentPage
         var choice = Ui.Cells("Choice", new(Centre, 0, 40, 100, 100), new(Size), 50);
         choice.Add<Centred>(c => (c.Cells, c.Middle) = (choice.Part<Layout>(), new(0, 40)));
         var cost = Ui.Line("Cost", new(LowerLeft, 40, 48, 340, 76), 14);
+        cost.SetActive(false);                                      // nobody pays it
         SceneObject Press(string name, string text, string tone) => Ui.Press(name, new(LowerRight, -34, 30, 340, 120), text, tone);
         var panel = Ui.Panel("Talent", new(LowerRight, -50, 34, 780, 860), "", "violet",
             Ui.View("Icon", new(UpperLeft, 40, -40, 200, 200)),

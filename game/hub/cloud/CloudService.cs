@@ -230,7 +230,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         ["player_Data"] = player.Profile == null ? [] : CloudClient.Parse(player.Profile),
         ["Rank"] = Relationships(Cards(null).OrderByDescending(card => Number(card, "DPSRecord")).Take(MostRanked)),
-        ["RecommandedRelationships"] = Relationships(Alike(player).Take(MostRecommended)),
+        ["RecommandedRelationships"] = Relationships(Strangers(player).Take(MostRecommended)),
     };
 
     /// <param name="heard">Mails that had reached the game when it wrote this profile; others may still be on their way.</param>
@@ -259,6 +259,13 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     {
         var own = player.Profile == null ? 0 : Level(CloudClient.Parse(player.Profile)["PublicForm"]);
         return Cards(player).OrderBy(card => Math.Abs(Level(card) - own));
+    }
+
+    IEnumerable<JObject> Strangers(Account player)
+    {
+        var friends = player.Profile == null ? null : CloudClient.Parse(player.Profile)["Relationships"] as JArray;
+        var known = (friends ?? []).Select(friend => $"{((friend as JObject)?["user"] as JObject)?["Username"]}").ToHashSet();
+        return Alike(player).Where(card => !known.Contains($"{card["Username"]}"));
     }
 
     static int Level(JToken? card) => Number((card as JObject)?["Hero"] as JObject, "Level");

@@ -170,7 +170,9 @@ public partial class KQBackendCloud : IKQBackend
         hub.Rank.AddRange(Relationships(data["Rank"]));
         LoadMaterials(player);
         hub.UserData = player;
-        Recommend(player, data["RecommandedRelationships"]);
+        hub.Recommended.Clear();
+        hub.Recommended.AddRange(Relationships(data["RecommandedRelationships"]));
+        player.Meet(hub.Recommended);
         ParseShop(data);
         player.News.RemoveAll(news => news.type == KQBackendNews.Type.VersionUpdate);
         if (!player.everyDayRenewed) return player;
@@ -178,14 +180,6 @@ public partial class KQBackendCloud : IKQBackend
         _everyDayRenewed = delegate { };
         renewed(new KQBackendDataDailyRenewed());
         return player;
-    }
-
-    static void Recommend(KQBackendDataUserMe player, JToken? recommended)
-    {
-        const int Enough = 10;
-        if (player.Relationships.Count >= Enough) return;
-        foreach (var other in Relationships(recommended))
-            if (!player.Relationships.Any(known => known.user.Username == other.user.Username)) player.Relationships.Add(other);
     }
 
     /// <summary>One odd card of somebody else must not keep this player out.</summary>

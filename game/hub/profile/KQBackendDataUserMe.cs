@@ -89,6 +89,15 @@ public partial class KQBackendDataUserMe
         }
     }
 
+    /// <summary>Who knows many already gets to know nobody else.</summary>
+    public void Meet(IEnumerable<KQBackendDataRelationship> others)
+    {
+        const int Enough = 10;
+        if (Relationships.Count >= Enough) return;
+        foreach (var other in others)
+            if (!Relationships.Any(known => known.user.Username == other.user.Username)) Relationships.Add(other);
+    }
+
     /// <summary>Brings numbers and lists that came from outside into the shape that the game counts on.</summary>
     public KQBackendDataUserMe Mended()
     {

@@ -25,6 +25,8 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     /// <summary>Whether the walk to the sheriff has a quest text.</summary>
     [SceneSet] public bool bQuest = true;
 
+    KQBackendDataHeroSlot[]? own;
+
     protected static KQMHero.Name Hero => Me.HeroMain;
 
     SceneObject?[] Thumbs => [_soltMelee, _clipAmmo, _soltStatus, _soltSetting, _soltMoveBase, _soltMoveStick, _soltDash];
@@ -35,10 +37,20 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     public override void beforeBattleManagerInitialized()
     {
         base.beforeBattleManagerInitialized();
+        var hero = Brivor.Instance.UserData.Heros[Hero];
+        if (hero.CompaignProgress > 0) own = [.. hero.Slots];
         HeroSlotsForDemo();
     }
 
-    public override void AfterBattleManagerInitialized() => FindControls();
+    /// <summary>Who plays the evening again has his own things on when he comes home.</summary>
+    public override void AfterBattleManagerInitialized()
+    {
+        FindControls();
+        if (own == null) return;
+        var places = Brivor.Instance.UserData.Heros[Hero].Slots;
+        places.Clear();
+        foreach (var place in own) places.Add(place);
+    }
 
     static void Quest(string text) => JuskBattleSingleton.Instance.ShowQuestText(true, text);
     void HideQuest() => BattleManager.questGroup?.SetActive(false);

@@ -11,12 +11,16 @@ public class Enhancement : Modification
         var result = new KQBackendDataItem(target.IdData);
         foreach (var rolled in target.Attributes)
         {
-            if (Hub.Model.attributes.Find(rolled, model.slot) is not { } known) continue;
+            if (rolled.Group == KQMAttribute.Group.None) continue;
             var value = rolled.Value;
-            foreach (var material in materials)
-                if (material.Attributes.Contains(rolled)) value += (Hub.LuckEffectRate + 1) * Chance.Game.Value * (known.noise / Steps);
+            if (Hub.Model.attributes.Find(rolled, model.slot) is { } known)
+            {
+                foreach (var material in materials)
+                    if (material.Attributes.Contains(rolled)) value += (Hub.LuckEffectRate + 1) * Chance.Game.Value * (known.noise / Steps);
+                value = Math.Clamp(value, known.value, known.value + known.noise);
+            }
             result.Attributes.Remove(rolled);
-            result.Attributes.Add(new(rolled.Group, Math.Clamp(value, known.value, known.value + known.noise)));
+            result.Attributes.Add(new(rolled.Group, Math.Max(value, rolled.Value)));    // parts from the other factory are stronger than anything rolled
         }
         return result;
     }

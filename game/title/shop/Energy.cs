@@ -6,7 +6,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.Shop;
 public class Energy : ShopSubPage
 {
     const int LuckAfter = 6;
-    const string Filled = "以{0}購買，瞬間人品充滿，", FilledAndMore = "以{0}購買，瞬間充滿再送7點人品！";
+    const string Filled = "以{0}購買，瞬間人品充滿，";
     const string Rest = "{1}天內增幅人品效果、恢復速度2倍並提高人品上限，每天登入再加碼送一顆金幣！讓您運氣滿滿荷包滿滿，充愈多賺愈多！";
 
     public readonly record struct EnergyOption(string Name, int Days, string Price, int PriceInNumber, string Description);
@@ -14,7 +14,7 @@ public class Energy : ShopSubPage
     static readonly EnergyOption[] options =
     [
         new("人品爆發", 1, "5G", 5, Filled + Rest),
-        new("一週人品爆發", 7, "10G", 10, FilledAndMore + Rest),
+        new("一週人品爆發", 7, "10G", 10, Filled + Rest),
         new("全月人品爆發", 30, "25G", 25, Filled + Rest),
     ];
 
