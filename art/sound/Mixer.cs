@@ -14,6 +14,11 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
     const float WhileSpeaking = .63f, GiveWay = .1f, ComeBack = .6f;
     /// <summary>The sum stays below the ceiling: louder moments are turned down and rise again within some seconds.</summary>
     const float Ceiling = .92f, Recover = .3f;
+    /// <summary>
+    /// A hundred blows don't drown voices and music: above this level the effects together keep a quarter of their rise.
+    /// Seconds in which they give way and come back; a single shot is over before that.
+    /// </summary>
+    const float Crowded = .16f, Kept = .25f, Yield = .05f, Return = .4f;
     /// <summary>The card is that many seconds behind the game: what ends by itself may finish.</summary>
     const float Late = .15f;
 
@@ -22,7 +27,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
     readonly Lock gate = new();
     readonly List<Voice> voices = [];
     readonly HashSet<long> heard = [], over = [];
-    float music = 1, master = 1;
+    float music = 1, master = 1, crowd = 1, energy;
 
     /// <summary>How many sounds can be heard now.</summary>
     public int Sounding
@@ -114,8 +119,11 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         music = speaking
             ? Math.Max(WhileSpeaking, music - (1 - WhileSpeaking) * seconds / GiveWay)
             : Math.Min(1, music + (1 - WhileSpeaking) * seconds / ComeBack);
+        Span<float> effects = stackalloc float[stereo.Length];
+        effects.Clear();
         foreach (var voice in voices)
-            if (voice.Ready && !voice.Done) voice.AddTo(stereo, voice.Clip.Kind == SoundKind.Music ? music : 1);
+            if (voice.Ready && !voice.Done) voice.AddTo(voice.Clip.Kind == SoundKind.Effect ? effects : stereo, voice.Clip.Kind == SoundKind.Music ? music : 1);
+        AddEffects(effects, stereo, seconds);
 
         float peak = 0;
         foreach (float x in stereo) peak = Math.Max(peak, Math.Abs(x));
@@ -128,6 +136,17 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
             float gain = master < before ? master : before + (master - before) * i / stereo.Length;
             stereo[i] = Math.Clamp(stereo[i] * gain, -1, 1);
         }
+    }
+
+    void AddEffects(ReadOnlySpan<float> effects, Span<float> stereo, float seconds)
+    {
+        float sum = 0, before = crowd;
+        foreach (float x in effects) sum += x * x;
+        sum /= effects.Length;
+        energy += (sum - energy) * Math.Min(1, seconds / (sum > energy ? Yield : Return));
+        float level = MathF.Sqrt(energy);
+        crowd = level > Crowded ? MathF.Pow(Crowded / level, 1 - Kept) : 1;
+        for (int i = 0; i < stereo.Length; i++) stereo[i] += effects[i] * (before + (crowd - before) * i / stereo.Length);
     }
 
     public void Dispose()

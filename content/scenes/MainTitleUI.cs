@@ -8,7 +8,7 @@ static class MainTitleUI
     public static void Build()
     {
         Thing("Camera", With<Camera>(), With<AudioListener>());
-        Thing("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/brivor_2"), true, 0)), With<Manager>(m =>
+        Thing("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/title"), true, 0)), With<Manager>(m =>
         {
             m.BGM = m.Object.Get<AudioSource>();
             m.RareFrames = [.. Enumerable.Range(0, 6).Select(rarity => TitleParts.Look($"cell {rarity}"))];

@@ -35,6 +35,7 @@ static class BattlePages
                 Press("Retry", new(LowerLeft, 44, 44, 290, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 back,
                 Press("Give up", new(LowerRight, -44, 44, 290, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));
+        ClickSounds.GiveTo(page);
         pages._stateOption = page.Transform;
         return page;
     }
@@ -86,6 +87,7 @@ static class BattlePages
             Thing("Foot", Widget<Widget>(Lower, 0, 50, 1300, 150), revive,
                 Press("Try again", new(left, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 Press("Home", new(right, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)));
+        ClickSounds.GiveTo(page);
         (pages._stateDefeat, pages.Fallen) = (page.Transform, page.Transform.Child("Head/Title")!.Object.Get<Label>());
         return page;
     }

@@ -83,6 +83,15 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_of_effects_leaves_voices_their_place()
+    {
+        HeardSound[] Drills(int count) => [.. Enumerable.Range(1, count).Select(i => Sound(i, "Audio/chainsaw", loops: true))];
+        var one = Level(Hear(2, Drills(1))[^SoundBook.Rate..]);
+        var many = Level(Hear(2, Drills(20))[^SoundBook.Rate..]);
+        Assert.InRange(20 * MathF.Log10(many / one), 0, 9);
+    }
+
+    [Fact]
     public void Many_blasts_at_once_stay_within_range()
     {
         var all = Hear(1, [.. Enumerable.Range(0, 30).Select(i => Sound(i + 1, "Audio/explode"))]);

@@ -123,10 +123,14 @@ public class KQBattleUISkill : Component
         if (Hub.Model.heros.find(Me.HeroMain) is { } model
             && KQAudio.SpawnAudioSource(Vector3.Zero, model.sfxDuringUltimate, autoDespawn: false) is { } sound)
         {
-            (sound.SpatialBlend, sound.Volume, sound.Loop) = (0, 1, true);
+            (sound.SpatialBlend, sound.Loop) = (0, true);
             (audioUltimateScreen, scream) = (sound, sound.Object.PresentLife);
         }
-        while (_hero.IsAlive() && _hero.fury.rate > 0) yield return null;
+        while (_hero.IsAlive() && _hero.fury.rate > 0)
+        {
+            if (scream.IsSame) audioUltimateScreen!.Volume = Brivor.Instance.SoundEffectVolume.Value;
+            yield return null;
+        }
         if (!Destroyed) startCooling();
     }
 

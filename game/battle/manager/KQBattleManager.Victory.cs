@@ -58,7 +58,7 @@ public partial class KQBattleManager
         if (_victoryFirework.IsAlive())
         {
             _victoryFirework.SetActive(true);
-            if (_victoryFirework.GetBelow<Particles>() is { } fireworks) StartRoutine(SoundOf(fireworks));
+            foreach (var rocket in _victoryFirework.AllBelow<Particles>()) StartRoutine(SoundOf(rocket));
         }
         BackgroundMusicFadeTo(BgmState.Silence, FadeAfterVictory);
         yield return new WaitSeconds(UntilJingle);
@@ -100,13 +100,13 @@ public partial class KQBattleManager
         foreach (var item in itemsDroppedOnGround.OfType<KQItemDropInventory>().ToArray()) item.pickup(collector);
     }
 
-    /// <summary>A bang for each rocket that bursts.</summary>
-    IEnumerator SoundOf(Particles fireworks)
+    /// <summary>A whistle and a bang each time that a rocket goes up; its trail and its sparks belong to it.</summary>
+    IEnumerator SoundOf(Particles rocket)
     {
-        for (var before = fireworks.Count; ; before = fireworks.Count)
+        for (var before = 0; ; before = rocket.Count)
         {
             yield return null;
-            if (fireworks.Count > before && _bgm.IsAlive()) KQAudio.SpawnAudioSource(_bgm.Transform.Position, KQAudio.Group.battleVictory_firework);
+            if (before == 0 && rocket.Count > 0 && _bgm.IsAlive()) KQAudio.SpawnAudioSource(_bgm.Transform.Position, KQAudio.Group.battleVictory_firework);
         }
     }
 

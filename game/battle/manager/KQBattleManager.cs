@@ -99,6 +99,8 @@ public partial class KQBattleManager : Component, IKQMissionResult
         Setting.Initialize(this);
         StageManager = sceneManager;
         _audioListener = new SceneObject("AudioListener").Add<AudioListener>();
+        // Jingles and fireworks sound from where the music stands: at the ears, wherever the hero wins.
+        _bgm.OrNull()?.Transform.SetParent(_audioListener.Transform, keepWorldPose: false);
         Hub.MusicVolume.Changed += MusicVolumeChanged;
         StartRoutine(StartUp(onReady));
     }

@@ -169,7 +169,11 @@ public class KQWeapon : Component, IKQWeaponUI
         yield return MivolAlarm.WaitForLocalTimeScale(BulletTime, hero.GetTimeSpeed);
         if (hero.IsGone()) yield break;
         if (string.IsNullOrEmpty(data.ProjectileData.PrefabPath) || ModelAssets.Load<KQProjectile>("Fx/" + data.ProjectileData.PrefabPath) is not { } template)
+        {
+            // Heard where it strikes, as a rocket is.
+            if (receivers.Length > 0) KQAudio.Play3D(receivers[0].Transform.Position, data.SfxHit, autoDespawn: true);
             KQBattle.SendAttack(receivers, offensive, hero);
+        }
         else Launch(template, place, direction, offensive, hero);
         Refresh();
     }

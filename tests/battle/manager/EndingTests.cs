@@ -26,6 +26,18 @@ public sealed class EndingTests : WholeBattle
     }
 
     [Fact]
+    public void The_jingle_and_the_fireworks_are_heard_wherever_the_hero_wins()
+    {
+        Hub.MusicVolume.Value = 1;
+        Hero.Position = Hero.Position with { X = 50 };
+        Battle.victory();
+        Seconds(2.7f);
+        List<HeardSound> heard = [];
+        AudioSource.Hear(heard);
+        Assert.All(["battleVictory_music", "battleVictory_firework"], name => Assert.Contains(heard, sound => sound.Clip.Name.StartsWith(name) && sound.Volume > .4f));
+    }
+
+    [Fact]
     public void Defeat_stops_the_game_but_not_the_countdown_which_leads_home_once()
     {
         Hero.Die();
