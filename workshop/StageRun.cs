@@ -22,6 +22,9 @@ public sealed class StageRun : IInputSource
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
 
+    /// <summary>Metres beside the street that nobody sees.</summary>
+    const float Beside = .5f;
+
     readonly Fight fight;
     readonly Beginner beginner;
     readonly List<string> journal = [];
@@ -29,7 +32,7 @@ public sealed class StageRun : IInputSource
     KQBattleManager? battle;
     int section = -1, alive;
     float fellAt = float.PositiveInfinity, quietSince, deaf, troopAt = float.NegativeInfinity;
-    bool auto, broken;
+    bool auto, broken, strayed;
     Vector3 stoodAt;
     (float Until, float Way) aside;
 
@@ -87,7 +90,7 @@ public sealed class StageRun : IInputSource
     /// <summary>The most enemies whom the hero had before him at once while it was his turn.</summary>
     public int Met { get; private set; }
 
-    /// <summary>False also when something was broken on the way: an error in the log, or controls that nobody heard. STORY=1 prints how it went.</summary>
+    /// <summary>False also when something was broken on the way: an error in the log, controls that nobody heard, or somebody beside the street. STORY=1 prints how it went.</summary>
     public bool Wins(float seconds)
     {
         var won = Until(() => Won, seconds) && !broken;
@@ -155,6 +158,11 @@ public sealed class StageRun : IInputSource
             troopAt = Clock.Time;
         }
         alive = enemies.Count;
+        if (!strayed && battle.teams.SelectMany(team => team.Alives).FirstOrDefault(IsAstray) is { } stray)
+        {
+            Note($"{stray} stands beside the street at {stray.Position}");
+            strayed = broken = true;
+        }
         if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
@@ -170,6 +178,10 @@ public sealed class StageRun : IInputSource
             battle.StartAutoMode();
         }
     }
+
+    /// <summary>In a house, say, where nobody can walk. Who is thrown may fly over anything.</summary>
+    static bool IsAstray(IKQTeamMember unit) => unit is KQShell && KQShell.Standing(unit.Position) - unit.Position is var back
+        && MathF.Abs(back.Y) < Beside && (back with { Y = 0 }).Length() > Beside;
 
     /// <summary>Whoever has the turn must be able to walk.</summary>
     void Listen()

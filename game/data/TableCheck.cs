@@ -31,13 +31,13 @@ public static class TableCheck
     /// <summary>Table, columns that begin so, and what their names must be.</summary>
     static readonly (string Table, string Column, Known Known)[] Names =
     [
-        ("Hero", "pose", Is<Pose>), ("Hero", "sfx", Is<KQAudio.Group>), ("Hero", "soundfxhit", Is<KQAudio.Group>),
+        ("Hero", "pose", Is<Pose>), ("Hero", "sfx", IsSoundGroup), ("Hero", "soundfxhit", IsSoundGroup),
         ("StandardEnemy", "tags", Is<KQMShell.Tag>), ("JuskEnemy", "tags", Is<KQMShell.Tag>), ("KeftiEnemy", "tags", Is<KQMShell.Tag>),
-        ("StandardEnemy", "sfx", Is<KQAudio.Group>), ("JuskEnemy", "sfx", Is<KQAudio.Group>), ("KeftiEnemy", "sfx", Is<KQAudio.Group>),
+        ("StandardEnemy", "sfx", IsSoundGroup), ("JuskEnemy", "sfx", IsSoundGroup), ("KeftiEnemy", "sfx", IsSoundGroup),
         ("StandardEnemy", "idanimation", IsMinionMotion), ("JuskEnemy", "idanimation", IsMinionMotion), ("KeftiEnemy", "idanimation", IsMinionMotion),
         ("Attack", "tags", Is<KQMAttack.Tag>), ("StandardAttack", "tags", Is<KQMAttack.Tag>), ("StandardEnemyAttack", "tags", Is<KQMAttack.Tag>),
         ("Attack", "tagcontrol", Is<KQMControl.Type>), ("StandardAttack", "tagcontrol", Is<KQMControl.Type>), ("StandardEnemyAttack", "tagcontrol", Is<KQMControl.Type>),
-        ("Attack", "buffappend", Is<KQMBuff.Ids>), ("Attack", "sfx", Is<KQAudio.Group>),
+        ("Attack", "buffappend", Is<KQMBuff.Ids>), ("Attack", "sfx", IsSoundGroup),
         ("Inventory", "ai", Is<Minion>), ("Inventory", "slot", Is<ItemCategory>), ("Inventory", "pose", Is<Pose>),
         ("Item", "buffid", Is<KQMBuff.Ids>), ("Item", "buffattribute", Is<KQMAttribute.Group>),
         ("Weapon", "pose", Is<Pose>), ("Weapon", "standard", name => StandItemAction.Instance.rowNames.Contains(name)),
@@ -158,6 +158,9 @@ public static class TableCheck
     };
 
     static bool IsMotion(string cell) => Parts.Any(part => cell.StartsWith(part, StringComparison.Ordinal));
+
+    /// <summary>A group without a row of its own would squeak like a toy.</summary>
+    static bool IsSoundGroup(string name) => Is<KQAudio.Group>(name) && Audio.Instance.rowNames.Contains(name);
 
     static bool IsMinionMotion(string name) => AnimationMinion.Instance.rowNames.Contains(name);
 }

@@ -100,9 +100,12 @@ public sealed class BossTests : BossFight
     {
         var boss = Come<KQShellBossZorori>(Minion.boss_Zorori);
         Until(() => boss.state == boss.StateIdle, 4, "his entrance");
-        boss.Position = Ground.Nearest(new(0, 0, 50)) + new Vector3(0, KQShell.Hip, 0);
         MivolAlarm.Coroutine(boss.Summon([.. Enumerable.Repeat(Minion.ShadowDidaDaZez, 6)]));
-        Until(() => Battle.teamEnemy.Alives.Count == 7, 4, "their arrival");
+        Until(() =>
+        {
+            boss.Position = KQShell.Standing(new(0, 0, 50));        // he would walk back to his enemy
+            return Battle.teamEnemy.Alives.Count == 7;
+        }, 4, "their arrival");
         Assert.All(Battle.teamEnemy.Alives, who => Assert.Equal(Ground.Nearest(who.Position).Z, who.Position.Z, .2f));
     }
 

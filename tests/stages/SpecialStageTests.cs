@@ -40,6 +40,7 @@ public sealed class SpecialStageTests
 
         var gift = props.GiftBoxies.Single();
         Assert.False(gift._box!.Active);
+        Assert.Contains(gift.Drops, drop => drop!.GetBelow<KQItemDropCash>(includeInactive: true) != null);
         Visit(gift);
         Assert.True(gift._box.Active);
         Hit(gift, 2, attack);

@@ -185,7 +185,7 @@ public class SunsetCityAutoStage_09 : SunsetCityAutoStage
         yield return new WaitSeconds(1);
         var hero = HeroPosition;
         beastCop[0] = npc(Minion.PoliceBadass_melee, hero + new Vector3(-Behind, 0, 2))!;
-        beastCop[1] = npc(Minion.PoliceDidaDaZez_baton, hero + new Vector3(-Behind, 0, 5))!;
+        beastCop[1] = npc(Minion.PoliceDidaDaZez_baton, KQShell.Standing(hero + new Vector3(-Behind, 0, 5)))!;
         foreach (var cop in beastCop) cop.StoryMode();
         beastCop[0].MovingTarget = hero + new Vector3(-2, 0, 2);
         beastCop[1].MovingTarget = hero + new Vector3(-4, 0, 5);
