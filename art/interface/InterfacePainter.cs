@@ -52,12 +52,13 @@ public sealed class InterfacePainter
         store.BeginTick();
         if (++tick % KeepTexts == 0) Tidy();
         pressed = null;
+        var focused = -1;
         for (var i = 0; i < picture.Count; i++)
         {
             var shown = picture[i];
-            if (shown.Alpha <= 0) continue;
             switch (shown.Part)
             {
+                case var _ when shown.Alpha <= 0: break;
                 case Label label: Paint(label, shown); break;
                 case Slider slider: Paint(slider, shown); break;
                 case InputField field: Paint(field, shown); break;
@@ -66,7 +67,9 @@ public sealed class InterfacePainter
                 case Skeleton skeleton when figures.Draw(skeleton, shown, scale, Clip(shown), tick == 1): break;
                 default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
             }
-            if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) Halo(shown);     // what fills the picture needs none
+            if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) focused = i;      // what fills the picture needs none
+            // Over its own parts and its neighbours, and below what lies over the page.
+            if (focused >= 0 && i + 1 == Math.Min(Focus.PageEnds, picture.Count)) Halo(picture[focused]);
         }
         store.Finish();
     }
@@ -318,9 +321,10 @@ public sealed class InterfacePainter
 
     static void Halo(Kit kit, Box r)
     {
-        using var all = Kit.Quad(r.Pad(-9), 24, MathF.Min(r.H, 120) * .05f);
-        kit.Stroke(all, Palette.Ink, 14);
-        kit.Stroke(all, Palette.Get("yellow").Light(.3f), 8);
+        // No other thing wears this ring: main buttons and what is chosen shine yellow.
+        using var all = Kit.Quad(r.Pad(-10), 24, MathF.Min(r.H, 120) * .05f);
+        kit.Stroke(all, Palette.Ink, 18);
+        kit.Stroke(all, Hue.White, 10);
     }
 
     static Hue Tint(Colour c) => new(c.R, c.G, c.B, c.A);

@@ -103,9 +103,11 @@ public sealed class Canvas : Component
             shown.Add(new(part, own, place, alpha, clip, open));
         }
         if (scroll != null) clip = clip.Cut(area.Through(place));
+        // What opens within a page lies over it, and comes after it.
+        var before = focusAreas.Count;
         var children = at.Children;
         for (var i = 0; i < children.Count; i++) Arrange(children[i], area, place, alpha, open, clip);
-        if (focus != null && open) focusAreas.Add((focus, from, shown.Count));
+        if (focus != null && open) focusAreas.Insert(before, (focus, from, shown.Count));
     }
 
     /// <summary>An object's pose in its parent as the flat picture sees it: a turn about the upright axis makes it narrower, then mirrors it.</summary>

@@ -5,6 +5,9 @@ public sealed class FocusArea : Component
 {
     /// <summary>Where the focus begins; without it at the upper left.</summary>
     [SceneSet] public Widget? First;
+
+    /// <summary>Who comes back from a page that he opened here stands where he left. Not where the next press would buy something again.</summary>
+    [SceneSet] public bool Remembers;
 }
 
 /// <summary>What keys and pads can stand on.</summary>
@@ -12,7 +15,7 @@ public interface IFocusable
 {
     bool Takes { get; }
 
-    /// <summary>Uses a step sideways itself, as a slider does; else the focus moves on.</summary>
+    /// <summary>Uses a step sideways itself, as a slider does until it is at its end; else the focus moves on.</summary>
     bool Step(Vector2 way) => false;
 }
 
@@ -29,12 +32,18 @@ public static class Focus
 
     [WorldState] static Widget? on;
     [WorldState] static FocusArea? area;
-    [WorldState] static bool visible, waits;
+    [WorldState] static bool visible, waits, steps;
+
+    /// <summary>What he stood on in the pages that led to this one.</summary>
+    [WorldState(Reset = nameof(Clear))] static readonly List<(FocusArea Page, Widget On)> left = [];
     [WorldState] static float held;
     [WorldState] static Vector2 before;
 
     /// <summary>The widget to be painted with the halo.</summary>
     public static Widget? On => visible && on is { Live: true } ? on : null;
+
+    /// <summary>Where the page that has the focus ends in the picture.</summary>
+    public static int PageEnds => Canvas.FocusAreas is [.., var top] ? top.To : 0;
 
     /// <summary>Whether keys work on that page: none lies over it.</summary>
     public static bool IsOn(FocusArea page) => area == page;
@@ -47,9 +56,14 @@ public static class Focus
         var escape = Input.WentDown(Key.Escape);
         PressMarked(back: escape || Input.WentDown(Key.Joystick1), start: escape || Input.WentDown(Key.Joystick9), leave: Input.Leaves);
         var areas = Canvas.FocusAreas;
-        if (areas.Count == 0) { (on, area) = (null, null); return; }
+        if (areas.Count == 0)
+        {
+            if (area != null) Enter(default);
+            on = null;
+            return;
+        }
         var top = areas[^1];
-        if (area != top.Area) (area, on, waits) = (top.Area, null, true);
+        if (area != top.Area) Enter(top);
         // What was pressed before the page was there wasn't meant for it.
         if (waits && AnyHeld) return;
         waits = false;
@@ -62,6 +76,26 @@ public static class Focus
         }
     }
 
+    static void Clear() => left.Clear();
+
+    static void Enter((FocusArea? Area, int From, int To) page)
+    {
+        if (area is { Remembers: true } && on != null) left.Add((area, on));
+        (area, on, waits) = (page.Area, null, true);
+        var known = left.FindIndex(it => it.Page == page.Area);
+        if (known < 0) return;
+        on = Again(page, left[known].On);
+        left.RemoveRange(known, left.Count - known);
+    }
+
+    /// <summary>The same widget, or what a list that was made anew has in its place.</summary>
+    static Widget? Again((FocusArea? Area, int From, int To) page, Widget before)
+    {
+        for (var i = page.From; i < Math.Min(page.To, Canvas.Picture.Count); i++)
+            if (Candidate(i) is { } widget && (widget == before || widget.Object.Name == before.Object.Name && widget.Transform.Parent == before.Transform.Parent)) return widget;
+        return null;
+    }
+
     static bool AnyHeld => Array.Exists(presses, Input.Held) || MathF.Abs(Input.Axis("Horizontal")) > Dead || MathF.Abs(Input.Axis("Vertical")) > Dead;
 
     /// <summary>One step when a direction is pressed, more while it is held.</summary>
@@ -69,7 +103,7 @@ public static class Focus
     {
         float x = Input.Axis("Horizontal"), y = Input.Axis("Vertical");
         var way = MathF.Abs(x) >= MathF.Abs(y) ? new Vector2(MathF.Abs(x) > Dead ? MathF.Sign(x) : 0, 0) : new Vector2(0, MathF.Abs(y) > Dead ? MathF.Sign(y) : 0);
-        if (way != before) { (before, held) = (way, 0); return way; }
+        if (way != before) { (before, held, steps) = (way, 0, false); return way; }
         if (way == default) return default;
         held += Clock.UnscaledDelta;
         if (held < RepeatAfter) return default;
@@ -82,7 +116,10 @@ public static class Focus
         var from = On;
         visible = true;
         if (from == null) { Stand(on is { Live: true } ? on : First(top)); return; }
-        if (way == default || ((IFocusable)from).Step(way)) return;
+        if (way == default) return;
+        // A key that is held for a slider stays with it.
+        if (((IFocusable)from).Step(way)) steps = true;
+        if (steps) return;
         Widget? next = null;
         var least = float.MaxValue;
         var start = Spot(from);

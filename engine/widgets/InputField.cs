@@ -2,11 +2,13 @@ namespace Engine;
 
 /// <summary>
 /// One line of text to type into. A click or the confirming key begins, Return or a click elsewhere ends it, and Escape
-/// gives back what stood there.
+/// gives back what stood there. A pad's buttons do the same: nobody is caught in it.
 /// </summary>
 public sealed class InputField : Image, IPointerClick, IFocusable
 {
     const float RepeatAfter = .4f, RepeatEvery = .05f;              // seconds that a key is held
+
+    static readonly Key[] ends = [Key.Return, Key.Tab, Key.Joystick0, Key.Joystick9];
 
     [SceneSet] public string Text = "";
     [SceneSet] public string Placeholder = "";
@@ -60,8 +62,8 @@ public sealed class InputField : Image, IPointerClick, IFocusable
         if (Input.FieldWentDown(Key.Backspace)) Rub();
         held = Input.FieldHeld(Key.Backspace) ? held + Clock.UnscaledDelta : 0;
         if (held > RepeatAfter) { held -= RepeatEvery; Rub(); }
-        if (Input.FieldWentDown(Key.Escape)) { Text = before; End(); }
-        else if (Input.FieldWentDown(Key.Return) || Input.FieldWentDown(Key.Tab)) End();
+        if (Input.FieldWentDown(Key.Escape) || Input.FieldWentDown(Key.Joystick1)) { Text = before; End(); }
+        else if (Array.Exists(ends, Input.FieldWentDown)) End();
     }
 
     /// <summary>Takes away the last character, however many units it is stored in.</summary>

@@ -6,6 +6,8 @@ public enum WidgetState { Normal, Hover, Pressed, Disabled }
 public static class Pointer
 {
     const float DragAfter = 14;                                     // pixels that a press may tremble
+    const float Fingertip = 22;                                     // pixels beside a button that still mean it, where nothing else listens
+    const int Around = 8;
 
     sealed class Press
     {
@@ -37,6 +39,21 @@ public static class Pointer
             if (picture[i] is { Open: true, Part: Widget { CatchesPointer: true, Live: true } widget } && picture[i].Holds(place) && widget.Solid) return widget.Object;
         return null;
     }
+
+    /// <summary>A fingertip is wider than a small button: beside one it is pressed as well.</summary>
+    static SceneObject? Meant(Vector2 place)
+    {
+        var hit = At(place);
+        if (Answers(hit)) return hit;
+        for (var i = 0; i < Around; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
+            if (At(place + new Vector2(cos, sin) * Fingertip) is { } beside && Answers(beside)) return beside;
+        }
+        return hit;
+    }
+
+    static bool Answers(SceneObject? it) => Above<IPointerClick>(it) != null || Above<IPointerDown>(it) != null;
 
     internal static void Tick()
     {
@@ -74,7 +91,7 @@ public static class Pointer
     static void Begin(Touch touch)
     {
         Focus.Hide();
-        var hit = At(touch.Position);
+        var hit = Meant(touch.Position);
         if (InputField.Edited is { } field && hit != field.Object) field.End();
         var press = new Press
         {
@@ -112,7 +129,7 @@ public static class Pointer
     {
         presses.Remove(press);
         LetGo(press, at);
-        var under = canceled ? null : At(at);
+        var under = canceled ? null : Meant(at);
         var pointer = Event(press, at, default);
         if (press.Dragging)
         {

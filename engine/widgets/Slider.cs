@@ -41,8 +41,8 @@ public sealed class Slider : Image, IPointerDown, IDragBegin, IDrag, IFocusable
 
     bool IFocusable.Step(Vector2 way)
     {
-        if (way.X == 0) return false;
+        var before = value;
         Value += MathF.Sign(way.X) * (WholeNumbers ? 1 : (Max - Min) / 20);
-        return true;
+        return value != before;
     }
 }

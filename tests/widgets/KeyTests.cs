@@ -36,6 +36,22 @@ public class KeyTests
     }
 
     [Fact]
+    public void A_card_within_a_page_has_the_keys_and_gives_them_back_where_they_were()
+    {
+        var stage = new Stage("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap Return\n0.9 tap Return\n1.1 tap Return");
+        var page = stage.Put<Widget>("page", 0, 0, 1920, 1080);
+        page.Object.Add<FocusArea>(f => f.Remembers = true);
+        stage.Button("first", -300, 0, page);
+        var opens = stage.Button("opens", 300, 0, page);
+        var card = stage.Put<Image>("card", 0, 0, 1920, 1080, page);
+        card.Object.Add<FocusArea>();
+        card.Object.SetActive(false);
+        stage.Button("closes", -300, 0, card).Clicked.Add(() => card.Object.SetActive(false));
+        opens.Clicked.Add(() => card.Object.SetActive(true));
+        Assert.Equal("opens closes opens closes", stage.Run(1.5).Log);
+    }
+
+    [Fact]
     public void Escape_presses_the_topmost_marked_button_that_can_be_reached()
     {
         var stage = new Stage("0.1 tap Escape\n0.5 tap Escape\n0.9 tap Escape");
@@ -70,10 +86,12 @@ public class KeyTests
         Assert.Equal("options", stage.Run(1).Log);
     }
 
-    [Fact]
-    public void Leaving_a_field_with_a_key_presses_nothing_else()
+    [Theory]
+    [InlineData(Key.Escape, Key.Return)]
+    [InlineData(Key.Joystick1, Key.Joystick0)]
+    public void Leaving_a_field_with_a_key_presses_nothing_else(Key back, Key done)
     {
-        var stage = new Stage("0.1 click name\n0.3 type x\n0.5 tap Escape\n0.8 click name\n1 tap Return");
+        var stage = new Stage($"0.1 click name\n0.3 type x\n0.5 tap {back}\n0.8 click name\n1 tap {done}");
         stage.Canvas.Object.Add<FocusArea>();
         stage.Button("close", 500, 0).OnEscape = true;
         var field = stage.Put<InputField>("name", 0, 0);

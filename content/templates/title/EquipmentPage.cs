@@ -25,7 +25,7 @@ static class EquipmentPage
         var slots = Ui.Cells("Slots", new(Centre, 0, 64, 3 * Slot + 2 * 18, 2 * 300 + 18), new(Slot, 300), 18);
         var tabs = Ui.Line("Tabs", new(LowerRight, -64, 858, 790, 78), 10);
         var right = Ui.Panel("Equipment", new(UpperRight, -44, -214, 830, 832), "", "orange", slots,
-            Note("Items", "<icon=mouse> 點一格，換一件"),
+            Note("Items", "點一格，換一件"),
             Note("Talents", "每升五級，多一項絕活"),
             Note("Costumes", "打殭屍，也要穿得體面"),
             Ui.Press("Enhance", new(LowerRight, -34, 30, 330, 104), "<icon=hammer> 強化工廠", "violet", () => Modification.Instance?.Enter()));
@@ -41,6 +41,7 @@ static class EquipmentPage
             Ui.Press("Card", new(LowerLeft, 655, 34, 260, 84), "<icon=info> 名片", "teal"), tabs, right, hintTalent, stat.Object,
             slot.Object, tab.Object);
         all.Part<Button>("Body/Card").Clicked.Wire(() => Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker.HeroDetail.Instance?.Refesh());
+        all.Part<FocusArea>().Remembers = true;
         right.Put(hint);
 
         (page.Root, page.HeroIcon, page.HeroName) = (all, left.Part<KQMaintitleHeroIcon>(), left.Part<Label>("Name"));

@@ -53,8 +53,8 @@ static class MapPage
         var modes = map.GameModeSelection = ModePanel.Build();
         var flash = Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden);
         map.WorldMapTransition = flash.Part<Animator>();
-        var page = Ui.Space("Map page", Spot.Whole, With<FocusArea>(), With<QuitOnEscapeOrBack>(q => q.Question = "離開遊戲？"),
-            With<Animator>(a => a.Clips = arrival), city, flash, Foot(m), Head(m), modes.Object);
+        var page = Ui.Space("Map page", Spot.Whole, With<FocusArea>(f => f.Remembers = true), With<Animator>(a => a.Clips = arrival),
+            city, flash, Foot(m), Head(m), modes.Object);
         (map.Root, m._AnimatorMap) = (page, page.Part<Animator>());
         return page;
     }
@@ -124,11 +124,16 @@ static class MapPage
         var inner = Ui.Space("Purses", Spot.Whole, With<Animator>(a => a.Clips = new AnimatorClips("purses")
             .State("GoldAnimtor", .6f, s => s.Slide("", 0, 140, .2f))), luck, gems);
         m.TopRight = inner.Part<Animator>();
-        var player = Ui.Text("Player", new(UpperLeft, 370, -18, 560, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft);
+        var player = Ui.Text("Player", new(UpperLeft, 476, -18, 480, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft);
         m.config.ChangeUsername.CurrentUsername = player.Part<Label>();
-        return Ui.Head("城市地圖", "pin", null, player,
+        var head = Ui.Head("城市地圖", "pin", Leave, player,
             energyButton, friendsButton, bloodButton, inner, gold, energy, friends, blood, moral);
+        head.Part<Label>("Back/Text").Text = "<icon=exit>";
+        return head;
     }
+
+    /// <summary>The game fills the screen: whatever he plays with, here it ends.</summary>
+    static void Leave() => Brivor.Instance.PopMessegeFill("離開遊戲？", App.Quit, Brivor.Instance.PopMessegeClear);
 
     static SceneObject Round(string name, float x, string sign) =>
         Thing(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"), Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));

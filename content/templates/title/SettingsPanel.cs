@@ -21,6 +21,7 @@ static class SettingsPanel
             (u.SystemToggle, u.AccountToggle, u.SupportToggle) = (tabs.Part<Toggle>("系統"), tabs.Part<Toggle>("帳號"), tabs.Part<Toggle>("支援"));
             u.AccountToggle.Changed.Wire(_ => u.AccountTab());
             u.CanvasRoot = card;
+            card.Part<FocusArea>().Remembers = true;
             all.Put(card, Languages(u), Register(u), Login(u), Rename(u), Password(u), Coupon(u));
         });
         return all;

@@ -21,6 +21,7 @@ static class TeammatePage
             ShelfView.Pager(page.Pagger, new(LowerRight, -60, 36, 460, 96)));
         var all = Ui.Page("Teammates", "green", Ui.Head("選擇夥伴", "people", m.dismissClicked, Purses.Build()), tabs, panel, cell.Object, tab.Object);
         page.Root = all;
+        all.Part<FocusArea>().Remembers = true;
         (page.TabGroup, page.TabPrefab, page.GridGroup, page.CellPrefab) = (tabs.Transform, tab, row.Transform, cell);
         (page.EmptyPage, page.Scroll, page.Descripiton) = (panel.At("Nobody"), row, panel.At("Rules"));
         (page.gold, page.silver, page.bronze, page.otherplace) = (Look("round yellow"), Look("round steel"), Look("round orange"), Look("round cream"));

@@ -13,16 +13,11 @@ public class KQKeftiUtility
 
 public class QuitOnEscapeOrBack : Component
 {
-    /// <summary>Asked before, where somebody may press the key once too often.</summary>
-    [SceneSet] public string Question = "";
-
     protected override void OnUpdate()
     {
         if (!Input.WentDown(Key.Escape)) return;
         // The key closes what lies over the page, and not the game with it.
-        if (Object.GetAbove<FocusArea>() is { } page && !Focus.IsOn(page)) return;
-        if (Question == "") App.Quit();
-        else Hub.PopMessegeFill(Question, App.Quit, Hub.PopMessegeClear);
+        if (Object.GetAbove<FocusArea>() is not { } page || Focus.IsOn(page)) App.Quit();
     }
 }
 
