@@ -329,6 +329,15 @@ public sealed partial class MinionTests : BattleTest
             Brivor.Instance.UserData.Difficulty = tier;
             return ((KQShell)Battle.CreateMinion(Minion.ZombieDidaDaZez, Battle.teamEnemy, new(0, KQShell.Hip, 0))!).healthMax;
         }
-        Assert.Equal(1.8f * 1.8f, Health(2) / (float)Health(0), .05f);
+        Assert.Equal((200, 648, 1166), (Health(0), Health(2), Health(3)));
+    }
+
+    [Fact]
+    public void No_point_of_health_is_lost_in_the_sum()
+    {
+        var unit = Spawn();
+        unit.Like = new Kind("fifty", 50);
+        unit.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { AttributeGroup = KQMAttribute.Group.increase_health_percent, value = 6 });
+        Assert.Equal(53, unit.healthMax);
     }
 }

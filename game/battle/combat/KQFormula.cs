@@ -34,13 +34,13 @@ public static partial class KQFormula
     public static int health(KQBackendDataOtherHero hero)
     {
         var own = (hero.GetModelData()?.hp ?? 0) + Worn(hero).Sum(item => item.health) + value(Attribute.increase_health, hero);
-        return (int)(own * (1 + value(Attribute.increase_health_percent, hero) / 100));
+        return (int)(own * (100 + value(Attribute.increase_health_percent, hero)) / 100);
     }
 
     public static int armor(KQBackendDataOtherHero hero)
     {
         var own = Worn(hero).Sum(item => item.armor) + value(Attribute.increase_armor, hero);
-        return (int)(own * (1 + value(Attribute.increase_armor_percent, hero) / 100));
+        return (int)(own * (100 + value(Attribute.increase_armor_percent, hero)) / 100);
     }
 
     /// <summary>Metres a second with that item in the hands; with empty hands nothing weighs the hero down.</summary>

@@ -2,6 +2,7 @@
 public static class KQLevel
 {
     const int HighestTier = 5;
+    const double HealthPerTier = 1.8;
 
     /// <summary>Comes from a stored profile: kept within the tiers that exist.</summary>
     static int Tier => Math.Min(Me.Difficulty, (byte)HighestTier);
@@ -14,7 +15,10 @@ public static class KQLevel
     public static float DifficultyRate => MathF.Pow(1.25f, Tier);
 
     /// <summary>Health of everybody else whom the tier makes stronger.</summary>
-    public static float HealthRate => MathF.Pow(1.8f, Tier);
+    public static float HealthRate => (float)Math.Pow(HealthPerTier, Tier);
+
+    /// <summary>The same in whole points. Floats alone would lose one: 1500 in the third tier are 4860, not 4859.</summary>
+    public static int Health(float inFirstTier) => (int)(float)(Math.Pow(HealthPerTier, Tier) * inFirstTier);
 
     /// <summary>What enemies hit with, and what armour keeps off.</summary>
     public static float DamageRate => MathF.Pow(1.6f, Tier);

@@ -67,7 +67,7 @@ public abstract partial class KQShellHero
         foreach (var weapon in dsWeaponSwitch.weapons) weapon.AimingSpeed = KQFormula.speedAiming(card, weapon.BackendItem);
     }
 
-    public override int healthMax => (int)(cardHealth * (1 + value(Group.increase_health_percent) / 100));
+    public override int healthMax => (int)(cardHealth * (100 + value(Group.increase_health_percent)) / 100);
     public override float Armor => cardArmor;
     public override float speedValueWalk => Held is { } weapon ? weapon.item.speed * weapon.AimingSpeed * TalentBuffScaller(Group.increase_speed_percent) : heroData.speedWalk;
     public override float sppedValueRun => Held is { } weapon ? weapon.item.speed * cardRun * TalentBuffScaller(Group.increase_speed_percent) : heroData.speedRun;

@@ -42,7 +42,7 @@ public abstract partial class KQShellMinion : KQShell
 
     /// <summary>What the player's hero has summoned is as strong in every stage.</summary>
     public override int healthMax => Owner != null && Owner == battleManager?.MyHero ? base.healthMax
-        : (int)(KQLevel.HealthRate * (_asset.StageData.HealthScaler * base.healthMax));
+        : KQLevel.Health(_asset.StageData.HealthScaler * base.healthMax);
 
     public override bool Freeze
     {

@@ -41,8 +41,8 @@ public abstract partial class KQShell
     {
         get
         {
-            var health = (data.hp + value(KQMAttribute.Group.increase_health)) * (1 + value(KQMAttribute.Group.increase_health_percent) / 100);
-            if (Owner is { } owner) health *= 1 + owner.value(KQMAttribute.Group.increase_minions_damage_and_health_percent) / 100;
+            var health = (data.hp + value(KQMAttribute.Group.increase_health)) * (100 + value(KQMAttribute.Group.increase_health_percent)) / 100;
+            if (Owner is { } owner) health = health * (100 + owner.value(KQMAttribute.Group.increase_minions_damage_and_health_percent)) / 100;
             return (int)health;
         }
     }

@@ -43,7 +43,7 @@ public class KQMaintitleStatus : Component
         [
             $"{KQFormula.dps(card.Equipments.Item(Slot.weaponMajor))}", $"{KQFormula.dps(card.Equipments.Item(Slot.weaponMinor))}",
             $"{KQFormula.health(card)}", $"{KQFormula.armor(card)}",
-            $"{(int)(KQFormula.speedRun(card) / (card.GetModelData()?.speedRun ?? KQMHero.SpeedRun) * 100)}%",
+            $"{(int)MathF.Round(KQFormula.speedRun(card) / (card.GetModelData()?.speedRun ?? KQMHero.SpeedRun) * 100, 2)}%",
         ];
         _dps1?.Text = numbers[0];
         _dps2?.Text = numbers[1];
