@@ -79,10 +79,13 @@ public static class TableCheck
         foreach (var table in TableReader.Tables)
         {
             var (keys, types) = TableReader.Columns(table);
-            foreach (var row in TableReader.Rows(table))
+            var rows = TableReader.Rows(table).ToArray();
+            // Texts may hold numbers too: then most of a column are some, and words that stand for one begin with no digit.
+            var numeric = keys.Select((_, i) => types[i] == "text" && rows.Count(row => Fits("float", row[i])) > rows.Count(row => row[i].Length > 0) / 2).ToArray();
+            foreach (var row in rows)
                 for (var i = 1; i < row.Length; i++)
-                    if (!Fits(types[i], row[i]))
-                        complaints.Add($"{table} {row[0]}.{keys[i]}: \"{row[i]}\" is no {types[i]}");
+                    if (!Fits(types[i], row[i]) || numeric[i] && row[i].Length > 0 && char.IsDigit(row[i][0]) && !Fits("float", row[i]))
+                        complaints.Add($"{table} {row[0]}.{keys[i]}: \"{row[i]}\" is no {(numeric[i] ? "number" : types[i])}");
         }
         foreach (var (table, column, known) in Names)
             foreach (var (name, where) in NamesIn(table, column))

@@ -16,7 +16,11 @@ public class KQMSheetAbility : IKQMAbility
     public KQMSheetAbility(HeroAbilitiesRow row)
     {
         this.row = row;
-        numbers = [.. new[] { row._value, row._value_2, row._value_3, row._value_4, row._value_5 }.Select(cell => Cells.NumberOr(cell))];
+        numbers =
+        [
+            Cells.Number(row, row._value), Cells.Number(row, row._value_2),
+            Cells.NumberOr(row._value_3), Cells.NumberOr(row._value_4), Cells.NumberOr(row._value_5),
+        ];
         id = Cells.Named<KQMAbility.Ids>(row._id);
         first = Cells.Named<KQMAttribute.Group>(row._attribute);
         second = Cells.Named<KQMAttribute.Group>(row._attribute_2);

@@ -17,7 +17,7 @@ public abstract class KQMSheetShell : KQMObject, IKQMMinion
 
         MinionId = Cells.Named<Minion>(row.Id);
         Tags = [.. Cell("tags").Split('|').Where(tag => tag.Length > 0).Select(Cells.Named<KQMShell.Tag>)];
-        supplies = [.. new[] { "health30", "health60", "ammo25", "ammo50", "subweaponpack" }.Select(column => Cells.NumberOr(Cell(column)))];
+        supplies = [.. new[] { "health30", "health60", "ammo25", "ammo50", "subweaponpack" }.Select(column => Cells.Number(row, Cell(column), column: column))];
         hp = (int)(Cells.NumberOr(Cell("hp")) * pointsPerHealthCell);
         AttackScaler = Cells.NumberOr(Cell("attackrate"), 1);
         speedRun = Cells.NumberOr(Cell("speedmove")) * KQMHero.SpeedRun;
