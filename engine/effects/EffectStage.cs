@@ -24,7 +24,6 @@ public readonly record struct EffectId(int Slot, uint Serial);
 /// <summary>All living effects. Everything is allocated up front; stepping and drawing allocate nothing.</summary>
 public sealed class EffectStage(EffectBook book, int effects = 320, int particles = 16384, uint seed = 1)
 {
-    const float Step = 1 / 60f;
     const int Jets = 16;                                            // emitters that an effect may have
     const float FadeIn = 1 / 7f, FadeOut = .25f;                    // seconds in which lasting particles come and go
     const float Near = .25f;                                        // how far before or behind a unit its effects are drawn
@@ -59,6 +58,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
 
     readonly Live[] live = new Live[effects];
     readonly Jet[] jets = new Jet[effects * Jets];
+    float step;
     readonly Particle[] all = Chain(particles);
     readonly ulong[] order = new ulong[effects * 3];
     readonly int[] bands = new int[effects * 3];
@@ -189,15 +189,16 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
 
     // Simulation
 
-    /// <summary>One fixed step of 1/60 s.</summary>
-    public void Advance()
+    /// <summary>One step; a shorter one in slow motion.</summary>
+    public void Advance(float seconds = Clock.Step)
     {
+        step = seconds;
         for (var slot = 0; slot < live.Length; slot++)
         {
             ref var l = ref live[slot];
             if (l.Effect is not { } effect) continue;
-            l.Speed = (l.At - l.Was) / Step;
-            if (l.Stopped) l.Gone += Step / FadeOut;
+            l.Speed = (l.At - l.Was) / step;
+            if (l.Stopped) l.Gone += step / FadeOut;
             var more = false;
             for (var k = 0; k < effect.Emitters.Length; k++)
             {
@@ -205,7 +206,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
                 if (!l.Stopped) more |= Work(ref l, ref jet, effect.Emitters[k]);
                 Fly(ref l, ref jet, effect.Emitters[k]);
             }
-            l.Age += Step;
+            l.Age += step;
             l.Was = l.At;
             if (more || l.Particles > 0) continue;
             l.Effect = null;
@@ -226,7 +227,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         }
         var streams = e.Rate > 0 && t < e.For;
         if (streams)
-            for (jet.Due += e.Rate * Step; jet.Due >= 1; jet.Due--) Bear(ref l, ref jet, e, jet.Even, l.Luck.Next());
+            for (jet.Due += e.Rate * step; jet.Due >= 1; jet.Due--) Bear(ref l, ref jet, e, jet.Even, l.Luck.Next());
         return e.Every > 0 || e.Stay || streams;
     }
 
@@ -273,12 +274,12 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
 
     void Fly(ref Live l, ref Jet jet, Emitter e)
     {
-        float slow = 1 / (1 + e.Drag * Step), fall = e.Fall * Step;
-        var (sin, cos) = MathF.SinCos(e.Orbit * Step * Degree);
+        float slow = 1 / (1 + e.Drag * step), fall = e.Fall * step;
+        var (sin, cos) = MathF.SinCos(e.Orbit * step * Degree);
         for (int i = jet.First, before = -1; i >= 0;)
         {
             ref var p = ref all[i];
-            p.Age += Step;
+            p.Age += step;
             if (p.Age >= p.Life && e.Stay && !l.Stopped) p.Age -= p.Life;
             if (p.Age >= p.Life || e.Stay && l.Gone >= 1)
             {
@@ -287,9 +288,9 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
             }
             p.Speed.Y -= fall;
             p.Speed *= slow;
-            p.At += p.Speed * Step;
-            p.Turn += p.Spin * Step;
-            if (e.Sway != 0) p.At.X += MathF.Sin(p.Age * 5 + p.Phase * 40) * e.Sway * Step;
+            p.At += p.Speed * step;
+            p.Turn += p.Spin * step;
+            if (e.Sway != 0) p.At.X += MathF.Sin(p.Age * 5 + p.Phase * 40) * e.Sway * step;
             if (e.Orbit != 0) p.At = new(p.At.X * cos - p.At.Z * sin, p.At.Y, p.At.X * sin + p.At.Z * cos);
             if (e.Bounce >= 0 && !e.Stick && p.At.Y < Ground + Skin) Bounce(ref p, e.Bounce);
             before = i;

@@ -11,7 +11,6 @@ public sealed class Particles : View, IChecked
     [Kept("content brings it once, at program start")] static EffectBook? book;
 
     [WorldState] static EffectStage? world, pages;
-    [WorldState] static float owed;
     [WorldState(Reset = nameof(Forget))] static readonly List<Particles> playing = [];
 
     [SceneSet] public string Effect = "";
@@ -90,7 +89,7 @@ public sealed class Particles : View, IChecked
     internal static void TickAll()
     {
         foreach (var p in playing) p.Follow();
-        for (owed += Clock.Delta; owed >= Clock.Step - 1e-5f; owed -= Clock.Step) world?.Advance();
+        for (var left = Clock.Delta; left > 0; left -= Clock.Step) world?.Advance(MathF.Min(left, Clock.Step));
         pages?.Advance();                                           // pages live on while the game stands
     }
 }

@@ -89,7 +89,7 @@ static class Crowd
     {
         if (agent.At != agent.From) agent.At = Put(agent.Transform, agent.From, agent.At);
         var moved = agent.At - agent.From;
-        agent.Velocity = new Vector3(moved.X, 0, moved.Y) / Clock.Step;
+        agent.Velocity = new Vector3(moved.X, 0, moved.Y) / Clock.StepDelta;
         var progress = agent.Wish == default ? 1 : Vector2.Dot(moved, agent.Wish) / (agent.Wish.LengthSquared() * agent.Ease);
         agent.Ease += (Math.Clamp(progress, LeastEase, 1) - agent.Ease) * EaseShare;
     }

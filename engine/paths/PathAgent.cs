@@ -38,14 +38,14 @@ public sealed class PathAgent : Component
     /// <summary>This step's way from where it stands.</summary>
     internal Vector2 Wish(Vector2 from, float mostSpeed)
     {
-        sinceSearch += Clock.Step;
+        sinceSearch += Clock.StepDelta;
         var speed = MathF.Min(Speed, mostSpeed);
         if (speed <= 0 || Target.IsGone()) return default;
         if (!searched || sinceSearch >= RepathInterval || (asked && sinceSearch >= ShortestInterval)) Search(from);
         if (next != goal && Vector2.Distance(from, next) < WalkMap.Gap) next = Ground.Next(from, goal);
         var way = next - from;
         var length = way.Length();
-        return next == goal && length < Arrived ? default : way * MathF.Min(speed * Clock.Step / MathF.Max(length, 1e-6f), 1);
+        return next == goal && length < Arrived ? default : way * MathF.Min(speed * Clock.StepDelta / MathF.Max(length, 1e-6f), 1);
     }
 
     void Search(Vector2 from)

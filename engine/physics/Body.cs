@@ -41,7 +41,7 @@ public sealed class Body : Component
     public void Push(Vector3 velocityChange) => Velocity += velocityChange;
 
     /// <summary>Works for one fixed step; called every step it accelerates evenly.</summary>
-    public void AddForce(Vector3 force) => Velocity += force * Clock.Step;
+    public void AddForce(Vector3 force) => Velocity += force * Clock.StepDelta;
 
     /// <summary>Throws it away from the centre: at full strength there, not at all from the radius on.</summary>
     public void Explode(float strength, Vector3 centre, float radius)
@@ -59,10 +59,10 @@ public sealed class Body : Component
     /// <summary>Moves up to the first scenery in the way, bounces or slides, and goes on. It touches all that it passes.</summary>
     internal void Fly()
     {
-        if (gravity) Velocity += Physics.Gravity * Clock.Step;
-        Velocity *= MathF.Max(0, 1 - drag * Clock.Step);
+        if (gravity) Velocity += Physics.Gravity * Clock.StepDelta;
+        Velocity *= MathF.Max(0, 1 - drag * Clock.StepDelta);
         Slices.Settle();
-        var (moved, left) = (Vector3.Zero, Clock.Step);
+        var (moved, left) = (Vector3.Zero, Clock.StepDelta);
         for (var leg = 0; left > 0; leg++)
         {
             if (leg == MostLegs) { Velocity = default; break; }
@@ -79,7 +79,7 @@ public sealed class Body : Component
             Rebound(normal);
         }
         if (moved != Vector3.Zero) Transform.Position += moved;
-        if (Spin != Vector3.Zero) Transform.Rotation = Quaternion.Normalize(Geometry.FromEuler(Spin * Clock.Step) * Transform.Rotation);
+        if (Spin != Vector3.Zero) Transform.Rotation = Quaternion.Normalize(Geometry.FromEuler(Spin * Clock.StepDelta) * Transform.Rotation);
     }
 
     void Look(Vector3 moved, Vector3 way, float length)

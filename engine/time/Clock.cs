@@ -8,9 +8,12 @@ public static class Clock
 {
     public const float Step = 1 / 60f;
 
+    /// <summary>Seconds of the present fixed step: a shorter one in slow motion, where things glide and don't jump.</summary>
+    public static float StepDelta => stepDelta;
+
     [WorldState] static double time, unscaled, owed;
     [WorldState] static long frame;
-    [WorldState] static float scale = 1;
+    [WorldState] static float scale = 1, stepDelta = Step;
     [WorldState] static readonly HashSet<object> pausing = new(ReferenceEqualityComparer.Instance);
     [WorldState] static Func<DateTime>? calendar;
 
@@ -42,6 +45,7 @@ public static class Clock
     {
         frame++;
         unscaled += 1 / 60.0;
+        stepDelta = 0;                                              // until a step is taken: in a pause nothing pushes
         if (Paused) return;
         time += scale / 60.0;
         owed += scale / 60.0;
@@ -50,8 +54,10 @@ public static class Clock
     /// <summary>True while game time asks for one more fixed step; takes it.</summary>
     internal static bool TakeFixedStep()
     {
-        if (owed < 1 / 60.0 - 1e-9) return false;
-        owed -= 1 / 60.0;
+        if (owed < 1e-9) return false;
+        var step = Math.Min(owed, 1 / 60.0);
+        owed -= step;
+        stepDelta = (float)step;
         return true;
     }
 }

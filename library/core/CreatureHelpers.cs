@@ -33,7 +33,7 @@ public class MivolCreatureFriction : Component
     protected override void OnFixedStep()
     {
         if (creature.IsGone()) return;
-        var speed = MathF.Max(0, creature.vecForce.Length() - valuePerSecound * Clock.Step);
+        var speed = MathF.Max(0, creature.vecForce.Length() - valuePerSecound * Clock.StepDelta);
         creature.vecForce = creature.vecForce.Unit() * speed;
     }
 }

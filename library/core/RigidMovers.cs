@@ -38,7 +38,7 @@ public class MivolRigidForceUpdate : Component
     [SceneSet(Needed = true)] public Body? Rigidbody;
     [SceneSet] public Vector3 Force;
 
-    protected override void OnFixedStep() => Rigidbody!.Velocity += Force * Clock.Step;
+    protected override void OnFixedStep() => Rigidbody!.Velocity += Force * Clock.StepDelta;
 }
 
 /// <summary>Pushes tagged bodies out of its trigger.</summary>

@@ -41,6 +41,21 @@ public sealed class FinTunnelTests : HeroBattle
     }
 
     [Fact]
+    public void A_pause_sends_no_drone_away()
+    {
+        var drones = Drones();
+        Ticks(180);
+        Clock.Pause(this);
+        Ticks(600);
+        Clock.Resume(this);
+        for (var i = 0; i < 120; i++)
+        {
+            Ticks(1);
+            Assert.All(drones, drone => Assert.InRange(Vector3.Distance(drone.Transform.Position, hero.Position), 0, 8));
+        }
+    }
+
+    [Fact]
     public void In_a_story_drones_only_hover()
     {
         var drones = Drones();

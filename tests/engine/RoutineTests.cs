@@ -164,13 +164,13 @@ public sealed class RoutineTests : WorldTest
         Clock.Scale = .1f;
         var steps = host.Object.Add<StepCounter>();
         Ticks(60);
-        Assert.Equal(6, steps.Steps);
+        Assert.Equal(.1f, steps.Seconds, .001f);
         Assert.Equal(.1f, Clock.Scale);
     }
 
     sealed class StepCounter : Component
     {
-        public int Steps;
-        protected override void OnFixedStep() => Steps++;
+        public float Seconds;
+        protected override void OnFixedStep() => Seconds += Clock.StepDelta;
     }
 }

@@ -24,6 +24,23 @@ public class WalkTests
     static float Between(Component a, Component b) => Vector3.Distance(a.Transform.Position, b.Transform.Position);
 
     [Fact]
+    public void In_slow_motion_who_walks_and_what_flies_glides()
+    {
+        var ball = Ball("ball", new(0, 5, 0), .1f);
+        ball.Flying(new(6, 0, 0), gravity: false);
+        Transform[] moving = [Unit(default, At("goal", new(90, 0, 0)).Transform).Transform, ball.Transform];
+        Ticks(10);
+        Clock.Scale = .15f;
+        for (var tick = 0; tick < 30; tick++)
+        {
+            var from = moving.Select(it => it.Position.X).ToArray();
+            Ticks(1);
+            Assert.Equal(3 * .15f / 60, moving[0].Position.X - from[0], .0001f);
+            Assert.Equal(6 * .15f / 60, moving[1].Position.X - from[1], .0001f);
+        }
+    }
+
+    [Fact]
     public void The_nearest_ground_lies_beside_obstacles_and_inside_the_street()
     {
         Box("car", new(0, 1, 0), new(4, 2, 4));

@@ -35,7 +35,7 @@ public partial class KQProjectile : Component
 
     protected override void OnFixedStep()
     {
-        var seconds = Clock.Step * TimeScale;
+        var seconds = Clock.StepDelta * TimeScale;
         time += seconds;
         if (useGravity) Rigidbody.Velocity += Physics.Gravity * seconds;
         if (Fletching) Transform.LookAt(Transform.Position + Rigidbody.Velocity with { Z = 0 });

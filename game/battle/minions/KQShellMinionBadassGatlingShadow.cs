@@ -73,7 +73,7 @@ public class KQShellMinionBadassGatlingShadow : KQShellMinionBadassGatling
         var target = KQObserver.Calculate(place.Position, enemies).nearest - Vector3.UnitY ?? place.Position + body.Velocity;
         WarnAround(target + Vector3.UnitY, Burst);
         body.Drag = Drag;
-        for (var tick = 0; tick * Clock.Step < Aiming; tick++)
+        for (var seconds = 0f; seconds < Aiming; seconds += Clock.Delta)
         {
             body.AddForce((target - place.Position).Unit() * Pull);
             place.LookAt(place.Position + body.Velocity);
