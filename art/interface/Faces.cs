@@ -108,15 +108,15 @@ sealed class Faces(Painter painter)
     /// <summary>What somebody fights with; citizens hold other things.</summary>
     internal static string? Weapon(string who) => Cast.Main.Role(who) is { Figure: not "citizen" } role ? role.Held.FirstOrDefault(h => h.Key == "weapon").Value : null;
 
-    /// <summary>A weapon just as its owner holds it in the street, so that it's known again in the bag.</summary>
+    /// <summary>A weapon just as its owner holds it in the street, so that it's known again in the bag. Shields stand upright, all others lie aslant.</summary>
     internal static void Held(SKCanvas canvas, string what, Box r)
     {
-        const float tilt = -36;                                     // degrees; the empty corners of the picture may stand over
         var props = Cast.Main.Props();
-        var prop = props.Find(what) ?? throw new FormatException($"nobody can hold \"{what}\"");
+        var prop = Cast.Main.Thing(what) ?? throw new FormatException($"nobody can hold \"{what}\"");
         using var image = Painter.One(props.Drawing, prop.Picture, MathF.Max(1, r.W * canvas.TotalMatrix.ScaleY / 120));
+        var (tilt, over) = image.Height > image.Width * .9f ? (0, 1.1f) : (-36, 1.32f);     // degrees; the empty corners of a slanting picture may stand over
         var (sin, cos) = MathF.SinCos(tilt * MathF.PI / 180);
-        var k = MathF.Min(r.W / (image.Width * cos - image.Height * sin), r.H / (image.Height * cos - image.Width * sin)) * 1.32f;
+        var k = MathF.Min(r.W / (image.Width * cos - image.Height * sin), r.H / (image.Height * cos - image.Width * sin)) * over;
         canvas.Save();
         canvas.Translate(r.CX, r.CY);
         canvas.RotateDegrees(tilt);

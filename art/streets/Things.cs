@@ -358,7 +358,9 @@ public static class Things
             i.Ball(2.36f, .86f, .1f, .12f, 0xFFF4C0, .02f, .8f);
             i.Text("垃圾不落地", -.66f, 1.66f, .5f, 0x2A6A48, maxWidth: 2.8f);
             i.Text("你也不要", -.66f, 1.2f, .26f, 0x7A5A20);
-            i.Shape(Svg("M1.3 2.3 L1.62 2.4 L1.98 2.72 L1.98 2.16 L1.62 2.28 Z"), 0x9AA0B0, .02f, .8f);                    // it plays music
+            i.Box(1.46f, 2.2f, .12f, .24f, 0x5A5468, .01f, .02f);
+            i.Shape(Svg("M1.22 2.38 L1.5 2.4 C1.7 2.4 1.84 2.32 1.94 2.2 L1.94 2.84 C1.84 2.72 1.7 2.64 1.5 2.64 L1.22 2.66 Z"), 0xC8CCD8, .04f, .8f);
+            i.Ball(1.94f, 2.52f, .1f, .33f, 0x5A5468, .02f, .8f);                                                           // it plays music
             foreach (var x in new[] { -1.6f, -.78f, 1.72f }) Wheel(i, x, .4f, .4f);
         }, new(1.5f, 2.6f, .9f, 0xFFB040, new(Movement.Blink, 1.2f, 0))),
         ["slide"] = new(i =>

@@ -28,18 +28,19 @@ public sealed class PictureBook
     [Kept("follows the cast's folder")] static PictureBook? main;
 
     /// <summary>The pictures of the game, from the texts beside the cast's.</summary>
-    public static PictureBook Main => main ??= new(System.IO.Path.Combine(Figures.Cast.Main.Folder, "icons"), name => Figures.Cast.Main.Role(name) != null);
+    public static PictureBook Main => main ??= new(System.IO.Path.Combine(Figures.Cast.Main.Folder, "icons"), name => Figures.Cast.Main.Role(name) != null, name => Figures.Cast.Main.Thing(name) != null);
 
     readonly List<(Regex Path, string Kind, string[] Words)> rules = [];
     readonly Dictionary<string, string> signs, things;
     readonly List<(string Word, string Sign, string Colours)> meanings = [];
-    readonly Func<string, bool> isUnit;
+    readonly Func<string, bool> isUnit, isHeld;
 
     /// <param name="folder">Of the icons' texts.</param>
     /// <param name="isUnit">Whether the cast knows somebody of that name.</param>
-    public PictureBook(string folder, Func<string, bool> isUnit)
+    /// <param name="isHeld">Whether hands can hold something of that name.</param>
+    public PictureBook(string folder, Func<string, bool> isUnit, Func<string, bool> isHeld)
     {
-        this.isUnit = isUnit;
+        (this.isUnit, this.isHeld) = (isUnit, isHeld);
         signs = Drawings(Path.Combine(folder, "signs.txt"));
         things = Drawings(Path.Combine(folder, "things.txt"));
         Read(Path.Combine(folder, "icons.txt"), words => rules.Add((Pattern(words[0]), words[1], words[2..])));
@@ -81,6 +82,7 @@ public sealed class PictureBook
         "thing" => things.ContainsKey(recipe.Word(0)),
         "unit" or "portrait" => isUnit(recipe.Word(0)),
         "group" => recipe.Words.All(isUnit),
+        "held" => recipe.Words.All(isHeld),
         "tier" => int.TryParse(recipe.Word(0), out _),
         _ => true,
     };

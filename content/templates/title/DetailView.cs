@@ -33,7 +33,7 @@ static class DetailView
             (d.Feature, d.SpecialFeature, d.Description, d.BackgroundStory) = (Of("Feature"), Of("Special"), Of("Description"), Of("Story"));
             (d.Health.Sprite, d.Armor.Sprite, d.Dps.Sprite, d.AttackSpped.Sprite) = (Ui.Sign("heart"), Ui.Sign("shield"), Ui.Sign("attack"), Ui.Sign("bolt"));
             d.Ammo.Sprite = Ui.Sign("bullet");
-            (d.Spped.Sprite, d.Charge.Sprite, d.Duration.Sprite, d.Weight.Sprite) = (Ui.Sign("boot"), Ui.Sign("refresh"), Ui.Sign("clock"), Ui.Sign("bag"));
+            (d.Spped.Sprite, d.Charge.Sprite, d.Duration.Sprite, d.Weight.Sprite) = (Ui.Sign("boot"), Ui.Sign("battery"), Ui.Sign("clock"), Ui.Sign("bag"));
             d.WeightAvailible.Sprite = Ui.Sign("plus");
         });
         return view;

@@ -14,7 +14,7 @@ public partial class Manager
         static readonly Dictionary<string, (string Name, string Sign)> names = new()
         {
             ["Damage"] = ("傷害", "attack"), ["Piercing"] = ("穿透", "go"), ["Shoots Per Second"] = ("每秒發數", "bolt"), ["Critical Damage"] = ("爆擊傷害", "skull"),
-            ["Distance"] = ("射程", "target"), ["Angle"] = ("角度", "horn"), ["Bullets Per Shoot"] = ("每發彈數", "bullet"), ["Magazine"] = ("整匣更換", "refresh"),
+            ["Distance"] = ("射程", "target"), ["Angle"] = ("角度", "angle"), ["Bullets Per Shoot"] = ("每發彈數", "bullet"), ["Magazine"] = ("整匣更換", "refresh"),
             ["Reload Time"] = ("裝填秒數", "clock"), ["Armor"] = ("護甲", "shield"), ["Health"] = ("生命", "heart"), ["Price"] = ("價錢", "cash"),
         };
 
