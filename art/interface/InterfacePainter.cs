@@ -254,7 +254,7 @@ public sealed class InterfacePainter
         var size = MathF.Min(34, area.Height * .46f);
         var empty = field.Text == "" && !field.IsEdited;
         var text = Set(empty ? Wording.Of(field.Placeholder) : field.Visible, size, room.Width, room.Height, false);
-        Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Passes(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("tan") : Palette.Ink);
+        Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Passes(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("wood").Deep(.1f) : Palette.Ink);
         if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "look", "flat red", WidgetState.Normal, Hue.White);
     }
 

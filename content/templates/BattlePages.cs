@@ -10,16 +10,16 @@ static class BattlePages
     public static SceneObject Options(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
         var options = battle.Setting;
-        options.Music = Volume("Music", 0, "music", "orange");
-        options.SoundEffect = Volume("Sound", 1, "sound", "teal");
-        options.Voice = Volume("Voice", 2, "shout", "violet");
-        var quality = Slider("Quality", new(new(1, .5f), 0, 0, 520, 70), "blue", 2);
+        options.Music = Volume("Music", 0, "music");
+        options.SoundEffect = Volume("Sound", 1, "sound");
+        options.Voice = Volume("Voice", 2, "shout");
+        var quality = Slider("Quality", new(new(1, .5f), 0, 0, 520, 70), "orange", 2);
         options.Resolution = quality.Get<Slider>()!;
         (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
         var stick = Switch("Fixed stick", new(new(0, .5f), 276, 0, 130, 70), false);
         var turns = Switch("Turn", new(new(1, .5f), 0, 0, 130, 70), KQBattleManager.TurnsToEnemies, on => battle.autoFace(on ? 1 : 0));
         options.FixedStick = stick.Get<Toggle>();
-        var back = Press("Back", new(Lower, 0, 34, 420, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
+        var back = Press("Back", new(Lower, 0, 34, 410, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
             b => b.OnEscape = b.OnPause = true);
         options.BackButton = back.Get<Button>();
         var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(), With<WidgetGroup>(),
@@ -32,9 +32,9 @@ static class BattlePages
                 Line("Switches", 4, "pin", "固定搖桿", stick,
                     Icon("Turn sign", new(new(1, .5f), -462, 0, 58, 58), "crosshair"),
                     Text("Turn name", new(new(1, .5f), -170, 0, 272, 64), "自動面向敵人", 38, Ink, TextAnchor.MiddleLeft), turns),
-                Press("Retry", new(LowerLeft, 44, 44, 290, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
+                Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 back,
-                Press("Give up", new(LowerRight, -44, 44, 290, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));
+                Press("Give up", new(LowerRight, -44, 44, 280, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));
         ClickSounds.GiveTo(page);
         pages._stateOption = page.Transform;
         return page;
@@ -45,11 +45,11 @@ static class BattlePages
         [Widget<Widget>(Upper, 0, -88 - number * 108, 1000, 90), Icon("Sign", new(new(0, .5f), 0, 0, 58, 58), sign),
             Text("Name", new(new(0, .5f), 80, 0, 300, 64), text, 38, Ink, TextAnchor.MiddleLeft), .. what]);
 
-    static SceneObject Step(float x, string text) => Text(text, new(new(1, .5f), x, -46, 80, 34), text, 24, Bark);
+    static SceneObject Step(float x, string text) => Text(text, new(new(1, .5f), x, -54, 80, 34), text, 24, Bark);
 
-    static VolumeGroup Volume(string name, int number, string sign, string tone)
+    static VolumeGroup Volume(string name, int number, string sign)
     {
-        var slider = Slider("Slider", new(new(1, .5f), 0, 0, 520, 70), tone, 1);
+        var slider = Slider("Slider", new(new(1, .5f), 0, 0, 520, 70), "green", 1);
         var lamp = Switch("Lamp", new(new(0, .5f), 276, 0, 130, 70), true);
         var line = Line(name, number, sign, "", lamp, slider);
         return line.Add<VolumeGroup>(v => (v.Slider, v.Toggle, v.Text) = (slider.Get<Slider>(), lamp.Get<Toggle>(),

@@ -204,6 +204,18 @@ public sealed class WardrobeTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_pays_luck_for_an_enhancement_without_materials()
+    {
+        var factory = Modification.Instance!;
+        factory.Target = Me.Inventory.First(item => item.Attributes.Count > 0);
+        factory.Refresh();
+        Assert.False(factory.TapConfirm!.Interactable);
+        factory.Materials.Add(Me.Inventory.Last());
+        factory.Refresh();
+        Assert.True(factory.TapConfirm.Interactable);
+    }
+
+    [Fact]
     public void What_was_sold_meanwhile_is_no_longer_made_better()
     {
         var factory = Modification.Instance!;

@@ -13,7 +13,7 @@ static class FactoryPages
     internal static SceneObject Parts(Manager m)
     {
         var page = m.PageModification;
-        var (stat, price) = (Stat(420, 50), TalentPage.Price(190, 66));
+        var (stat, price) = (Stat(420, 50), TalentPage.Price(200, 66));
         var (offer, cost) = (ItemCell(112), TalentPage.Price(130, 60));
         var socket = Socket(offer, cost);
         var stats = Ui.Column("Stats", new(Upper, 0, -306, 420, 530), 7);

@@ -74,7 +74,7 @@ static class MapPage
         var cell = Pattern("Mission", Mark, Mark, "none",
             Ui.Space("Current", new(Centre, 0, 0, 10, 10), With<Animator>(a => a.Clips = here), Hidden,
                 Ui.View("Rays", new(Centre, 0, 0, 184, 184), Look("rays yellow")),
-                Ui.View("Pin", new(Centre, 0, 60, 78, 88), Look("pin teal"), Ui.View("Hero", new(Upper, 0, -3, 68, 68)))),
+                Ui.View("Pin", new(Centre, 0, 84, 78, 88), Look("pin teal"), Ui.View("Hero", new(Upper, 0, -3, 68, 68)))),
             Ui.Space("Badge", new(Centre, 0, 0, 76, 76),
                 Ui.View("Boost", Spot.Whole),
                 Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2))))),

@@ -5,6 +5,9 @@ namespace Content.Title;
 /// <summary>After a victory: who won it, how fast, and what he brings home.</summary>
 static class ResultPage
 {
+    /// <summary>Eight are seen at once.</summary>
+    const float Thing = 176;
+
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("result")
         .State("open", 1.3f, s => s.Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f)
             .Slide("Ring", 0, -700, .2f).Slide("Trophy", 900, 0, .5f)
@@ -16,7 +19,7 @@ static class ResultPage
 
     internal static SceneObject Build(Manager m)
     {
-        var item = ItemCell(132);
+        var item = ItemCell(Thing);
         item.Object.Add<WidgetGroup>();
         item.Object.Add<Animator>(a => a.Clips = Motions.Thing);
         item.Object.Add<PopsInTurn>();
@@ -40,7 +43,7 @@ static class ResultPage
             Ui.View("Tier", new(LowerLeft, 36, 30, 96, 96)),
             Ui.Text("Tier text", new(LowerLeft, 144, 44, 110, 66), "", 46, anchor: TextAnchor.MiddleLeft),
             Ui.Text("Bonus", new(LowerRight, -40, 44, 520, 66), "", 36, Ui.Moss, TextAnchor.MiddleRight));
-        var grid = Ui.Grid("Items", new(Centre, 0, -14, 800, 410), 132, 18);
+        var grid = Ui.Grid("Items", new(Centre, 0, -14, 800, 410), Thing, 18);
         var loot = Ui.Panel("Loot", new(LowerRight, -60, 190, 860, 500), "<icon=gift> 戰利品", "orange", grid, item.Object);
 
         var ring = HeroRing.Build("Ring", new(LowerLeft, 290, 420, 0, 0), 500, "whole_Victory");
@@ -56,8 +59,8 @@ static class ResultPage
             Ui.Space("Numbers", new(LowerLeft, 60, 40, 900, 120), With<WidgetGroup>(),
                 Ui.Text("Time", new(UpperLeft, 0, 0, 900, 56), "", 34, Colour.White, TextAnchor.MiddleLeft, "outline"),
                 Ui.Heading("First blood", new(LowerLeft, 0, 0, 700, 54), "<icon=gem> 每日首殺獎勵 +1", 30, "pill red")),
-            Press("Equip", -470, "<icon=bag> 裝備", "teal"),
-            Press("Back", -60, "<icon=go> 繼續", "orange strong"));
+            Press("Equip", -490, "<icon=bag> 裝備", "teal"),
+            Press("Back", -60, "<icon=go> 繼續", "green strong"));
         all.Part<Button>("Back").OnEscape = true;
         all.Part<FocusArea>().First = all.Part<Button>("Back");
 

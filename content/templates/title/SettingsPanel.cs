@@ -28,7 +28,7 @@ static class SettingsPanel
     }
 
     static SceneObject Row(string name, string text, float y, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [Widget<Image>(Upper, 0, y, 1320, 96, i => (i.Style, i.CatchesPointer) = ("soft", false)),
+        Thing(name, [Widget<Image>(Upper, 0, y, 1320, 86, i => (i.Style, i.CatchesPointer) = ("soft", false)),
             Ui.Text("Name", new(MiddleLeft, 28, 0, 340, 70), text, 38, anchor: TextAnchor.MiddleLeft), .. parts]);
 
     // Leaves
@@ -40,23 +40,23 @@ static class SettingsPanel
                 Ui.Switch("On", new(MiddleLeft, 380, 0, 140, 66), true, turned),
                 Ui.Slider("Loudness", new(MiddleRight, -30, 0, 720, 66), "green", 0, moved));
         var leaf = Ui.Leaf("System",
-            Sound("Music", "<icon=music> 音樂", -14, u.musicmute, u.OnMusicSliderChange),
-            Sound("Sounds", "<icon=sound> 音效", -124, u.SFXmute, u.OnSFSliderChange),
-            Sound("Voices", "<icon=shout> 語音", -234, u.voicemute, u.OnVoiceSliderChange),
-            Row("Quality", "<icon=eye> 解析度", -344,
+            Sound("Music", "<icon=music> 音樂", -2, u.musicmute, u.OnMusicSliderChange),
+            Sound("Sounds", "<icon=sound> 音效", -97, u.SFXmute, u.OnSFSliderChange),
+            Sound("Voices", "<icon=shout> 語音", -192, u.voicemute, u.OnVoiceSliderChange),
+            Row("Quality", "<icon=eye> 解析度", -287,
                 Ui.Slider("Step", new(MiddleLeft, 380, 0, 420, 66), "orange", 0, u.ResolutionFloat),
                 Ui.Text("Now", new(MiddleLeft, 830, 0, 90, 60), "", 40),
-                Ui.Press("Apply", new(MiddleRight, -24, 0, 220, 78), "套用", "green", u.ApplyRes)),
-            Row("Language", "<icon=info> 語言", -454,
+                Ui.Press("Apply", new(MiddleRight, -24, 0, 220, 74), "套用", "green", u.ApplyRes)),
+            Row("Words", "<icon=talk> 對話文字大小", -382,
+                Ui.Text("Small", new(MiddleLeft, 380, 0, 50, 60), "小", 28),
+                Ui.Slider("Size", new(MiddleRight, -100, 0, 760, 66), "green", 1),
+                Ui.Text("Large", new(MiddleRight, -28, 0, 60, 60), "大", 50)),
+            Row("Language", "<icon=info> 語言", -477,
                 Ui.Text("Now", new(MiddleLeft, 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft),
-                Ui.Press("Change", new(MiddleRight, -24, 0, 220, 78), "更改", "teal", u.meunlanguage)),
+                Ui.Press("Change", new(MiddleRight, -24, 0, 220, 74), "更改", "teal", u.meunlanguage)),
             Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial),
-            Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew),
-            Ui.Text("Size", new(Lower, 0, 78, 400, 40), "對話文字大小", 28, Ui.Bark),
-            Ui.Text("Small", new(Lower, -190, 12, 50, 60), "小", 28),
-            Ui.Slider("Text size", new(Lower, 0, 8, 320, 66), "teal", 1),
-            Ui.Text("Large", new(Lower, 196, 12, 60, 60), "大", 50));
-        m.config.TextSize = leaf.Part<Slider>("Text size");
+            Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew));
+        m.config.TextSize = leaf.Part<Slider>("Words/Size");
         (u.MusicToggle, u.SoundToggle, u.VoiceToggle) = (leaf.Part<Toggle>("Music/On"), leaf.Part<Toggle>("Sounds/On"), leaf.Part<Toggle>("Voices/On"));
         (u.MusicSlider, u.SoundSlider) = (leaf.Part<Slider>("Music/Loudness"), leaf.Part<Slider>("Sounds/Loudness"));
         u.VoiceSlider = leaf.Part<Slider>("Voices/Loudness");

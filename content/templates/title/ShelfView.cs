@@ -58,7 +58,7 @@ static class ShelfView
         var cell = Pattern("Tab", width, 78, "none",
             Ui.View("Ground", Spot.Whole, $"tabon {tone}"),
             Ui.Text("Text", new(Centre, 0, 0, width - 24, 60), "", 32, Colour.White, style: "outline"),
-            Ui.Tag("New", new(UpperRight, 6, 8, 62, 42), "新", 24, "badge", Hidden));
+            Ui.Tag("New", new(UpperRight, 12, 20, 62, 42), "新", 24, "badge", Hidden));
         cell.Add<Tab>(c => (c.Button, c.Image, c.Text, c.New) = (cell.Part<Button>(), cell.Part<Image>("Ground"), cell.Part<Label>("Text"), cell.At("New")));
         return cell.Part<Tab>();
     }

@@ -16,12 +16,13 @@ static class ShopPages
         var (item, option) = (ItemCell(124), Option());
         var prize = PrizeCell();
         var shop = Ui.Page("Shop", "redroof", null,
+            Tab("Capsule tab", 1040, "<icon=gift> 小雞扭蛋", m.PageShop),
+            Tab("Luck tab", 1350, "<icon=luck> 人品爆發", m.PageShopEnergy),
             Capsules(m.PageShop, option, item),
             Luck(m.PageShopEnergy, option),
             Won(m.PageShopPostGacha, prize),
             Seasoned(m.PageGachyaSeasoned, prize),
-            Tab("Capsule tab", 50, "<icon=gift> 小雞扭蛋", m.PageShop),
-            Tab("Luck tab", 380, "<icon=luck> 人品爆發", m.PageShopEnergy), item.Object, option.Object, prize.Object);
+            item.Object, option.Object, prize.Object);
         foreach (var page in (ReadOnlySpan<ShopSubPage>)[m.PageShop, m.PageShopEnergy, m.PageShopPostGacha, m.PageGachyaSeasoned])
         {
             page.Root = shop;
@@ -33,9 +34,12 @@ static class ShopPages
 
     static SceneObject Tab(string name, float x, string text, ShopSubPage page)
     {
-        var tab = Ui.Press(name, new(UpperLeft, x, -130, 310, 76), text, "orange");
-        tab.Add<Lit>(l => (l.Page, l.Ground) = (page, tab.Part<Button>()));
-        return tab;
+        var tab = ShelfView.Tab(300);
+        (tab.Object.Name, tab.Text!.Text) = (name, text);
+        new Spot(LowerLeft, x, 858, 300, 78).Apply(tab.Button!);
+        tab.Object.SetActive(true);
+        tab.Object.Add<Lit>(l => (l.Page, l.Tab) = (page, tab));
+        return tab.Object;
     }
 
     static SceneObject Leaf(ShopSubPage page, string name, params ReadOnlySpan<Trait> parts) => page.SubPage = Thing(name, [Filling<Widget>(), .. parts]);
@@ -75,8 +79,8 @@ static class ShopPages
         var (options, seasoned) = (
             Ui.Line("Offers", new(Upper, 0, -110, 2 * 236 + 40, 236), 40),
             Ui.Line("Today", new(MiddleLeft, 34, -8, 560, 124), 14));
-        var texts = Ui.List("Texts", new(Lower, 0, 176, 800, 330), 6, Text("Text", 29, Ui.Bark));
-        var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 860), "", "red",
+        var texts = Ui.List("Texts", new(Lower, 0, 176, 800, 306), 6, Text("Text", 29, Ui.Bark));
+        var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 832), "", "red",
             Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options, texts,
             Price(new(Lower, 0, 34, 430, 128)));
         var show = Ui.Picture("Show", Spot.Whole, "dim", Hidden,
@@ -122,7 +126,7 @@ static class ShopPages
         var row = Ui.Cells("Prizes", new(Centre, 0, 50, 5 * 200 + 4 * 40, 2 * 200 + 40), new(200), 40);
         row.Add<Centred>(c => (c.Cells, c.Middle, c.Columns) = (row.Part<Layout>(), new(0, 60), 5));
         var leaf = Leaf(page, "Won",
-            Ui.Panel("Won", new(Lower, 0, 34, 1500, 790), "<icon=gift> 恭喜獲得", "yellow", row,
+            Ui.Panel("Won", new(Lower, 0, 34, 1500, 832), "<icon=gift> 恭喜獲得", "yellow", row,
                 Ui.Text("Name", new(Centre, 0, -190, 1200, 64), "", 44),
                 Ui.Press("Leave", new(Lower, 0, 36, 420, 126), "<icon=check> 收下", "green strong")));
         (page.GachaItemsGroup, page.ItenPrefab, page.Leave, page.Name) = (row.Transform, cell, leaf.Part<Button>("Won/Leave"), leaf.Part<Label>("Won/Name"));
@@ -135,7 +139,7 @@ static class ShopPages
         var row = Ui.Cells("Today", new(Centre, 0, 40, 100, 100), new(200), 60);
         row.Add<Centred>(c => (c.Cells, c.Middle) = (row.Part<Layout>(), new(0, 50)));
         var leaf = Leaf(page, "Seasoned",
-            Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 790), "今日季節單品", "violet", row,
+            Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 832), "今日季節單品", "violet", row,
                 Ui.Text("Text", new(Lower, 0, 90, 1200, 120), $"今天的扭蛋裡，牠們最愛藏這幾樣。機率是平常的 {Gacha.SeasonedBoost} 倍，明天就換別的。", 36, Ui.Bark)));
         (page.OptionsGroup, page.OptionPrefab) = (row.Transform, cell);
         return leaf;
@@ -153,9 +157,9 @@ static class ShopPages
                 Ui.Text("Now", new(MiddleRight, -240, 0, 120, 64), "", 42, anchor: TextAnchor.MiddleRight),
                 Ui.Icon("Arrow", new(MiddleRight, -166, 0, 52, 52), "go"),
                 Ui.Text("Then", new(MiddleRight, -24, 0, 120, 64), "", 46, Ui.Moss, TextAnchor.MiddleRight));
-        var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 860), "", "green",
+        var panel = Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 832), "", "green",
             Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52), options,
-            Ui.Text("Text", new(Upper, 0, -364, 780, 130), "", 29, Ui.Bark, TextAnchor.UpperLeft),
+            Ui.Text("Text", new(Upper, 0, -362, 780, 126), "", 29, Ui.Bark, TextAnchor.UpperLeft),
             Change("Luck", "luck", "人品", 266),
             Change("Days", "clock", "爆發天數", 180),
             Price(new(Lower, 0, 34, 430, 124)));
@@ -180,10 +184,7 @@ static class ShopPages
 sealed class Lit : Component
 {
     public ShopSubPage? Page;
-    [SceneSet] public Button? Ground;
+    [SceneSet] public Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.Tab? Tab;
 
-    protected override void OnUpdate()
-    {
-        Ground?.Style = Page?.SubPage is { ActiveSelf: true } ? "button green" : "button violet";
-    }
+    protected override void OnUpdate() => Tab?.Chosen = Page?.SubPage is { ActiveSelf: true };
 }

@@ -27,7 +27,7 @@ static class TalentPage
             Press("Forget", "<icon=cross> 遺忘", "violet"));
         var all = Ui.Page("Talents", "night", null,
             Ui.Panel("Tier", new(LowerLeft, 50, 34, 1010, 860), "選一項絕活", "orange", choice,
-                Ui.Text("Note", new(Lower, 0, 40, 900, 60), "標價是好看的，學習與遺忘都免費。", 32, Ui.Bark)),
+                Ui.Text("Note", new(Lower, 0, 40, 900, 60), "學習與遺忘都免費。", 32, Ui.Bark)),
             panel, cell.Object, price.Object);
         page.Root = all;
         (page.Icon, page.Name, page.Caption) = (panel.Part<Image>("Icon"), panel.Part<Label>("Name"), panel.Part<Label>("Caption"));

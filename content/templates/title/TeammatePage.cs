@@ -53,7 +53,7 @@ static class TeammatePage
         var (item, talent) = (Worn(112), Talent(92));
         var worn = Ui.Cells("Worn", new(UpperLeft, 50, -310, 3 * 112 + 2 * 12, 3 * 112 + 2 * 12), new(112), 12);
         var learned = Ui.Line("Learned", new(UpperLeft, 50, -696, 6 * 92 + 5 * 8, 92), 8);
-        var attributes = Ui.List("Attributes", new(LowerRight, -36, 36, 590, 500), 8, Text("Text", 30, Colour.White, "tag night"));
+        var attributes = Ui.List("Attributes", new(UpperLeft, 764, -298, 420, 490), 8, Text("Text", 30, Colour.White, "tag night"));
         SceneObject Number(string name, string sign, string text, int at)
         {
             var line = Stat(310, 74).Object;
@@ -65,11 +65,11 @@ static class TeammatePage
             (line.Part<Label>("Value").FontSize, line.Part<Label>("Value").Wraps) = (34, false);      // "5.22157"
             return line;
         }
-        var card = Ui.Card("Player", 1400, 840, "", "teal", null,
+        var card = Ui.Card("Player", 1220, 840, "", "teal", null,
             Ui.View("Frame", new(UpperLeft, 50, -50, 220, 220), Ui.View("Face", Spot.Inside(20))),
-            Ui.Text("Name", new(UpperLeft, 300, -54, 960, 84), "", 58, anchor: TextAnchor.MiddleLeft),
-            Ui.Text("Level", new(UpperLeft, 300, -138, 960, 54), "", 34, Ui.Bark, TextAnchor.MiddleLeft),
-            Ui.Text("Says", new(UpperLeft, 300, -194, 960, 76), "", 32, Ui.Moss, TextAnchor.UpperLeft),
+            Ui.Text("Name", new(UpperLeft, 300, -54, 850, 84), "", 58, anchor: TextAnchor.MiddleLeft),
+            Ui.Text("Level", new(UpperLeft, 300, -138, 850, 54), "", 34, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.Text("Says", new(UpperLeft, 300, -194, 850, 76), "", 32, Ui.Moss, TextAnchor.UpperLeft),
             Number("Health", "heart", "生命", 0),
             Number("Armour", "shield", "護甲", 1),
             Number("Speed", "boot", "走速", 2),

@@ -42,7 +42,7 @@ public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width
 public static class Ui
 {
     public static readonly Colour Ink = new(.11f, .063f, .157f), Bark = new(.435f, .231f, .165f), Yellow = new(1, .85f, .23f),
-        Rose = new(1, .7f, .765f), Moss = new(.184f, .54f, .27f);
+        Rose = new(1, .7f, .765f), Moss = new(.14f, .45f, .21f);
 
     static ReadOnlySpan<Trait> Nothing => [];
 

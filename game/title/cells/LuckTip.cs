@@ -21,7 +21,7 @@ public class LuckTip : Tip
     [SceneSet] public Image? Icon;
     [SceneSet] public Label? RecoverTimeCountDownMinute, RecoverTimeCountDownSeconds;
     [SceneSet] public SceneObject? EffectColon;
-    [SceneSet] public Colour Disabled = new(.6f, .55f, .5f), RunningOut = new(.85f, .15f, .2f), Active = new(.184f, .54f, .27f);
+    [SceneSet] public Colour Disabled = new(.45f, .39f, .34f), RunningOut = new(.85f, .15f, .2f), Active = new(.14f, .45f, .21f);
     [SceneSet] public EffectValue RecoverTime = new(), BoostRecoverTime = new(), NoEffect = new(), NormalEffect = new(), BoostEffect = new();
 
     public void Refresh()

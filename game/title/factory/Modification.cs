@@ -94,7 +94,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         MaterialEmpty?.Text = told;
         MaterialEmpty?.Object.SetActive((Materials.Count == 0 || Target == null) && !lacking);
         TapeCraftAgain?.Object.SetActive(Me.gems > 0);
-        TapConfirm?.Interactable = Target != null;
+        TapConfirm?.Interactable = Target != null && Materials.Count > 0;   // without any it would cost luck and change nothing
         InventoryDetail?.UpdateDetail(Maintitle2.Utility.RareFrame, Target);
         if (MaterialsGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh<KQBackendDataItem, CellSqureItem>(this);
     }

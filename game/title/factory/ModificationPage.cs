@@ -82,7 +82,7 @@ public partial class Manager
             {
                 cell.Clear();
                 cell.Image?.Sprite = Manager.GetMaterialSprite(pair.Material);
-                cell.Text?.Text = pair.Number.ToString(CultureInfo.InvariantCulture);
+                cell.Text?.Text = pair.Number.ToString("N0", CultureInfo.InvariantCulture);
             });
         }
     }

@@ -24,7 +24,7 @@ static class BagScreen
 
         var slot = Pattern("Slot", 500, 150, "none", [With<Animator>(a => a.Clips = slotStates),
             Ui.View("Mark", new(Centre, 0, 0, 500, 150), "card yellow"),
-            Ui.View("Ground", new(Centre, 0, 0, 478, 128), "row"), .. ItemViews(500, 150)]);
+            Ui.View("Ground", new(Centre, 0, 0, 478, 128), "row tan"), .. ItemViews(500, 150)]);
         slot.Add<KQMaintitleSlotCell>(c => c._cellItem.Link(slot));
         var slots = Fill(right, Ui.Column("Column", new(Upper, 0, -40, 500, 500), 14), slot.Part<KQMaintitleSlotCell>());
         var trash = Ui.Picture("Trash", new(Lower, 0, 34, 480, 120), "soft", With<KQMaintitleDropTrash>(),

@@ -37,7 +37,7 @@ static class FirstParts
     public static SceneObject Leaning(string name, float width, float high, params ReadOnlySpan<Trait> parts) =>
         Pattern(name, width, high, "none", [With<Animator>(a => a.Clips = leaning),
             Ui.View("Mark", new(Centre, 0, 0, width, high), "card yellow"),
-            Ui.View("Ground", new(Centre, 0, 0, width - 22, high - 22), "row"), .. parts]);
+            Ui.View("Ground", new(Centre, 0, 0, width - 22, high - 22), "row tan"), .. parts]);
 
     /// <summary>A grid or column of cells that are only tapped.</summary>
     public static SceneObject Fill<T, C>(KQMaintitleContainer<T, C> list, SceneObject view, C cell) where C : KQMaintitleCell
