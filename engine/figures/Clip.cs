@@ -20,6 +20,9 @@ public sealed class Clip
     public BodyPart Part { get; }
     public IReadOnlyList<Cue> Cues { get; }
 
+    /// <summary>A walk or a run: whoever is carried the other way steps backwards.</summary>
+    internal bool Steps { get; init; }
+
     /// <summary>The clip as the game names it.</summary>
     internal SkeletonAnimation Animation { get; }
 

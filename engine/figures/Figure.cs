@@ -16,6 +16,7 @@ public sealed class Figure
 {
     const float Step = 1 / 60f;
     const float Radians = MathF.PI / 180;
+    const float Still = .002f;                                                      // metres in a tick that are no step
 
     readonly Track[] tracks = new Track[3];
     readonly float[] pose = new float[Channel.Count];                               // what the clips say
@@ -33,7 +34,7 @@ public sealed class Figure
 
     // What the last tick left for the bones: they are placed only when somebody asks for them.
     readonly (Clip? Clip, double At)[] playing = new (Clip?, double)[3];
-    bool behind, glides;
+    bool behind, glides, retreats;
     double unposed;
     float aim;
 
@@ -173,12 +174,18 @@ public sealed class Figure
         Finish();
     }
 
-    /// <summary>Stands at rest until the next tick poses the figure again; the tracks play on.</summary>
+    /// <summary>
+    /// Points are those of a figure at rest until the next tick poses it again; the tracks play on. The picture stays: a clip
+    /// that follows glides on from it.
+    /// </summary>
     public void Rest()
     {
         Refresh();
+        Settle();
+        var seen = look;
         Begin();
-        Finish();
+        PlaceBones(pose, placed);
+        look = seen;
     }
 
     /// <summary>Forgets all motion, as if newly made: for figures that are used again.</summary>
@@ -189,7 +196,7 @@ public sealed class Figure
         Moved = drift = default;
         Shown = false;
         blend = wind = 0;
-        settled = false;
+        settled = retreats = false;
         unposed = 0;
         Leave(0);
         Settle();
@@ -278,8 +285,15 @@ public sealed class Figure
     /// <summary>Notes the moment that is to be seen, whatever the tracks do until somebody asks.</summary>
     void Leave(double seconds)
     {
-        for (var i = 0; i < tracks.Length; i++) playing[i] = tracks[i].Current is { } entry ? (entry.Clip, entry.Position) : default;
-        drift += new Vector2(FlipX ? -Moved.X : Moved.X, -Moved.Y) * FigureBody.UnitsPerMetre / Body.Size;
+        var ahead = FlipX ? -Moved.X : Moved.X;
+        if (MathF.Abs(ahead) > Still && ahead < 0 != retreats)
+        {
+            retreats = !retreats;
+            changed |= Array.Exists(tracks, track => track.Current is { Clip.Steps: true });
+        }
+        for (var i = 0; i < tracks.Length; i++)
+            playing[i] = tracks[i].Current is { } entry ? (entry.Clip, retreats && entry.Clip.Steps ? entry.Length - entry.Position : entry.Position) : default;
+        drift += new Vector2(ahead, -Moved.Y) * FigureBody.UnitsPerMetre / Body.Size;
         Moved = default;
         aim = AimAngle;
         glides |= changed;

@@ -86,7 +86,7 @@ public sealed class Moves
         });
         // Footfalls belong to the legs, everything else to the arms, so that a pair of half clips reports each thing once.
         var cues = recording.Cues.Where(c => match.Part == BodyPart.Whole || c.Name == "step" == (match.Part == BodyPart.Lower));
-        return new Clip(name, match.Part, recording, [.. cues]);
+        return new Clip(name, match.Part, recording, [.. cues]) { Steps = match.Motion is "walk" or "run" };
     }
 
     /// <summary>

@@ -86,6 +86,42 @@ public class PlaybackTests
         Assert.Equal("b", figure[0].Current!.Clip.Name);
     }
 
+    static float Seen(Figure figure, string piece) => figure.Bone(figure.Body.Mark(piece)!.Value.Bone).X;
+
+    [Fact]
+    public void Who_lies_does_not_stand_up_for_a_moment_when_the_game_starts_a_clip_from_rest()
+    {
+        var figure = Hero("lie: 0 stand turn -90 | 1 stand turn -90\nrise: 0 stand turn -90 | 1 stand");
+        figure.Set(0, "lie");
+        Ticks(figure, 20);
+        var head = Seen(figure, "head");
+        figure.Rest();
+        figure.Set(0, "rise");
+        figure.Enabled = false;                                                      // struck, it stands still for some ticks
+        Ticks(figure, 3);
+        Assert.Equal(head, Seen(figure, "head"), 1f);
+        figure.Enabled = true;
+        Ticks(figure, 1);
+        Assert.Equal(head, Seen(figure, "head"), 5f);
+    }
+
+    [Fact]
+    public void Who_is_carried_backwards_steps_backwards()
+    {
+        Figure Walk(float way, int ticks)
+        {
+            var figure = Hero("walk loop: 0 stand leg 30 | .5 stand leg -30 | 2 stand leg 30");
+            figure.Set(0, "walk", true);
+            for (var i = 0; i < ticks; i++)
+            {
+                figure.Moved = new(way, 0);
+                figure.Advance();
+            }
+            return figure;
+        }
+        Assert.Equal(Seen(Walk(.02f, 90), "foot"), Seen(Walk(-.02f, 30), "foot"), 1f);
+    }
+
     [Fact]
     public void Handlers_may_change_the_track_and_missing_clips_change_nothing()
     {
