@@ -19,6 +19,8 @@ public static class PropPainters
         ["obstacle"] = Obstacle,
         ["police_car"] = PoliceCar,
         ["energy_tower"] = EnergyTower,
+        ["saucer"] = (i, _) => Saucer(i),
+        ["note"] = (i, _) => Note(i),
         ["sandbag"] = (i, _) => Sandbag(i),
         ["football"] = (i, _) => Football(i),
         ["cash"] = (i, _) => Cash(i),
@@ -296,6 +298,32 @@ public static class PropPainters
         foreach (var (x, y, r) in new[] { (-.6f, 2.7f, .3f), (.7f, 1.1f, .34f) }) Spot(i, x, y, r, Soot.Fade(.5f));
         if (!fallen) return;
         foreach (var (x, s) in new[] { (-1.4f, 1f), (1.35f, 1.2f), (.7f, .7f) }) i.At(x, 0, () => i.Shape(Poly(-.26f, 0, -.18f, .26f, .08f, .34f, .27f, .06f), metal, .06f), s);
+    }
+
+    /// <summary>Round, shining, and no street lamp.</summary>
+    static void Saucer(StreetInk i)
+    {
+        Hue glass = 0x9BE8E0, hull = 0xB9A7DA;
+        i.Shape(Svg("M-.9 .9 C-.9 2 .9 2 .9 .9 Z"), glass, .09f);
+        i.Curve(Hue.White, .07f, "M-.6 1.1 Q-.56 1.5 -.2 1.62");
+        i.Ball(0, 1.06f, .24f, .28f, 0x7BC74A, .05f);
+        foreach (var x in new[] { -.09f, .09f }) i.Fill(Oval(x, 1.12f, .055f, .08f), Palette.Ink);
+        i.Shape(Svg("M-2.1 .66 C-1.5 1.16 1.5 1.16 2.1 .66 C1.4 .1 -1.4 .1 -2.1 .66 Z"), hull, .1f);
+        foreach (var x in new[] { -1.4f, -.72f, 0, .72f, 1.4f }) i.Ball(x, .66f - .04f * MathF.Abs(x), .15f, .13f, 0xFFE070, .04f);
+        i.Ball(0, .2f, .5f, .12f, 0xFFF4B0, .05f);
+    }
+
+    /// <summary>A sheet on a wall, signed with four hands.</summary>
+    static void Note(StreetInk i)
+    {
+        i.At(0, .1f, () =>
+        {
+            i.Box(-.42f, 0, .84f, 1.1f, 0xFFF6DE, .02f, .06f);
+            i.Text("吉洛魯茲", 0, .8f, .19f, 0xC8384A);
+            i.Text("到此一遊", 0, .54f, .19f, 0xC8384A);
+            i.Curve(0xC8384A, .035f, "M-.3 .24 Q-.2 .4 -.12 .22 Q-.04 .08 .04 .26 Q.12 .4 .18 .2 L.32 .3");
+            i.Ball(0, 1.04f, .06f, .06f, 0xE8404E, .03f);
+        }, 1, 5);
     }
 
     static void Football(StreetInk i)

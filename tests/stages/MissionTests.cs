@@ -32,4 +32,28 @@ public sealed class MissionTests
 
         static bool ByRule(KQStageManager2.TroopClearedQueue queue) => queue[0].Positoins is [KQStageManager2.Pattern.Center, KQStageManager2.Pattern.Right];
     }
+
+    [Theory]
+    [InlineData("mapSunset1_story01")]
+    [InlineData("mapSunset5_story05")]
+    [InlineData("red_story24")]
+    [InlineData("Story30CutsceneScene")]
+    public void The_sheriff_is_in_the_picture_when_he_speaks(string scene)
+    {
+        var run = new StageRun(scene);
+        var seen = new List<bool>();
+        var spoke = float.PositiveInfinity;
+        EventLog.ListenWith(line => spoke = line.Contains("警長 says: ") ? Clock.Time : spoke);
+        run.Until(() =>
+        {
+            if (Clock.Time < spoke + 1.5f) return false;
+            spoke = float.PositiveInfinity;
+            // His portrait is a figure as well, but not in the street.
+            seen.Add(World.Roots.SelectMany(root => root.AllBelow<SkeletonView>())
+                .Any(it => it.Object.Active && it.Object.Get<Skeleton>()?.Data?.Name == "storySherif" && Camera.Main!.WorldToScreen(it.Transform.Position).X / Screen.Width is > 0 and < 1));
+            return false;
+        }, 300);
+        // Who runs up may say his first words on the way.
+        Assert.True(seen.LastOrDefault() && seen.Count(it => !it) < 2, run.Story);
+    }
 }

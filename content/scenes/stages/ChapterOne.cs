@@ -7,7 +7,7 @@ namespace Content.Scenes.Stages;
 static class ChapterOne
 {
     /// <summary>Metres: a stretch of the street between two ways out, and a street for a single fight.</summary>
-    const float Stretch = StageSet.Part, Short = 76;
+    const float Stretch = StageSet.Part, Short = 76, Middle = 3;
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
@@ -15,14 +15,14 @@ static class ChapterOne
         ["KQStory1_mod_dorga"] = new(FirstEvening.DressShort, FirstEvening.Length, "-car") { District = "sunset" },
         ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
         ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再走一下下|bowl@21", "shop=警長便當店|只剩菜脯|bowl@87", "stall@91.5"),
-        ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101"),
+        ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101", "shop=夕陽警局|走失請進|star@107"),
         ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|leg@21",
             "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
         ["mapSunset8_story06"] = new(Muscle, null, "shop=門太窄健身房|壯漢請側身|fist@21", "cone@16.5", "cone@18", "barrier@27"),
         ["mapSunset8_story08"] = new(Corner, 140, "shop=轉角遇到咖啡|轉彎請按喇叭|cup@16", "gap@22", "scooter@27", "scooter@29.4"),
         ["mapSunset2_story09"] = new(Sleeper, 84, "-car", "shop=枕頭派出所|報案請小聲|moon@21", "bench@17"),
-        ["mapSunset1_story10"] = new(Doctor, 160, "-car", "gap@17", "shop=四手推拿|一次按兩位|heart@23", "dustcart@17"),
+        ["mapSunset1_story10"] = new(Doctor, 160, "-car", "gap@17", "shop=四手推拿|一次按兩位|heart@23", "dustcart@17", "shop=吉洛魯茲的家|門口禁止停車|fist@94"),
 
         ["SunsetStory02"] = new(Jusk<SunsetStory02>) { District = "sunset" },
         ["SunsetStory03"] = new(Jusk<SunsetStory03>) { District = "sunset" },
@@ -33,6 +33,9 @@ static class ChapterOne
         ["AbilityTest_Jusk"] = new(Abilities, Short, "-car") { District = "sunset" },
     };
 
+    /// <summary>Whom the chapter is about leaves his name on walls long before anybody reads it.</summary>
+    static void Signature(StageSet set, float x) => set.Prop("note", x, 5.9f).Transform.Position += Vector3.UnitY * 1.1f;
+
     static void Lunch(StageSet set)
     {
         var ambush = set.Start + 4 * Stretch + 4;
@@ -42,6 +45,7 @@ static class ChapterOne
             s.Ospawn = set.Places("Ambush", ambush - 6, ambush - 4, ambush - 2, ambush + 2, ambush + 4, ambush);
         });
         set.Prop("bench", ambush + 1, 5.2f);
+        Signature(set, set.Start + 6);
     }
 
     static void Alley(StageSet set)
@@ -65,14 +69,27 @@ static class ChapterOne
             s.FX_Exit = Thing("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam),
                 With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>("Audio/fxExit")),
                 Thing("Light", With<Particles>(p => p.Effect = "FxExitLight")), Thing("Aura", With<Particles>(p => p.Effect = "FX_Revival"))).Get<Animator>();
+            s.Visitor = Guest("Visitor", set.Start + 5.5f, 4.4f, Middle, true);
+            s.Saucer = Guest("Saucer", field, 4.9f, s.Pos[1].Position.Z, false, Thing("Searchlight", At(0, -4.9f, 0), With<Particles>(p => p.Effect = "FxExitLight")));
+
+            Animator Guest(string name, float x, float y, float z, bool shown, params SceneObject[] light)
+            {
+                var ship = set.Prop("saucer", 0, 0);
+                foreach (var part in light) part.Transform.SetParent(ship.Transform, keepWorldPose: false);
+                var guest = Thing(name, At(x, y, z), ship, With<Animator>(a => (a.Enabled, a.Clips) = (false, away)));
+                guest.SetActive(shown);
+                return guest.Get<Animator>()!;
+            }
         });
     }
 
+    static readonly AnimatorClips away = new AnimatorClips("away").State("fly", 1.6f, s => s.Move("saucer", default, new(16, 7), ease: Ease.In).Switch("saucer", 1.5f, false));
     static readonly AnimatorClips beam = new AnimatorClips("beam").State("lift", 2.7f, s => s.Scale("Light", .2f, 2.4f, 0, .8f, Ease.Over));
 
     static void Muscle(StageSet set)
     {
         var gate = set.Start + 3 * Stretch + 10;
+        Signature(set, set.Start + 2.6f);
         set.Script<KQStory6>(s => (s.section, s.bosspos) = (set.Ways(3, set.Start), set.Places("Brutes", gate, gate + 2.2f)));
     }
 
@@ -80,6 +97,7 @@ static class ChapterOne
     {
         var corner = set.Start + 4 * Stretch + 12;
         set.Script<KQStory8>(s => (s.section, s.Pos) = (set.Ways(3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner)));
+        Signature(set, corner);
     }
 
     /// <summary>The last way out leads back to where the policeman has been lying all the time.</summary>

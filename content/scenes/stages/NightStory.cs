@@ -13,7 +13,7 @@ static class NightStory
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
-        ["mapSunset4_story07"] = new(Citizen, 150, "-car", "shop=抬頭手機行|低頭修理|eye@21", "bench@26"),
+        ["mapSunset4_story07"] = new(Citizen, 150, "-car", "shop=抬頭手機行|低頭修理|eye@21", "bench@26", "shop=街尾到了|請抬頭|eye@128"),
         ["mapNight1_story11"] = new(Sleepless, 124, "-car", "shop=不夜城宵夜|明天再瘦|bowl@21", "stall@26"),
         ["mapNight2_story12"] = new(Neon, 124, "-car", "shop=霓虹燈管行|亮到鄰居搬走|star@21", "flag@17", "flag@25.5"),
         ["mapNight2_story13"] = new(Dance, 124, "-car", "gap@16", "shop=土風舞教室|踩到腳算你的|note@22", "speaker@17", "speaker@26.5"),
@@ -35,7 +35,7 @@ static class NightStory
 
     static void Citizen(StageSet set) => set.Script<KQStageStory7>(s =>
     {
-        s._escort = Walker(set, "Escortee", 30, 46, 60, 74, 88, 102, 116, 128, 134);
+        s._escort = Walker(set, "Escortee", 28, 46, 60, 74, 88, 102, 116, 128, 134);
         s._escortSkeleton = s._escort.SkeletalAnimation;
         s._initCamGuard = set.Stretch("First", 20, 40);
         s._trigger0 = Passage(set, 27);
@@ -76,6 +76,7 @@ static class NightStory
 
     static void Sleepless(StageSet set) => set.Script<KQStageStory11>(s =>
     {
+        set.Prop("energy_tower", 28, 5.4f);                         // the chapter is about it
         (s._camGuard1, s._camGuard2, s._camGuard3) = (set.Stretch("1", 20, 40), set.Stretch("2", 46, 70, shown: false),
             set.Stretch("3", 76, 104, shown: false));
         (s._trigger1, s._trigger3, s._trigger4) = (Passage(set, 30), Passage(set, 45), Passage(set, 75));
@@ -96,7 +97,7 @@ static class NightStory
         (s._trigger1, s._trigger2, s._trigger3) = (Passage(set, 26), Passage(set, 45), Passage(set, 75));
         s._vadiz = set.Actor("boss_Vadiz", 34);
         s._vadiz.FlipX = true;
-        s._vadizAnimator = set.Leaving(s._vadiz, OutOfSight, 4);
+        s._vadizAnimator = set.Leaving(s._vadiz, OutOfSight, 13);     // she has the last word on her way
         s._drama = set.Cast("Drama", true, s._vadizAnimator);
         s._watchPoint = set.Place("Watch", 32.5f);
         s.EliteDidaDaZezs = [.. (((float, float)[])[(30.6f, 1.4f), (32.2f, 3), (31, 4.6f)])
@@ -278,9 +279,10 @@ static class NightStory
 
     static void Tower(StageSet set) => set.Script<KQStageStory19>(s =>
     {
-        const float tower = 34;
+        const float tower = 30;                                     // in the first picture, at its right
         s._defenceTarget = Resources.Load<SceneObject>("Structures/EnergyTower")!.Copy(new(tower, 0, 4), System.Numerics.Quaternion.Identity)
             .Get<JuskDefenceEnergyTower>();
+        set.Prop("energy_tower", tower, 5.6f);                      // what is defended is its core
         (s._defence, s.EscortHPBar) = (s._defenceTarget!.Transform, s._defenceTarget._hpBar!.Transform);
         s._camguardGroup = set.Group("Guards", set.Stretch("1", tower - 7, tower + 7, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers");
@@ -291,13 +293,13 @@ static class NightStory
             .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee", left: false))];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);
 
-        s._watchVadizPoint = set.Place("Watch", 47);
-        s._vadizSkeleton = set.Actor("boss_Vadiz", 50);
+        s._watchVadizPoint = set.Place("Watch", tower + 13);
+        s._vadizSkeleton = set.Actor("boss_Vadiz", tower + 16);
         s._vadizAnimator = set.Leaving(s._vadizSkeleton, OutOfSight, 4);
         s._vadizDrama = set.Cast("Vadiz", true, s._vadizAnimator);
-        s._chobbyRangeSkeletons = [set.Actor("ZombieChobby_ranged", 48, 4.8f), set.Actor("ZombieChobby_ranged", 48, 1.2f)];
-        s._chobbyMeleeSkeletons = [set.Actor("ZombieChobby_melee", 45.6f, 4.4f), set.Actor("ZombieChobby_melee", 45.6f, 1.6f),
-            set.Actor("ZombieChobby_melee", 44)];
+        s._chobbyRangeSkeletons = [set.Actor("ZombieChobby_ranged", tower + 14, 4.8f), set.Actor("ZombieChobby_ranged", tower + 14, 1.2f)];
+        s._chobbyMeleeSkeletons = [set.Actor("ZombieChobby_melee", tower + 11.6f, 4.4f), set.Actor("ZombieChobby_melee", tower + 11.6f, 1.6f),
+            set.Actor("ZombieChobby_melee", tower + 10)];
         s._birthSmokes = [.. ((Skeleton[])[.. s._chobbyRangeSkeletons, .. s._chobbyMeleeSkeletons])
             .Select(zombie => set.Effect("FX_BirthSmoke_N", zombie.Transform.Position.X, zombie.Transform.Position.Z))];
         s._enemyDrama = set.Cast("Servants", false, [.. s._chobbyRangeSkeletons, .. s._chobbyMeleeSkeletons]);
@@ -325,7 +327,7 @@ static class NightStory
         (s._vadizDrama, s._enemyDrama) = (set.Cast("Vadiz", false), set.Cast("Servants", false));
         s._HeroKillDivuvPosition = set.Place("After the fight", divuv - 10);
         s._vadizSkeleton2 = set.Actor("boss_Vadiz", divuv - 15, shown: false);
-        s._vadizAnimator2 = set.Leaving(s._vadizSkeleton2, -OutOfSight, 3.5f, "vadiz2RunAway");
+        s._vadizAnimator2 = set.Leaving(s._vadizSkeleton2, -OutOfSight - 10, 3.5f, "vadiz2RunAway");
         s._HeroFinalPosition = set.Place("After her", divuv - 22);
         (s._posGroup, s._tiggerGroup, s._camguardGroup) = (set.Group("Places"), set.Group("Triggers"), set.Group("Guards"));
     });

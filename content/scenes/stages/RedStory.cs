@@ -18,7 +18,7 @@ static class RedStory
         ["red_story28"] = new(Trembling, 124, "-car", "roofed=試刀行|試完請自行就醫|scissors@21", "jar@17"),
         ["red_story29"] = new(Push, 124, "-car", "roofed=屋頂修繕|師傅怕高|wrench@21", "boxes@16.5", "boxes@26"),
         ["red_story30"] = new(Zorori, 110, "-car", "roofed=索洛立餐館|請問幾位|bowl@21", "lion@16.5", "lion@26") { Dark = true },
-        ["Story30CutsceneScene"] = new(Aftermath, 60, "-car", "-tree") { District = "redroof" },
+        ["Story30CutsceneScene"] = new(Aftermath, 60, "-car", "-tree", "roofed=索洛立餐館|請問幾位|bowl@23") { District = "redroof", Dark = true },
 
         // Other scripts of the same missions
         ["red_story27 test"] = new(InOneBreath, 124, "-car") { District = "redroof", Dark = true },
@@ -62,6 +62,8 @@ static class RedStory
         var ways = set.WaysTo(stage - 6, stage + 8, stage + 20, stage + 34);
         (s._section0, s._sectionDefence1, s._sectionKeepGoing, s._sectionKeepGoing2) = (ways[0], ways[1], ways[2], ways[3]);
         s._defenceTarget = set.Fiddler(set.Start + stage, 3.8f);
+        s._audience = set.Cast("Audience", true, (((float, float)[])[(-4.4f, 2.2f), (-3, 4.6f), (3.4f, 2), (4.6f, 4.4f)])
+            .Select(at => { var listener = set.Actor("ZombieDidaDaZez", set.Start + stage + at.Item1, at.Item2); listener.FlipX = at.Item1 > 0; return listener; }));
         (s.wraof_A, s.wraof_loop, s.FX_Exit) = (set.Sound("BGM/violin-intro"), set.Sound("BGM/violin"), set.Sound("Audio/fxExit"));
         s.wraof_loop.Loop = true;
         s.hikari = set.Effect("FxExitLight", set.Start + stage, 3.8f).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));
@@ -73,9 +75,10 @@ static class RedStory
     {
         (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false));
         s._sectionDrama = set.WaysTo(30, 60)[1];
-        // He has come down from above and stays near the wall.
-        foreach (var part in (Component[])[set.Actor("storySherif", set.Start + 50, Back, "whole_Idle_EquipSMG_sheriff"), set.Effect("FxExitLight", set.Start + 50, Back, shown: true).Transform])
-            part.Transform.SetParent(s._sectionDrama.Transform);
+        // He comes down from above and stays near the wall.
+        var sheriff = set.Actor("storySherif", 0, 0, "whole_Idle_EquipSMG_sheriff");
+        sheriff.FlipX = true;
+        s._sheriff = Thing("Sheriff", Hidden, At(set.Start + 50, 0, Back), sheriff.Object, Thing("Light", With<Particles>(p => p.Effect = "FxExitLight"))).Transform;
     });
 
     static void LightsOut(StageSet set) => set.Script<KQStory25>(s =>
@@ -141,7 +144,12 @@ static class RedStory
 
     static void Aftermath(StageSet set)
     {
-        set.Script<KQStory30Cutscene>(s => s.enegy_explosion = set.Sound("Audio/energyExplosion"));
+        set.Script<KQStory30Cutscene>(s =>
+        {
+            s.enegy_explosion = set.Sound("Audio/energyExplosion");
+            var sheriff = set.Actor("storySherif", set.Start + 3.2f, motion: "whole_Idle_EquipSMG_sheriff", shown: false);
+            (sheriff.FlipX, s._sheriff) = (true, sheriff.Object);
+        });
         set.Prop("police_car/wreck", set.Start + 5, Back);
         set.Prop("obstacle/broken", set.Start - 5, Back);
         set.Prop("tomb/broken", set.Start + 8.4f, Back);
@@ -158,7 +166,7 @@ static class RedStory
     static void Rookies(StageSet set) => set.Script<KQStory17>(s =>
     {
         s.Trigger = [.. ((float[])[11, 34, 50, 66, 82, 98]).Select((x, i) => set.Section($"Way {i}", set.Start + x - 10, set.Start + x, exit: set.Start + x))];
-        s.First_ZombiesPos = set.Places("First fight", set.Start + 21, set.Start + 22.5f, set.Start + 24, set.Start + 23, set.Start + 25.5f);
+        s.First_ZombiesPos = set.Places("First fight", set.Start + 23, set.Start + 24.5f, set.Start + 26, set.Start + 25, set.Start + 27.5f);
         var barrier = set.Wall("Barrier", set.Start + 17);
         barrier.SetActive(true);
         s.War_In_The_Wall =

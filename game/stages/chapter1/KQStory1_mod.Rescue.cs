@@ -10,6 +10,9 @@ public partial class KQStory1_mod
     [SceneSet(Needed = true)] public KQShell? storySherif, dresser;
     [SceneSet(Needed = true)] public Skeleton? serif;
 
+    /// <summary>Metres from the hero to the edge of the picture, and to who talks with him.</summary>
+    const float Edge = 10.5f, Beside = 3;
+
     bool bEndSkillTutoring, ultimateUsed;
 
     void FillFury()
@@ -126,7 +129,20 @@ public partial class KQStory1_mod
         Hide([.. Tips, _tips_Skill_Cherry, _tips_Skill_solt_Pepper]);
         yield return new WaitSeconds(6);
         BattleManager.StoryMode();
+        StartRoutine(Thank());
         Say("1_1_3", Farewell());
+    }
+
+    /// <summary>Who was rescued runs into the picture, wherever the fight has led him: from the right, for portraits stand at the left.</summary>
+    IEnumerator Thank()
+    {
+        yield return new WaitSeconds(.8f);                          // the hero has come to a stand
+        if (!Lives(storySherif)) yield break;
+        storySherif.AddBuff(storySherif, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 9, value = 5 });
+        if (HeroPosition.X - storySherif.Position.X > Beside) storySherif.Position = KQShell.Standing(HeroPosition + Vector3.UnitX * Edge);
+        storySherif.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * Beside);
+        yield return new WaitSeconds(2.5f);
+        if (Lives(storySherif)) storySherif.FaceRight = HeroPosition.X > storySherif.Position.X;
     }
 
     IEnumerator Farewell()

@@ -9,11 +9,18 @@ public class KQStory5 : KQSunsetCityStoryManager
     [SceneSet(Minimum = 3)] public Transform[] Pos = [];
     [SceneSet(Needed = true)] public Animator? FX_Exit;
 
+    /// <summary>What the sheriff takes for a street lamp: seen from afar, and above him with its light. Each flies off once it is enabled.</summary>
+    [SceneSet(Needed = true)] public Animator? Visitor, Saucer;
+
+    /// <summary>Metres that he hangs in the light, and seconds until he does.</summary>
+    const float Lifted = 1.3f, Lifting = .8f;
+
     public override IEnumerator sectionInitial()
     {
         Hub.StageId = KQModel.Stage.story0005;
         StartRoutine(SheriffNpc());
         yield return StartRoutine(Briefing("1_5"));
+        Visitor!.Enabled = true;
         Sheriff?.Owner = MyHero;
         ClearToTriggerToNextSection(section[0]);
     }
@@ -31,6 +38,7 @@ public class KQStory5 : KQSunsetCityStoryManager
         yield return new WaitSeconds(.5f);
 
         Sheriff?.Object.SetActive(false);
+        Saucer!.Object.SetActive(true);
         BattleManager.watchAndFollow(Pos[1]);
         BattleManager.KillAllEnemies();
         yield return new WaitSeconds(.5f);
@@ -48,6 +56,7 @@ public class KQStory5 : KQSunsetCityStoryManager
         yield return new WaitSeconds(2.5f);
 
         chosen.Enabled = false;
+        StartRoutine(Lift(chosen.skeletonAnimation));
         yield return Dialouge("1_5_1");
         yield return new WaitSeconds(1);
 
@@ -57,9 +66,22 @@ public class KQStory5 : KQSunsetCityStoryManager
         chosen.skeletonAnimation.Set(0, "whole_UFO", false);
         yield return new WaitSeconds(2.7f);
         chosen.Object.SetActive(false);
+        Saucer.Enabled = true;
         yield return new WaitSeconds(1);
+        FX_Exit.Object.SetActive(false);
         yield return Dialouge("1_5_2");
         BattleManager.victory();
+    }
+
+    static IEnumerator Lift(Skeleton figure)
+    {
+        figure.Set(0, "whole_Fear_Loop1", true);
+        var ground = figure.Transform.LocalPosition;
+        for (var t = 0f; t < Lifting; t += Clock.Delta)
+        {
+            figure.Transform.LocalPosition = ground + Vector3.UnitY * (Lifted * t / Lifting);
+            yield return null;
+        }
     }
 
     public override Theme TroopTheme => Theme.BasicZombies;

@@ -147,6 +147,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         _vadizAnimator2.Play("vadiz2RunAway");
         yield return new WaitSeconds(2);
         MyHero!.MovingTarget = _HeroFinalPosition!.Position;
+        BattleManager.watchAndFollow(MyHero.DisplayTransform, CameraRate);
         Say("2_10_4", AfterDialog04());
     }
 

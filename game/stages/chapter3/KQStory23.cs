@@ -14,6 +14,9 @@ public class KQStory23 : KQStageManager2
     /// <summary>The light into which she goes.</summary>
     [SceneSet(Needed = true)] public Animator? hikari;
 
+    /// <summary>Who listens to her before the hero comes.</summary>
+    [SceneSet(Needed = true)] public SceneObject? _audience;
+
     public KQShellMinion?[] _bodyGuards = [];
 
     public override Theme TroopTheme => Theme.RedRoof;
@@ -29,6 +32,8 @@ public class KQStory23 : KQStageManager2
         if (MyHero is { } hero) hero.Died += (_, _) => wraof_loop!.Stop();
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
+        Perform("whole_performance01_PlayingFiddle");
+        BattleManager.watchAndFollow(_defenceTarget!.DisplayTransform);
         BattleManager.DialoguePortrait?.QueueSet(() => goToSection(1), "3_3_1");
     }
 
@@ -36,7 +41,8 @@ public class KQStory23 : KQStageManager2
     {
         BattleManager.ControlMode();
         HeroTriggerToNextSection(_section0!.ExitTrigger!, changeWall: true);
-        yield break;
+        yield return new WaitSeconds(1);                            // the camera is back with the hero
+        _audience!.SetActive(false);
     }
 
     // ---- The concert

@@ -1,7 +1,13 @@
 /// <summary>Mission 3-4: the sheriff is back, with a new hat. The officer still has to be brought to his post.</summary>
 public class KQStory24 : KQRedRoutineEscortPoliceChobby
 {
+    /// <summary>Metres from the hero to where the sheriff comes down.</summary>
+    const float Landing = 5;
+
     [SceneSet(Needed = true)] public KQSectionData? _sectionDrama;
+
+    /// <summary>He and his light, hidden until he is back.</summary>
+    [SceneSet(Needed = true)] public Transform? _sheriff;
 
     public override IEnumerator section03() => drama();
     public override IEnumerator section04() => endingDrama();
@@ -11,7 +17,11 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         _sectionDrama!.Enter();
         yield return new WaitSeconds(5);
         BattleManager.StoryMode();
+        FollowHero();
+        MyHero?.FaceRight = true;
         MyHero?.Talk("!");
+        _sheriff!.Position = _sheriff.Position with { X = HeroPosition.X + Landing };
+        _sheriff.Object.SetActive(true);
         yield return new WaitSeconds(1);
         yield return Dialouge("3_4_2");
         yield return SpawnTrooop(new(new Pair(Minion.ShadowBadass_melee, 1), new Pair(Minion.ShadowDidaDaZez, 5)), Wait, SpawnMinion, PositionsPattern(Pattern.Center));
@@ -30,6 +40,8 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         yield return new WaitSeconds(5);
         BattleManager.KillAllEnemies();
         BattleManager.StoryMode();
+        FollowHero();
+        MyHero?.MovingTarget = KQShell.Standing(_sheriff!.Position - Vector3.UnitX * Landing);
         yield return Dialouge("3_4_4");
         BattleManager.victory();
     }

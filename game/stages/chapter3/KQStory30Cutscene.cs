@@ -10,6 +10,9 @@ public class KQStory30Cutscene : KQStageManager
 
     [SceneSet(Needed = true)] public AudioSource? enegy_explosion;
 
+    /// <summary>He comes back as soon as somebody pays for dinner.</summary>
+    [SceneSet(Needed = true)] public SceneObject? _sheriff;
+
     public override Troop[] troopsCalledOnlyOnce => [];
 
     public static void KeepLoot(KQBattleManager battle)
@@ -57,6 +60,8 @@ public class KQStory30Cutscene : KQStageManager
         hero.state = hero.stateRevive;
         KQAudio.SpawnAudioSource(hero.Position, KQAudio.Group.heroStep_Vodi);
         yield return new WaitSeconds(1.5f);
+        KQPool.spawnFx("FX_BirthSmoke_N", _sheriff!.Transform.Position);
+        _sheriff.SetActive(true);
         yield return Dialouge("3_10_6");
         yield return new WaitSeconds(1);
         BattleManager.victory();
