@@ -30,7 +30,7 @@ static class SystemParts
 
         var confirm = Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong");
         var dismiss = Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true);
-        var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108),
+        var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108), With<WidgetGroup>(),
             With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)), dismiss, confirm);
         var busy = Thing("Busy", Widget<Widget>(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Icon("Gear", Spot.Sized(84, 84), "gear"));
         var text = Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48, Ui.Ink);

@@ -13,6 +13,9 @@ public class KQCoverUi : Component
     /// <summary>Seconds of game time.</summary>
     const float BannerStays = 5;
 
+    /// <summary>Seconds of real time in which nobody reads a box: the second half of a double click isn't meant for it.</summary>
+    const float UntilRead = .3f;
+
     [SceneSet] public Box pop = new(), fill = new();
     [SceneSet] public Animator? loading;
     [SceneSet] public SceneObject? trialMode, developVersion;
@@ -20,7 +23,7 @@ public class KQCoverUi : Component
     [SceneSet] public SceneObject? busy;
     [SceneSet] public Button? PostiveButton, NegativeButton;
 
-    float bannerEnds;
+    float bannerEnds, answersFrom;
 
     protected override void OnCreated() => Clear();
 
@@ -37,6 +40,13 @@ public class KQCoverUi : Component
         busy?.SetActive(true);
         fill.group!.SetActive(true);
         fill.text!.Text = content;
+        answersFrom = Clock.UnscaledTime + UntilRead;
+        HearAnswers();
+    }
+
+    void HearAnswers()
+    {
+        if (fill.Commands?.Object.Get<WidgetGroup>() is { } buttons) buttons.CatchesPointer = Clock.UnscaledTime >= answersFrom;
     }
 
     /// <summary>The canvas itself takes the banner away, since it outlives the scene that the banner was shown in.</summary>
@@ -57,6 +67,7 @@ public class KQCoverUi : Component
 
     protected override void OnUpdate()
     {
+        HearAnswers();
         if (pop.group is { ActiveSelf: true } && Clock.Time >= bannerEnds) pop.group.SetActive(false);
     }
 }

@@ -68,6 +68,15 @@ public sealed class BossTests : BossFight
     }
 
     [Fact]
+    public void Nobody_is_safe_within_Ziroruz()
+    {
+        var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);
+        Put(boss.Position);
+        Ticks(2);
+        Assert.True(boss.BehaviourDecider.Behaviours[0].Executable);
+    }
+
+    [Fact]
     public void The_first_control_works_and_the_next_ten_seconds_none()
     {
         var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);

@@ -211,6 +211,22 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.Equal(("小華", KQBackendNews.Type.FriendshipCoin, 0), (heard!.Sender.Username, heard.type, heard.CouponCallback.Gems));
     }
 
+    /// <summary>Members are read whatever their case, and the last one counts.</summary>
+    [Theory]
+    [InlineData("""{ "type": 13, "Type": 16, "couponcallback": { "Gems": -2000000000 }, "idUserReceiver": "小明" }""")]
+    [InlineData("""{ "type": 13, "Sender": { "Username": "x", "username": "小華" }, "idUserReceiver": "小明" }""")]
+    public void Mail_that_somebody_wrote_by_hand_is_only_what_players_may_say(string mail)
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "1");
+        var session = Newtonsoft.Json.Linq.JObject.Parse(service.Answer("""{ "request": "register", "userName": "壞人", "password": "2" }"""))["authToken"];
+        service.Answer($$"""{ "request": "event", "event": "newSend", "authToken": "{{session}}", "KQBackendNews": {{mail}} }""");
+        Save();
+        Ticks(30);
+        var heard = Assert.Single(Me.News);
+        Assert.Equal((KQBackendNews.Type.FriendshipCoin, "壞人", 0), (heard.type, heard.Sender.Username, heard.CouponCallback.Gems));
+    }
+
     [Fact]
     public void Somebody_is_always_there_to_come_along()
     {

@@ -38,6 +38,27 @@ public sealed class DeployTests : TitleTest
         if (goes) Assert.Equal((luck, 0), (Hub.LuckBeforeBattle, Me.Luck));
     }
 
+    /// <summary>The second press would have paid for what the next question asks.</summary>
+    [Theory]
+    [InlineData("0.5 tap Return\n0.65 tap Return")]
+    [InlineData("0.5 click Confirm\n0.65 click Confirm")]
+    public void A_double_click_answers_one_question(string hands)
+    {
+        var title = Open();
+        (Me.Luck, Me.gems) = (0, 500);
+        var stone = new KQBackendDataItem(ItemId.weapon_HMG_M2_1) { Attributes = [new(KQMAttribute.Group.reduce_weight, -200)] };
+        Me.Inventory.Add(stone);
+        Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = stone.ObjectId;
+        Hub.Mission.Stage = nameof(Stage.story0001);
+        title.deployForUI();
+        Input.From(new InputScript(hands));
+        Ticks(60);
+        Assert.Contains("強制出動", Asked);
+        Input.From(new InputScript("0.1 click Confirm"));
+        Ticks(15);
+        Assert.True(Me.gems < 500);
+    }
+
     [Fact]
     public void A_deployed_mission_starts_its_counter_anew_and_leaves_the_inbox()
     {

@@ -59,7 +59,9 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         _stateIdle.OnExit += _ => FireIf(ZiroruzTrigger.Control);
         states.Add(_stateIdle);
 
-        KQBehaviour<ZiroruzTrigger> Front(float distance, float pause, ZiroruzTrigger what) => new KQBehaviourTeamFront<ZiroruzTrigger>(enemies, this, distance, pause, what);
+        // Also for who stands within him: nobody is safe there.
+        KQBehaviour<ZiroruzTrigger> Front(float distance, float pause, ZiroruzTrigger what) =>
+            new KQBehaviourTeamFront<ZiroruzTrigger>(enemies, this, distance, pause, what) { MinDistance = -1 };
         static IKQMAttack Row(string id) => _asset.Model.ShellAttack.find(id)!;
     }
 

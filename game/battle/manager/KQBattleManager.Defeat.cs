@@ -21,6 +21,7 @@ public partial class KQBattleManager
     AudioSource? DeadMusicFx;
     LifeHandle deadMusic;
     IEnumerator? _CountDown;
+    bool asking;
 
     public event EventHandler<DefeatedArgs> Defeated = delegate { };
     public bool DeafeatedPage => _uiBattle?.Deafeated ?? false;
@@ -145,13 +146,26 @@ public partial class KQBattleManager
         });
     }
 
+    /// <summary>Whoever has won gives nothing up any more: the cheers take him home.</summary>
     void Ask(string question, Action yes)
     {
-        var hub = Hub;
-        hub.PopMessegeFill(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
+        if (won)
         {
-            hub.PopMessegeClear();
+            _uiBattle?.pageIsolate("control");
+            return;
+        }
+        asking = true;
+        Hub.PopMessegeFill(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
+        {
+            EndAsking();
             yes();
-        }, hub.PopMessegeClear);
+        }, EndAsking);
+    }
+
+    /// <summary>Companions may win while he is still thinking about it.</summary>
+    void EndAsking()
+    {
+        if (asking) Hub.PopMessegeClear();
+        asking = false;
     }
 }

@@ -13,7 +13,7 @@ using Halvemont.MobileGameBrivor.Backend;
 public sealed class CloudService(string? folder, string version, IReadOnlyDictionary<string, CouponCallback> coupons, IReadOnlyList<string>? neighbours = null)
 {
     public const string DiskRefuses = "DISKREFUSES";
-    const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 5, LongestName = 40;
+    const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 5, LongestName = 40, LongestMail = 50_000;
     static readonly TimeSpan lockTime = TimeSpan.FromMinutes(5);
 
     /// <summary>What a player may send to another.</summary>
@@ -250,7 +250,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     /// <summary>The cards of all others who have shown themselves by name.</summary>
     IEnumerable<JObject> Cards(Account? but) => accounts!
         .Where(a => a != but && a.Name != null && a.Profile != null)
-        .Select(a => CloudClient.Parse(a.Profile!)["PublicForm"])
+        .Select(a => CloudClient.Parse(a.Profile!)["PublicForm"] is JObject card ? Signed(card, a.Name!) : null)
         .OfType<JObject>()
         .Concat((neighbours ?? []).Select(CloudClient.Parse));
 
@@ -268,17 +268,34 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         return Alike(player).Where(card => !known.Contains($"{card["Username"]}"));
     }
 
+    /// <summary>Nobody's card bears another's name.</summary>
+    static JObject Signed(JObject card, string name)
+    {
+        foreach (var part in new[] { card, card["Hero"] as JObject }.OfType<JObject>())
+        {
+            foreach (var written in part.Properties().Where(it => it.Name.Equals("Username", StringComparison.OrdinalIgnoreCase)).ToArray()) written.Remove();
+            part["Username"] = name;
+        }
+        return card;
+    }
+
     static int Level(JToken? card) => Number((card as JObject)?["Hero"] as JObject, "Level");
     static int Number(JObject? from, string key) => from?[key] is JValue { Value: long number } ? (int)Math.Clamp(number, 0, int.MaxValue) : 0;
     static JArray Relationships(IEnumerable<JObject> cards) => new(cards.Select(card => new JObject { ["user"] = card, ["retinueAvailable"] = true }));
 
+    /// <summary>Written anew from what a player may say: whatever else he has put into it, also under names that only nearly fit, stays here.</summary>
     JObject Relay(Account from, JObject news)
     {
-        if (!sendable.Contains((KQBackendNews.Type)((int?)news["type"] ?? 0))) throw new Refused("type", "NOTALLOWED");
-        news.Remove(nameof(KQBackendNews.CouponCallback));
-        if (news["Sender"] is JObject sender) sender["Username"] = from.Name ?? KQBackendDataUserMe.DefaultUserName;
+        var type = Number(news, "type");
+        if (!sendable.Contains((KQBackendNews.Type)type)) throw new Refused("type", "NOTALLOWED");
         if (Named(Text(news, "idUserReceiver")) is not { } receiver) return [];
-        receiver.Mails.Add(news.ToString(Formatting.None));
+        var mail = new JObject
+        {
+            ["type"] = type, ["idUserReceiver"] = receiver.Name, ["content"] = Text(news, "content"),
+            ["Sender"] = Signed(news["Sender"] as JObject ?? [], from.Name ?? KQBackendDataUserMe.DefaultUserName),
+        }.ToString(Formatting.None);
+        if (mail.Length > LongestMail) throw new Refused("KQBackendNews", "TOOLONG");
+        receiver.Mails.Add(mail);
         if (receiver.Mails.Count > MostMails)
         {
             receiver.Mails.RemoveAt(0);

@@ -19,7 +19,7 @@ public partial class KQBackendDataItem
 
     public string? ObjectId;
     public string? IdData;
-    public KQCollection<Attribute> Attributes = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public KQCollection<Attribute> Attributes = [];
     public uint Level;
 
     public KQBackendDataItem() { }

@@ -1,5 +1,6 @@
 using System.Collections.ObjectModel;
 using System.Globalization;
+using System.Runtime.Serialization;
 using Halvemont.MobileGameBrivor.Model;
 using Newtonsoft.Json;
 using Group = KQMAttribute.Group;
@@ -13,8 +14,10 @@ public partial class KQBackendDataOtherHero
     public uint Level;
 
     KQBackendDataOtherHeroEquips? _Equipments;
-    [JsonProperty] Dictionary<KQBackendHeroSlot.Name, KQBackendDataItem?> equipments = [];
-    [JsonProperty] List<KQMAbility.Ids> abilities = [];
+
+    // Others write these cards: nothing in place of a list is an empty one.
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] Dictionary<KQBackendHeroSlot.Name, KQBackendDataItem?> equipments = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] List<KQMAbility.Ids> abilities = [];
 
     [JsonIgnore]
     public IReadOnlyList<KQMAbility.Ids> Abilities
@@ -35,6 +38,19 @@ public partial class KQBackendDataOtherHero
     }
 
     public IKQMHero? GetModelData() => Hub.Model.heros.find(Name);
+
+    /// <summary>Whoever writes a card by hand makes nobody's game stand still: nothing on it is stronger than things can be.</summary>
+    [OnDeserialized]
+    void Bound(StreamingContext _)
+    {
+        const float Strongest = 1000;
+        abilities = [.. abilities.Distinct()];
+        foreach (var item in equipments.Values)
+        {
+            var known = new HashSet<Group>();
+            item?.Attributes.RemoveAll(part => !(MathF.Abs(part.Value) <= Strongest) || part.Group != Group.None && !known.Add(part.Group));
+        }
+    }
 
     /// <summary>The same hero under another name.</summary>
     public KQBackendDataOtherHero Named(string name)

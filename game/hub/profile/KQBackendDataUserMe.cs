@@ -107,7 +107,6 @@ public partial class KQBackendDataUserMe
         Achievements ??= [];
         (Relationships ??= []).RemoveAll(known => known == null);
         (Inventory ??= []).RemoveAll(item => item == null);
-        foreach (var item in Inventory) item.Attributes ??= [];
         (News ??= []).RemoveAll(news => news == null);
         Heros ??= [];
         foreach (var hero in Heros) (hero.Slots, hero.AbilitieTiers) = (hero.Slots ?? [], hero.AbilitieTiers ?? []);

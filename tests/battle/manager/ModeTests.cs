@@ -80,6 +80,22 @@ public sealed class ModeTests : WholeBattle
         }
     }
 
+    [Theory]
+    [InlineData("""{ "Name": 2, "equipments": null, "abilities": null }""")]
+    [InlineData("""{ "Name": 2, "equipments": { "armor": { "IdData": "standard_armor", "Attributes": null } } }""")]
+    [InlineData("""{ "Name": 2, "equipments": { "armor": { "IdData": "standard_armor", "Attributes": [{ "Group": "increase_speed_percent", "Value": 1e30 }] } } }""")]
+    public void Whoever_writes_his_card_by_hand_stops_nobodys_fight(string card)
+    {
+        Hub.DevelopMode = false;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new(new() { user = new() { Username = "壞人", Hero = Json.Read<KQBackendDataOtherHero>(card) } }, KQMaintitleSocial.Tab.Rank));
+        Begin();
+        Enemy();
+        Seconds(3);
+        Assert.Equal(2, Battle.teamAlly.OfType<KQShellHero>().Count());
+        Assert.Empty(Logged);
+    }
+
     [Fact]
     public void A_shake_ends_where_it_began_also_when_another_one_cuts_in()
     {

@@ -1,4 +1,5 @@
 using Engine.Streets;
+using Maintitle = Halvemont.MobileGameBrivor.Maintitle2.Manager;
 
 namespace Tests.Battle.Manager;
 
@@ -29,6 +30,24 @@ public sealed class StandstillTests : WholeBattle
         Seconds(5);
         Assert.True(left.Destroyed);
         Assert.False(Clock.Paused);
+    }
+
+    /// <summary>His friend fights on while he is asked whether he gives up.</summary>
+    [Theory]
+    [InlineData("Home")]
+    [InlineData("Try again")]
+    public void Nobody_gives_up_what_is_won(string how)
+    {
+        void Give() { if (how == "Home") Battle.quitMissionThenGotoMainTitle(); else Battle.TryAgain(); }
+        Hero.Die();
+        Seconds(.5f);
+        Give();
+        Battle.victory();
+        Assert.Equal("", Hub.BoxText);
+        Give();
+        Assert.Equal("", Hub.BoxText);
+        Seconds(12);
+        Assert.Equal(Maintitle.Page.VictoryResult, World.FindFirst<Maintitle>()!.State);
     }
 
     [Fact]
