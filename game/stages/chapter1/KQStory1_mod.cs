@@ -37,7 +37,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     public override void beforeBattleManagerInitialized()
     {
         base.beforeBattleManagerInitialized();
-        var hero = Brivor.Instance.UserData.Heros[Hero];
+        var hero = Me.Heros[Hero];
         if (hero.CompaignProgress > 0) own = [.. hero.Slots];
         HeroSlotsForDemo();
     }
@@ -47,7 +47,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     {
         FindControls();
         if (own == null) return;
-        var places = Brivor.Instance.UserData.Heros[Hero].Slots;
+        var places = Me.Heros[Hero].Slots;
         places.Clear();
         foreach (var place in own) places.Add(place);
     }
