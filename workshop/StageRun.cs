@@ -179,9 +179,9 @@ public sealed class StageRun : IInputSource
         }
     }
 
-    /// <summary>In a house, say, where nobody can walk. Who is thrown may fly over anything.</summary>
+    /// <summary>In a house, say, where nobody can walk, or in the ground. Who is thrown may fly over anything.</summary>
     static bool IsAstray(IKQTeamMember unit) => unit is KQShell && KQShell.Standing(unit.Position) - unit.Position is var back
-        && MathF.Abs(back.Y) < Beside && (back with { Y = 0 }).Length() > Beside;
+        && back.Y > -Beside && (back.Y > Beside || (back with { Y = 0 }).Length() > Beside);
 
     /// <summary>Whoever has the turn must be able to walk.</summary>
     void Listen()

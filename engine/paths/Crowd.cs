@@ -94,11 +94,16 @@ static class Crowd
         agent.Ease += (Math.Clamp(progress, LeastEase, 1) - agent.Ease) * EaseShare;
     }
 
-    /// <summary>Moves along the ground and never off it; who stands off it already may walk back.</summary>
+    /// <summary>Moves along the ground and never off it; who stands off it already may walk back, but no farther away.</summary>
     static Vector2 Put(Transform it, Vector2 from, Vector2 to)
     {
         if (to == from) return to;
-        if (!Ground.Free(to) && Ground.Free(from)) to = Ground.Nearest(to);
+        if (!Ground.Free(to))
+        {
+            var edge = Ground.Nearest(to);
+            var off = Vector2.Distance(from, Ground.Nearest(from));
+            if (Vector2.Distance(to, edge) > off) to = edge + (to - edge).Unit() * off;
+        }
         var at = it.Position;
         it.Position = new Vector3(to.X, at.Y + Ground.Height(to) - Ground.Height(from), to.Y);
         return to;

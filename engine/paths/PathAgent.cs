@@ -42,7 +42,7 @@ public sealed class PathAgent : Component
         var speed = MathF.Min(Speed, mostSpeed);
         if (speed <= 0 || Target.IsGone()) return default;
         if (!searched || sinceSearch >= RepathInterval || (asked && sinceSearch >= ShortestInterval)) Search(from);
-        if (next != goal && Vector2.Distance(from, next) < WalkMap.Gap) next = Ground.Next(from, goal);
+        if (next != goal && Vector2.Distance(from, next) < WalkMap.Gap) Turn(from);
         var way = next - from;
         var length = way.Length();
         return next == goal && length < Arrived ? default : way * MathF.Min(speed * Clock.StepDelta / MathF.Max(length, 1e-6f), 1);
@@ -53,6 +53,13 @@ public sealed class PathAgent : Component
         (searched, asked, sinceSearch) = (true, false, 0);
         var to = Target!.Position;
         goal = Ground.Nearest(new Vector2(to.X, to.Z));
-        next = Ground.Free(from) ? Ground.Next(from, goal) : Ground.Nearest(from);
+        Turn(from);
+    }
+
+    /// <summary>Whoever stands off the ground gets back on it first. Who touches an obstacle may stand a hair inside: he goes on from its edge.</summary>
+    void Turn(Vector2 from)
+    {
+        var edge = Ground.Nearest(from);
+        next = Vector2.Distance(from, edge) < WalkMap.Gap ? Ground.Next(edge, goal) : edge;
     }
 }

@@ -70,7 +70,8 @@ public sealed class Character : Collider
             }
             // Nobody is pressed through a wall at one go.
             at += normal * (other.IsScenery ? depth : MathF.Min(depth, Form.Radius / 2));
-            sides |= normal.Y > .5f ? Sides.Below : normal.Y < -.5f ? Sides.Above : Sides.Around;
+            // Whoever falls on somebody's head slides off it: only scenery carries.
+            sides |= normal.Y > .5f ? (other.IsScenery ? Sides.Below : Sides.Around) : normal.Y < -.5f ? Sides.Above : Sides.Around;
         }
         return !Blocked(at, scenery, out _, out _, out _);
     }

@@ -24,6 +24,16 @@ public sealed class PlaceTests : HeroBattle
         Assert.Equal(unit.Position, unit.DisplayTransform.Position);
     }
 
+    [Theory]
+    [InlineData(0, 0, KQShell.Hip)]                 // a place marked on the ground
+    [InlineData(KQShell.Hip, 9, KQShell.Hip)]       // beside a hero who stands at the houses
+    [InlineData(8, 0, 8)]                           // from above
+    public void Whom_a_script_calls_stands_in_the_street(float height, float deep, float expected)
+    {
+        var unit = Battle.CreateMinion(Minion.ZombieDidaDaZez, Battle.teamEnemy, new(0, height, deep))!;
+        Assert.Equal(KQShell.Standing(unit.Position) with { Y = expected }, unit.Position);
+    }
+
     [Fact]
     public void A_push_ends_in_the_way_it_moved_before_unless_something_else_came()
     {

@@ -64,7 +64,9 @@ public sealed class ReactionTests : BattleTest
         unit.toControlState(new(first, 0, 1), unit.Position + new Vector3(first == Control.pull ? 2 : -2, first == Control.pull ? 1 : -1, 0));
         Ticks(4);
         unit.toControlState(new(Control.shift, 0, 1), unit.Position - Vector3.UnitX);
-        Ticks(300);
+        Ticks(90);
+        Assert.Equal(KQShell.Hip, unit.Position.Y, .05f);       // it doesn't float down like a feather
+        Ticks(210);
         Assert.Equal("idle", Name(unit));
     }
 

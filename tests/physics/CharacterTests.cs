@@ -80,6 +80,17 @@ public class CharacterTests
         }
     }
 
+    [Fact]
+    public void Who_is_thrown_on_somebody_s_head_comes_down_to_the_street()
+    {
+        Walker("hero", new(0, .9f, 0));
+        var enemy = Walker("enemy", new(.05f, 4, 0), Layers.CharacterEnemy);
+        var speed = 0f;
+        for (var i = 0; i < 120 && !enemy.Grounded; i++) Fall(enemy, ref speed);
+        Assert.True(enemy.Grounded);
+        Assert.Equal(.9f, enemy.Transform.Position.Y, .01f);
+    }
+
     [Theory]
     [InlineData(.1f, true)]
     [InlineData(.2f, true)]

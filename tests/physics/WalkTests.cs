@@ -76,6 +76,16 @@ public class WalkTests
     }
 
     [Fact]
+    public void Who_leans_on_a_wall_is_neither_led_nor_pressed_into_it()
+    {
+        Box("wall", new(0, 2, 0), new(1, 4, 16));                                             // across the whole street
+        Ground.Rescan();
+        var target = At("target", new(-6, 0, 0)).Transform;
+        var units = Enumerable.Range(0, 12).Select(i => Unit(new(.89999f + i / 3 * .3f, Pivot, i % 3 * .3f), target)).ToList();
+        Ticks(300, () => Assert.All(units, unit => Assert.True(unit.Transform.Position.X > .89f, $"{unit.Transform.Position}")));
+    }
+
+    [Fact]
     public void Far_targets_lead_to_the_end_of_the_street_and_entrances_may_lie_outside()
     {
         var unit = Unit(new(-103, Pivot, 0), At("target", new(1000, 0, 0)).Transform, speed: 10);

@@ -70,6 +70,8 @@ public partial class KQBattleManager
     public IKQTeamMember? CreateMinionWithoutNetworkView(KQModel.Minion minionId, KQTeam team, Vector3 position)
     {
         if (PlainUnit(minionId, team, position) is { } plain) return AddingUpdater(plain);
+        // Scripts name places on the ground, or beside a hero who may stand at a wall. Only who falls from above comes anywhere.
+        if (Ground.Exists && KQShell.Standing(position) is var street && position.Y < street.Y + KQShell.Hip) position = street;
         if (MivolPoolPoolKit.spawn(Template(minionId), position, despawnAfter: 0) is not { } unit) return null;
         unit.initialize(team, appear: true);
         return unit;

@@ -93,10 +93,15 @@ public abstract partial class KQShell
         }
     }
 
+    /// <summary>The unit's middle. Whoever is put on a place that is marked on the ground stands on it, not in it.</summary>
     public Vector3 Position
     {
         get => Destroyed ? default : Transform.Position;
-        set => setCreaturePosition(value);
+        set
+        {
+            if (Ground.Exists && Ground.Nearest(value).Y is var ground && value.Y >= ground) value.Y = MathF.Max(value.Y, ground + Hip);
+            setCreaturePosition(value);
+        }
     }
 
     public virtual Vector3 PositionFeet => Position - new Vector3(0, Hip, 0);

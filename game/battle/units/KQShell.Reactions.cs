@@ -64,12 +64,14 @@ public abstract partial class KQShell
         }
     }
 
-    /// <summary>Pushed without being stopped in what it does.</summary>
+    /// <summary>Pushed without being stopped in what it does: who is in the air goes on falling.</summary>
     void Shift(bool toRight)
     {
-        friction = ShiftFriction;
+        var flies = _rootMethod == RootMethod.Physics && ccr is { Grounded: false };
+        if (!flies) friction = ShiftFriction;
+        var fall = flies && _creatureController is { Destroyed: false } mover ? MathF.Min(0, mover.vecForce.Y) : 0;
         var force = Geometry.Lerp(ShiftForce, 0, (healthMax - LightWeight) / (HeavyWeight - LightWeight));
-        forceSet(new(toRight ? force : -force, 0, 0), ShiftTime);
+        forceSet(new(toRight ? force : -force, fall, 0), ShiftTime);
     }
 
     /// <summary>Throws the unit. After the time (s) it moves again as before; 0 leaves that to who throws. The frozen stand.</summary>
