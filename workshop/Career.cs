@@ -1,6 +1,7 @@
 using Halvemont.MobileGameBrivor.Backend;
 using KQDummy;
 using KQModel;
+using Category = KQModel.KQMStage.Category;
 using Slot = KQBackendHeroSlot.Name;
 
 namespace Workbench;
@@ -13,6 +14,12 @@ static class Career
 {
     /// <summary>A mission with its talks takes so long; it makes the squad strong.</summary>
     const uint MinutesPerMission = 4;
+    const uint TopLevel = 30;
+
+    /// <summary>The story mission, counted from none, after which the map offers commissions.</summary>
+    const int OpensCommissions = 8;
+
+    static readonly Theme[] districts = [Theme.Sunset, Theme.NightCity, Theme.RedRoof];
 
     public static void Begin(KQMHero.Name name, IKQMStage mission, bool alone)
     {
@@ -24,7 +31,7 @@ static class Career
         KQStory1_mod.HeroSlotsForDemo();
         var hero = hub.CurrentHero;
         hero.Level = 1;
-        foreach (var won in hub.Model.stages.Where(stage => stage.category == mission.category && stage.campaignOrder < mission.campaignOrder).OrderBy(stage => stage.campaignOrder)) Win(won, hero);
+        foreach (var won in Before(mission)) Win(won, hero);
         hub.Mission.Stage = mission.id;
 
         foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level).GroupBy(talent => talent.levelUnlock))
@@ -34,9 +41,26 @@ static class Career
             (hero.Slots[Slot.weaponMajor].ItemObjectId, hero.Slots[Slot.weaponMinor].ItemObjectId) = (gun.ObjectId, blade.ObjectId);
 
         hub.TeammatesButMe.Clear();
-        if (alone || mission.campaignOrder == 0) return;                         // nobody is known before the first mission
+        if (alone || mission is { category: Category.Story, campaignOrder: 0 }) return;      // nobody is known before the first mission
         var friend = Neighbours.Cards().Select(card => Json.Read<KQBackendDataUserOther>(card)).MinBy(card => Math.Abs((int)card.level - (int)hero.Level));
         hub.TeammatesButMe.Add(new KQMTeammate(new KQBackendDataRelationship { user = friend, retinueAvailable = true }, KQMaintitleSocial.Tab.BotUser));
+    }
+
+    /// <summary>
+    /// Commissions are tried as soon as the map shows them. To its challenge a district leads through its story and its
+    /// commissions, and to the ultras through all of them.
+    /// </summary>
+    static IEnumerable<IKQMStage> Before(IKQMStage mission)
+    {
+        var stages = Brivor.Instance.Model.stages;
+        var story = stages.Where(stage => stage.category == Category.Story).OrderBy(stage => stage.campaignOrder).ToArray();
+        return mission.category switch
+        {
+            Category.Story => story.Where(stage => stage.campaignOrder < mission.campaignOrder),
+            Category.Routine => story.TakeWhile(stage => stage.campaignOrder <= OpensCommissions),
+            _ => districts.Take(1 + (Array.IndexOf(districts, mission.Theme) is var district and >= 0 ? district : districts.Length))
+                .SelectMany(district => story.Concat(stages.Where(stage => stage.category == Category.Routine)).Where(stage => stage.Theme == district)),
+        };
     }
 
     static void Win(IKQMStage stage, KQBackendDataHero hero)
@@ -52,7 +76,7 @@ static class Career
         }
         me.Inventory.AddRange(gained);
         me.PlayTimeInMinutes += MinutesPerMission;
-        hero.Level++;
+        hero.Level = Math.Min(hero.Level + 1, TopLevel);
     }
 
     static Slot? PlaceFor(IKQMInventory item) => item.slot switch

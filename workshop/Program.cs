@@ -16,8 +16,8 @@ const string Help = """
     ./workbench window                      tries the window: sizes, scenes, its end, and that it changes no fight
         --fight SCENE                       the fight
     ./workbench model                       prints units, weapons, stages and the balance of the fights
-    ./workbench weigh [MISSION|CHAPTER ...] how often a beginner wins each story mission in what he has by then
-        --runs N                            of each mission, the heroes in turn; --alone without a friend
+    ./workbench weigh [MISSION ...]         how often a beginner wins each mission in what he has by then, and who fells the enemies
+        --runs N                            of each mission, the heroes in turn; --alone without a friend. 2 is a chapter, Suburbs a district, Challenge a kind
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
         --outline                           figures in black, to tell them apart by shape alone
     """;

@@ -5,19 +5,19 @@ using Category = KQModel.KQMStage.Category;
 namespace Workbench;
 
 /// <summary>
-/// How hard each story mission is: a <see cref="Beginner"/> plays it many times with each hero, in the things that a player
-/// has by then and with a friend. BALANCE.md says what the table should look like.
+/// How hard each mission is: a <see cref="Beginner"/> plays it many times with each hero, in the things that a player has by
+/// then and with a friend. BALANCE.md says what the table should look like.
 /// </summary>
 static class Weigh
 {
-    const int Chapters = 3, MissionsPerChapter = 10, Blows = 4;
+    const int Blows = 4;
     const float LongestMission = 900;                                   // seconds
     static readonly KQMHero.Name[] heroes = [KQMHero.Name.Rizade, KQMHero.Name.Vizoro, KQMHero.Name.Vodi, KQMHero.Name.Videro];
 
     /// <summary>Of all runs of one mission. Moments are ticks of the player's turn.</summary>
     sealed class Count
     {
-        public int Won, Lost, Falls, Moments, Empty, Outside;
+        public int Won, Lost, Falls, Moments, Empty, Outside, ByHero, ByFriend, ByOthers;
         public float Longest, Seconds;
         public readonly Dictionary<string, float> Hurt = [];
     }
@@ -29,27 +29,42 @@ static class Weigh
         var words = options.Words.Skip(1).ToArray();
         options.Finish();
         World.Start();
-        var missions = Brivor.Instance.Model.stages
-            .Where(stage => stage.category == Category.Story && stage.campaignOrder < Chapters * MissionsPerChapter)
-            .Where(stage => words.Length == 0 || words.Any(word => stage.nameInList == word || stage.nameInList.Split('-')[0] == word))
-            .Select(stage => (stage.nameInList, stage.scene)).ToArray();
-        if (missions.Length == 0) throw new ArgumentException("no such mission: 1-9 is one, 2 is a chapter");
-        Console.WriteLine("mission  won   lost falls seconds  without an enemy (longest)  outside  what hurts");
-        foreach (var (name, scene) in missions)
+        var missions = Brivor.Instance.Model.stages.Where(stage => words.Length == 0 || words.Any(word => Means(word, stage))).Select(stage => stage.id).ToArray();
+        if (missions.Length == 0) throw new ArgumentException("no such mission: 1-9 is one, 2 a chapter, Suburbs a district, Challenge a kind");
+        Console.WriteLine("mission            won   lost falls seconds  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
+        foreach (var id in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(scene, heroes[run % heroes.Length], run + 1, alone, count);
+            for (var run = 0; run < runs; run++) Play(id, heroes[run % heroes.Length], run + 1, alone, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
+            var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{name,-6} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
+                $"{Name(Brivor.Instance.Model.stages.find(id)!),-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0}  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
                 + string.Join(", ", count.Hurt.OrderByDescending(it => it.Value).Take(Blows).Select(it => $"{it.Key} {it.Value / all:0%}")));
         }
     }
 
-    static void Play(string scene, KQMHero.Name hero, int seed, bool alone, Count count)
+    /// <summary>Challenges and ultras share a name on the map.</summary>
+    static string Name(IKQMStage stage) => stage.category is Category.Story or Category.Routine ? stage.nameInList : stage.id;
+
+    static bool Means(string word, IKQMStage stage) =>
+        word == Name(stage) || word == stage.category.ToString() || word == stage.nameInList.Split('-')[0] || word == stage.nameInList.TrimEnd([.. "0123456789"]);
+
+    static void Play(string mission, KQMHero.Name hero, int seed, bool alone, Count count)
     {
-        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, Brivor.Instance.Model.stages.First(stage => stage.scene == scene), alone)) { Immortal = false, Hopes = true };
+        var scene = Brivor.Instance.Model.stages.find(mission)!.scene;
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, Brivor.Instance.Model.stages.find(mission)!, alone)) { Immortal = false, Hopes = true };
+        HashSet<IKQTeamMember> enemies = [];
+        void Felled(object? enemy, KQAttackArgs report)
+        {
+            // What a hero has called fights for him. The sweep at the end of a battle is nobody's merit.
+            var by = report.Killer is KQShellMinionSummoned { Owner: { } owner } ? owner : report.Killer;
+            if (by == null) return;
+            if (by == run.Battle.MyHero) count.ByHero++;
+            else if (by is KQShellHero) count.ByFriend++;
+            else count.ByOthers++;
+        }
         KQShellHero? watched = null;
         var quiet = 0f;
         run.Until(() =>
@@ -65,6 +80,8 @@ static class Weigh
                     count.Hurt[blow] = count.Hurt.GetValueOrDefault(blow) + Math.Min(report.Result.damage * report.Result.Hits, mine.Hp.max);
                 };
             }
+            foreach (var enemy in run.Battle.teamEnemy.Alives)
+                if (enemies.Add(enemy)) enemy.Died += Felled;
             if (!run.Battle.InControlMode || mine.Dead || Clock.Paused) return false;
             count.Moments++;
             quiet = run.Battle.teamEnemy.Alives.Count == 0 ? quiet + Clock.Step : 0;

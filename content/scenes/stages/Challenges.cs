@@ -7,6 +7,10 @@ static class Challenges
     const float Part = 21, ToHero = 3, ToSquad = 10, Between = 1.1f;
     const float Length = 150;
 
+    /// <summary>Before each part but the first lie so many meals, the first so many metres before it.</summary>
+    const int Meals = 3;
+    const float FirstMeal = 2;
+
     public static readonly Dictionary<string, StagePlan> Plans = new()
     {
         ["redRoutineChallenge"] = new(Red, Length, "-car", "shop=刻字先付款|名字先空著|skull@21", "boxes@17", "lion@25.4") { Dark = true },
@@ -22,6 +26,8 @@ static class Challenges
 
     static void Ways(StageSet set, KQRoutineChallengeManager script)
     {
+        for (var part = 1; part <= 4; part++)
+            for (var i = 0; i < Meals; i++) set.Meal(From(set, part) - FirstMeal + i * Between);
         script.Trigger = set.Ways(4, From(set, 0), Part, beforeEnd: 0);
         script.go = set.Places("Hero", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToHero)]);
         script.Pos = set.Places("Camera", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToSquad - 1)]);

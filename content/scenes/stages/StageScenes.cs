@@ -12,6 +12,9 @@ static class StageScenes
     /// <summary>Metres: enough for five fights with a walk after each.</summary>
     const float UsualLength = 124;
 
+    /// <summary>Commissions come early, and their enemies have all of their health: fewer strong waves.</summary>
+    static readonly Curve commissions = new(new CurveKey(0, 0), new CurveKey(.5f, .5f), new CurveKey(.6f, .2f), new CurveKey(1, .75f));
+
     static readonly Dictionary<string, StagePlan> plans = new(
     [
         .. ChapterOne.Plans,
@@ -38,12 +41,12 @@ static class StageScenes
         // Opened directly, the scene's own mission is the one to play.
         if (Brivor.Instance.DevelopMode && Brivor.Instance.StageData.scene != row._scene) Brivor.Instance.Mission.Stage = row.Id;
         var plan = plans.GetValueOrDefault(row._scene) ?? new(set => set.Script<KQStageAuto>());
-        Dress(plan, District(row), row._scene);
+        Dress(plan, District(row), row._scene, row._type == nameof(KQModel.KQMStage.Category.Routine) ? commissions : null);
     }
 
-    static void Dress(StagePlan plan, string district, string scene)
+    static void Dress(StagePlan plan, string district, string scene, Curve? strength = null)
     {
-        var set = new StageSet(Street(plan, district, scene)) { Dark = plan.Dark };
+        var set = new StageSet(Street(plan, district, scene)) { Dark = plan.Dark, Strength = strength };
         plan.Dress(set);
         if (Finds.All.TryGetValue(scene, out var finds)) set.Finds(finds);
     }

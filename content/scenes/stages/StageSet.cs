@@ -24,6 +24,9 @@ public sealed partial class StageSet
 
     public bool Dark { init => scenery.Get<StreetView>()!.Dark = value; }
 
+    /// <summary>How strong the waves are that come by rule, from the beginning to the end; as usual without it.</summary>
+    public Curve? Strength { get; init; }
+
     public float Left => Edge;
     public float Right => plan.Length - Edge;
     public float Start => Edge + FromEdge;
@@ -35,6 +38,7 @@ public sealed partial class StageSet
         return Thing("Stage", At(Start, 0, Middle), With<T>(script =>
         {
             script.StageCameraGuard = borders;
+            if (script is KQStageManager2 byRule && Strength is { } strength) byRule.enemyGroupCurve = strength;
             fields?.Invoke(script);
         })).Get<T>()!;
     }

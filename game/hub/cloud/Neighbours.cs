@@ -1,9 +1,16 @@
 using static KQMHero.Name;
+using Group = KQMAttribute.Group;
 using Slot = KQBackendHeroSlot.Name;
 
 /// <summary>Who lives in the city when nobody else plays: heroes to borrow, and records to beat.</summary>
 public static class Neighbours
 {
+    /// <summary>
+    /// Percent. The fight is the player's own: whoever is borrowed draws blows and helps him up, and hits with a third of what his
+    /// weapon can. Heavy machine guns, which mow down crowds, are the player's.
+    /// </summary>
+    const float MoreDamage = -70, MoreHealth = 200;
+
     readonly record struct Neighbour(string Name, KQMHero.Name Hero, uint Level, int Record, ItemId Gun, ItemId Blade, string Greeting);
 
     static readonly Neighbour[] all =
@@ -13,13 +20,13 @@ public static class Neighbours
         new("三號出口", Vodi, 5, 70, ItemId.weapon_SMG_BIZON_1, ItemId.icon_Weapon_VodiEX_Pipe_1, "等末班車等到現在。"),
         new("宵夜加蛋", Videro, 8, 96, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_VidovEX_NormalShield_1, "兩顆，謝謝。"),
         new("補習班小芳", Rizade, 11, 130, ItemId.weapon_Rifle_M16_1, ItemId.icon_Weapon_PepperEX_BanditMelee_1, "殭屍比數學簡單。"),
-        new("公寓管理員", Vizoro, 14, 175, ItemId.weapon_HMG_M2_1, ItemId.icon_Weapon_CherryEX_FireAxe_1, "請先登記。"),
-        new("外送第一名", Rizade, 17, 220, ItemId.weapon_Rifle_SCARL_2, ItemId.icon_Weapon_PepperEX_WildMelee_2, "準時，還是熱的。"),
+        new("公寓管理員", Vizoro, 14, 175, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_CherryEX_FireAxe_1, "請先登記。"),
+        new("外送第一名", Rizade, 17, 220, ItemId.weapon_Rifle_SCARL_1, ItemId.icon_Weapon_PepperEX_WildMelee_2, "準時，還是熱的。"),
         new("退休神槍手", Vodi, 20, 275, ItemId.weapon_Sniper_AWP_2, ItemId.icon_Weapon_VodiEX_Katana_1, "我年輕的時候啊……"),
-        new("健身房阿德", Videro, 23, 340, ItemId.weapon_HMG_GatlinhGun_2, ItemId.icon_Weapon_VidovEX_HeavyShield_2, "再一下！"),
-        new("頂樓養鴿人", Vizoro, 26, 420, ItemId.weapon_HMG_M2_3, ItemId.icon_Weapon_CherryEX_FireAxe_3, "鴿子看得比你清楚。"),
-        new("半夜練吉他", Vodi, 28, 510, ItemId.weapon_SMG_BIZON_3, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
-        new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_Lionshot_4, ItemId.icon_Weapon_PepperEX_HomedefenseMelee_4, "你要加油。"),
+        new("健身房阿德", Videro, 23, 340, ItemId.weapon_Shotgun_SPAS12_2, ItemId.icon_Weapon_VidovEX_HeavyShield_2, "再一下！"),
+        new("頂樓養鴿人", Vizoro, 26, 420, ItemId.weapon_Pistol_DE_2, ItemId.icon_Weapon_CherryEX_FireAxe_3, "鴿子看得比你清楚。"),
+        new("半夜練吉他", Vodi, 28, 510, ItemId.weapon_SMG_BIZON_2, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
+        new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_SCARL_3, ItemId.icon_Weapon_PepperEX_HomedefenseMelee_4, "你要加油。"),
     ];
 
     static readonly (Slot Slot, ItemId Item)[] usual =
@@ -34,6 +41,8 @@ public static class Neighbours
     {
         var worn = usual.Append((Slot.weaponMajor, it.Gun)).Append((Slot.weaponMinor, it.Blade))
             .ToDictionary(w => w.Item1, w => (KQBackendDataItem?)new KQBackendDataItem(w.Item2) { Level = it.Level });
+        foreach (var weapon in (KQBackendDataItem?[])[worn[Slot.weaponMajor], worn[Slot.weaponMinor]]) weapon!.Attributes.Add(new(Group.increase_damage_percent, MoreDamage));
+        worn[Slot.armor]!.Attributes.Add(new(Group.increase_health_percent, MoreHealth));
         return new()
         {
             Username = it.Name, level = it.Level, DPSRecord = it.Record, introduction = it.Greeting,
