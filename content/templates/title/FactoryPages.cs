@@ -52,8 +52,10 @@ static class FactoryPages
                 Ui.Text("Text", new(Centre, 0, -92, Wide - 60, 60), "點一下來改裝", 32, Ui.Bark)),
             Ui.View("Foot", new(Lower, 0, 16, Wide - 32, 334), "soft",
                 Ui.Text("Title", new(Upper, 0, -8, Wide - 60, 48), "", 32, Ui.Moss),
-                Ui.Space("Next", new(Upper, 0, -56, Wide - 60, 90), Ui.Text("Text", new(Centre, 0, 0, Wide - 60, 90), "", 27)),
-                costs, Ui.Text("Free", new(Upper, 0, -150, 276, 60), "免費", 32, Ui.Moss),
+                Ui.Space("Next", new(Upper, 0, -56, Wide - 60, 154),
+                    Ui.Text("Text", new(Upper, 0, 0, Wide - 60, 90), "", 27),
+                    Ui.Text("Free", new(Lower, 0, 0, 276, 60), "免費", 32, Ui.Moss)),
+                costs,
                 Press("Install", 0, 300, "<icon=plus> 安裝", "green strong"),
                 Press("Upgrade", 78, 210, "<icon=up> 升級", "green strong"),
                 Press("Reset", -116, 140, "拆除", "red")));

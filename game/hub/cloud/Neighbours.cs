@@ -11,6 +11,9 @@ public static class Neighbours
     /// </summary>
     const float MoreDamage = -70, MoreHealth = 200;
 
+    /// <summary>Whoever is paid for his damage hits twice as hard.</summary>
+    const float HiredDamage = -40;
+
     readonly record struct Neighbour(string Name, KQMHero.Name Hero, uint Level, int Record, ItemId Gun, ItemId Blade, string Greeting);
 
     static readonly Neighbour[] all =
@@ -36,6 +39,16 @@ public static class Neighbours
 
     /// <summary>Their public cards, as the service keeps them.</summary>
     public static IReadOnlyList<string> Cards() => [.. all.Select(neighbour => Json.Write(Card(neighbour)))];
+
+    /// <summary>For one mission, until he is thanked. Other players' heroes hit as hard as they can already.</summary>
+    public static void Hire(KQBackendDataOtherHero hero, bool paid = true)
+    {
+        var (before, after) = paid ? (MoreDamage, HiredDamage) : (HiredDamage, MoreDamage);
+        foreach (var item in hero.Equipments.Values.OfType<KQBackendDataItem>())
+            for (var i = 0; i < item.Attributes.Count; i++)
+                if (item.Attributes[i] is { Group: Group.increase_damage_percent, Value: var value } && value == before)
+                    item.Attributes[i] = new(Group.increase_damage_percent, after);
+    }
 
     static KQBackendDataUserOther Card(Neighbour it)
     {

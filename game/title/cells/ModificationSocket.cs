@@ -8,7 +8,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 public class ModificationSocket : KQMaintitleCell
 {
     const float Step = .1f;                                         // of a part's best value
-    const int Price = 4;                                            // shown; nobody pays it
+    const int Price = 4;                                            // nobody pays it, so the page hides it
 
     [SceneSet] public SceneObject? Waiting, HeadCurrent, HeadOptions, CurrentIconColumn, Footer, NextLevel;
     [SceneSet] public Image? CurrentIcon;
@@ -53,7 +53,7 @@ public class ModificationSocket : KQMaintitleCell
             : (part.Description ?? "").Replace(Number(most), Number(amount), StringComparison.Ordinal);
         CurrentDescription?.Text = Text(value);
         CurrentName?.Text = filled ? part.Name ?? "" : "新增改裝";
-        UpdateTitle?.Text = filled ? "下一階級" : part.Name ?? "沒有合適的零件";
+        UpdateTitle?.Text = !filled ? part.Name ?? "沒有合適的零件" : value < most ? "下一階級" : "";
         UpdateDescription?.Text = Text(filled ? MathF.Min(most, value + most * Step) : most * Step);
 
         ShowOffers(offers);
