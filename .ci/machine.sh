@@ -43,7 +43,7 @@ fetch_ahead() {
 # build PROJECT PROGRAM: builds only when a source is newer than the program, or a folder, from which one was deleted.
 build() {
     local program="$1/bin/Release/net10.0/$2.dll"
-    if [ -e "$program" ] && [ -z "$(find engine library art game content desktop workshop Directory.Build.props Directory.Build.targets \
+    if [ -e "$program" ] && [ -z "$(find engine theatre library art game content desktop workshop Directory.Build.props Directory.Build.targets \
         \( -name bin -o -name obj -o -name out \) -prune -o \( -type f -o -type d \) -newer "$program" -print -quit)" ]; then
         return 0
     fi

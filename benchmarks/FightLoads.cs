@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using Engine.Effects;
+using Theatre.Effects;
 
 namespace Benchmarks;
 

@@ -2,9 +2,9 @@ using Content.Scenes;
 using Content.Scenes.Stages;
 using Content.Scenes.Trials;
 using Content.Templates;
-using Engine.Effects;
-using Engine.Sound;
-using Engine.Streets;
+using Theatre.Effects;
+using Theatre.Sound;
+using Theatre.Streets;
 
 namespace Content;
 
@@ -14,7 +14,7 @@ public static class Catalogue
     [Kept("made from files that don't change while the game runs")] static bool registered;
 
     /// <summary>Where the texts lie that figures, effects, sounds and icons are made from.</summary>
-    public static readonly string ArtFolder = Engine.Figures.Cast.Main.Folder;
+    public static readonly string ArtFolder = Theatre.Figures.Cast.Main.Folder;
 
     [Kept("read once")] static readonly Lazy<EffectBook> effects = new(() => new(File.ReadAllText(Path.Combine(ArtFolder, "effects", "effects.txt"))));
     [Kept("read once")] static readonly Lazy<SoundBook> sounds = new(() => new(Path.Combine(ArtFolder, "sound")));
@@ -60,13 +60,15 @@ public static class Catalogue
     {
         if (registered) return;
         registered = true;
+        Physics.Provide(Layers.Plan);
+        Pools.Provide(MivolPoolPoolKit.MIVOLPOOL);
         Particles.Provide(Effects);
         Wording.Provide(LabelWords.Of);
         Resources.AddSource((path, type) => type == typeof(AudioClip) ? Sounds.Find(path) : null);
         Resources.AddSource(PictureBook.Main.Answer);
         Resources.AddSource(PropPictures.Answer);
         Resources.AddSource(TemplateList.Find);
-        Resources.AddSource(Engine.Figures.Cast.Answer);
+        Resources.AddSource(Theatre.Figures.Cast.Answer);
 
         foreach (var (name, build) in scenes) Engine.Scenes.Provide(name, build);
         StageScenes.Provide();

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Content;
 

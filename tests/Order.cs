@@ -13,6 +13,8 @@ static class Order
     {
         RuntimeHelpers.RunModuleConstructor(typeof(KQSheet.KQModelSheet).Module.ModuleHandle);
         RuntimeHelpers.RunModuleConstructor(typeof(Content.Catalogue).Module.ModuleHandle);
+        Physics.Provide(Layers.Plan);
+        Pools.Provide(MivolPoolPoolKit.MIVOLPOOL);
         World.Start();
     }
 }

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 using Art.Streets;
 using Content;
 using Content.Templates;
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Workbench;
 

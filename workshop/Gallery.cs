@@ -6,7 +6,7 @@ using Art.Sound;
 using Art.Streets;
 using Content;
 using Desktop;
-using Engine.Figures;
+using Theatre.Figures;
 using SkiaSharp;
 
 namespace Workbench;

@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Art.Streets;
-using Engine.Effects;
-using Engine.Streets;
+using Theatre.Effects;
+using Theatre.Streets;
 namespace Art.Effects;
 
 /// <summary>Contact sheets of all effects: a row each, time runs to the right, the first moments closer together.</summary>

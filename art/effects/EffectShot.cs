@@ -1,6 +1,6 @@
 using System.Numerics;
 using Art.Streets;
-using Engine.Effects;
+using Theatre.Effects;
 using static Art.Pen.Paths;
 namespace Art.Effects;
 

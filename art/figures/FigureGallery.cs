@@ -1,4 +1,4 @@
-using Engine.Figures;
+using Theatre.Figures;
 
 namespace Art.Figures;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Figures;
+using Theatre.Figures;
 namespace Art.Figures;
 
 /// <summary>Figures are drawn in units of their own; their objects have a measure in which a scale of 0.23 makes a hero 1.8 m high.</summary>

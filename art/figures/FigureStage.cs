@@ -1,6 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using Engine.Figures;
+using Theatre.Figures;
 
 namespace Art.Figures;
 

@@ -1,5 +1,5 @@
 using System.Runtime.InteropServices;
-using Engine.Figures;
+using Theatre.Figures;
 
 namespace Art.Figures;
 

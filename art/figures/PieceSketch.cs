@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using Engine.Figures;
+using Theatre.Figures;
 
 namespace Art.Figures;
 

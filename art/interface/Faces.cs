@@ -1,6 +1,6 @@
 using System.Numerics;
 using Art.Figures;
-using Engine.Figures;
+using Theatre.Figures;
 namespace Art.Interface;
 
 /// <summary>People of the cast in the interface: a head alone, somebody to the waist, several side by side, or what they hold.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Art.Figures;
-using Engine.Figures;
+using Theatre.Figures;
 namespace Art.Interface;
 
 /// <summary>

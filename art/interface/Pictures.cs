@@ -78,7 +78,7 @@ public sealed class Pictures
     {
         var scale = canvas.TotalMatrix;
         var size = new SKSizeI(Math.Max(1, (int)MathF.Round(all.W * scale.ScaleX)), Math.Max(1, (int)MathF.Round(all.H * scale.ScaleY)));
-        var texts = new DirectoryInfo(Engine.Figures.Cast.Main.Folder).EnumerateFiles("*.*", SearchOption.AllDirectories).Max(file => file.LastWriteTimeUtc);
+        var texts = new DirectoryInfo(Theatre.Figures.Cast.Main.Folder).EnumerateFiles("*.*", SearchOption.AllDirectories).Max(file => file.LastWriteTimeUtc);
         var name = FormattableString.Invariant($"{string.Join(' ', e.Words)} {size.Width} {size.Height} {texts.Ticks}");
         if (archive.Find(name, 1) is not [var poster])
         {

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Pen;
 
 /// <summary>The light in which something is drawn.</summary>

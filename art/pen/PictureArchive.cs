@@ -16,7 +16,7 @@ public sealed class PictureArchive(string folder)
     const int Most = 20;                                            // files
 
     /// <summary>Of the assemblies that paint and lay out: each build with other code has others.</summary>
-    static readonly string version = $"{typeof(PictureArchive).Module.ModuleVersionId} {typeof(Engine.Streets.StreetLayout).Module.ModuleVersionId}";
+    static readonly string version = $"{typeof(PictureArchive).Module.ModuleVersionId} {typeof(Theatre.Streets.StreetLayout).Module.ModuleVersionId}";
 
     string FileOf(string name) => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{version} {name}")))[..24] + Ending);
 

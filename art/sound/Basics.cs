@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Engine.Sound;
+using Theatre.Sound;
 
 namespace Art.Sound;
 

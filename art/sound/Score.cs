@@ -1,4 +1,4 @@
-using Engine.Sound;
+using Theatre.Sound;
 
 namespace Art.Sound;
 

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using Engine.Sound;
+using Theatre.Sound;
 
 namespace Art.Sound;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>A picture that many panels may show. Its edges are in metres round its own origin; it has an image once its studio has painted.</summary>

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

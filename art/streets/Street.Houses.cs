@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>The near row: shops, tiled houses, and gaps that let the skylines through.</summary>

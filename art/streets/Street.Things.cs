@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>What stands on the pavement and the road, with its shadow and its light.</summary>

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Streets;
+using Theatre.Streets;
 using static Art.Pen.Paths;
 namespace Art.Streets;
 

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>Contact sheets of the streets: each district large and in its whole length, and everything that can stand in a street.</summary>

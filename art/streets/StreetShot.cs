@@ -1,5 +1,5 @@
 using System.Numerics;
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>Paints a street as the game's camera sees it, without a window. Slow and exact: for contact sheets.</summary>

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>Draws a street's things in the light and with the colours of a district.</summary>

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using Engine.Streets;
+using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>

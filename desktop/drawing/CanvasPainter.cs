@@ -1,6 +1,6 @@
 using Art.Figures;
 using Art.Interface;
-using Engine.Figures;
+using Theatre.Figures;
 
 namespace Desktop.Drawing;
 

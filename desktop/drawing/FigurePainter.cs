@@ -1,8 +1,8 @@
 using Art.Effects;
 using Art.Figures;
 using Art.Pen;
-using Engine.Effects;
-using Engine.Figures;
+using Theatre.Effects;
+using Theatre.Figures;
 
 namespace Desktop.Drawing;
 

@@ -1,8 +1,8 @@
 using Art.Figures;
 using Art.Pen;
 using Content;
-using Engine.Figures;
-using Engine.Streets;
+using Theatre.Figures;
+using Theatre.Streets;
 
 namespace Desktop.Drawing;
 

@@ -1,5 +1,5 @@
 using Art.Figures;
-using Engine.Figures;
+using Theatre.Figures;
 
 namespace Desktop.Drawing;
 

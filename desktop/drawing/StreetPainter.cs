@@ -1,6 +1,6 @@
 using Art.Pen;
 using Art.Streets;
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Desktop.Drawing;
 

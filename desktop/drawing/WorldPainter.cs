@@ -1,5 +1,5 @@
-using Engine.Effects;
-using Engine.Figures;
+using Theatre.Effects;
+using Theatre.Figures;
 
 namespace Desktop.Drawing;
 
@@ -119,7 +119,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var mark = Tint.Mark(Colour.Clear, grey);
         batch.View(lens.Matrix);
         Street?.Look(lens, Clock.UnscaledTime, StreetView.Main is { Dark: true });
-        Street?.Draw(batch, Engine.Streets.StreetLayout.Front + .02f, mark);
+        Street?.Draw(batch, Theatre.Streets.StreetLayout.Front + .02f, mark);
         light = Street?.Light ?? Vector3.One;
 
         seen.Clear();

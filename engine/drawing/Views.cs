@@ -1,9 +1,10 @@
-using Engine.Streets;
-
 namespace Engine;
 
 /// <summary>A picture by name; the window paints it when it is first seen. Size is in metres, for the world.</summary>
 public sealed record Sprite(string Name, Vector2 Size);
+
+/// <summary>A component that is drawn where it stands among widgets, though it is none and no view.</summary>
+public interface IPictured;
 
 /// <summary>What the window can show of an object in the world. Drawn by order, then from far to near.</summary>
 public abstract class View : Component
@@ -18,17 +19,6 @@ public abstract class View : Component
 
     /// <summary>The room that it takes in the world.</summary>
     public virtual Bounds Bounds => new(Transform.Position, default);
-}
-
-/// <summary>How the figure on the same object is drawn. Switched off it is unseen while its clips go on.</summary>
-public sealed class SkeletonView : View
-{
-    const float Height = 7.8f, Width = 4;                           // of a hero, in the figure's own measure
-
-    /// <summary>For whom the player must never lose: a thin line round the figure, which is drawn before others who stand a step nearer.</summary>
-    [SceneSet] public Colour Rim;
-
-    public override Bounds Bounds => new(Transform.ToWorld(new(0, Height / 2, 0)), new Vector3(Width, Height, 1) / 2 * Transform.Scale);
 }
 
 /// <summary>A flat picture that faces the camera.</summary>
@@ -52,18 +42,4 @@ public sealed class WorldText : View
 
     /// <summary>Appears beside others of its kind that are just read. Where it stands in the game stays as it is.</summary>
     [SceneSet] public bool GivesWay;
-}
-
-/// <summary>The street that a scene plays in.</summary>
-public sealed class StreetView : Component
-{
-    [WorldState] static StreetView? main;
-    public static StreetView? Main => main.OrNull();
-
-    [SceneSet(Needed = true)] public StreetPlan? Plan;
-
-    /// <summary>Night falls within a second, or somebody has put out the sun. Lamps and signs go on shining.</summary>
-    [SceneSet] public bool Dark;
-
-    protected internal override void OnEnabled() => main = this;
 }

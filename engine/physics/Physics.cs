@@ -13,14 +13,15 @@ public static class Physics
     /// <summary>Longer than any street: what "unlimited" means to a cast.</summary>
     const float Farthest = 10_000;
 
-    /// <summary>Solid things on these layers that no body or character carries are scenery, and scenery blocks everybody.</summary>
-    internal static readonly int SceneryLayers = Layers.Mask(Layers.Default, Layers.Water, Layers.Ground);
+    [Kept("the game brings it once, at program start")] static LayerPlan layers = new(new Dictionary<string, int>());
 
-    /// <summary>Who reports contacts with whom, scenery apart: every body meets that.</summary>
-    [Kept("never changes")] static readonly int[] reports = Table(true, none: [Layers.Thrown, Layers.Pickup], except: (Layers.Pickup, Layers.Collector));
+    /// <summary>The game says once, at program start, who meets whom.</summary>
+    public static void Provide(LayerPlan plan) => layers = plan;
 
-    /// <summary>Which characters stand in each other's way, scenery apart.</summary>
-    [Kept("never changes")] static readonly int[] blocks = Table(false, none: [], except: (Layers.CharacterHero, Layers.CharacterEnemy));
+    internal static int SceneryLayers => layers.Scenery;
+
+    /// <summary>The number of the game's layer of that name.</summary>
+    public static int Layer(string name) => layers.Number(name);
 
     [WorldState] static int numbers;
     [WorldState(Reset = nameof(Clear))] static readonly HashSet<(Collider, Collider)> ignored = [];
@@ -32,16 +33,6 @@ public static class Physics
         ignored.Clear();
         bodies.Clear();
         found.Clear();
-    }
-
-    static int[] Table(bool usual, int[] none, (int One, int Other) except)
-    {
-        var table = new int[32];
-        if (usual) Array.Fill(table, ~Layers.Mask(none));
-        foreach (var layer in none) table[layer] = 0;
-        table[except.One] |= 1 << except.Other;
-        table[except.Other] |= 1 << except.One;
-        return table;
     }
 
     // ---- Rays see what they enter, not what they start in ----
@@ -151,12 +142,12 @@ public static class Physics
         bool sceneryA = a.IsScenery, sceneryB = b.IsScenery;
         // Zones and units say nothing of the street that they stand in, only what flies does.
         if (sceneryA || sceneryB) return (sceneryA ? b : a).Mover != null;
-        return (reports[a.Object.Layer] >> b.Object.Layer & 1) != 0;
+        return layers.Reports(a.Object.Layer, b.Object.Layer);
     }
 
     internal static bool Blocks(Collider moving, Collider other) =>
         !other.Trigger && Strangers(moving, other) &&
-        (other.IsScenery || (moving is Character && other is Character && (blocks[moving.Object.Layer] >> other.Object.Layer & 1) != 0));
+        (other.IsScenery || (moving is Character && other is Character && layers.Blocks(moving.Object.Layer, other.Object.Layer)));
 
     // ---- The step ----
 

@@ -93,7 +93,7 @@ public sealed class Canvas : Component
         for (var i = 0; i < components.Count; i++)
         {
             var part = components[i];
-            if (!part.Live || part is not (Widget or View or Skeleton or Particles)) continue;
+            if (!part.Live || part is not (Widget or View or IPictured)) continue;
             var own = default(Area);
             if (part is Widget widget)
             {

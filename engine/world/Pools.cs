@@ -6,10 +6,12 @@ public readonly record struct LifeHandle(SceneObject? Instance, int Number)
     public bool IsSame => Instance.IsAlive() && Instance.LifeNumber == Number;
 }
 
-/// <summary>Instances of templates that are used again and again. Pools end with their scene; every scene has the pool "MIVOL".</summary>
+/// <summary>Instances of templates that are used again and again. Pools end with their scene; every scene has the <see cref="Standard"/> one.</summary>
 public static class Pools
 {
-    public const string Standard = "MIVOL";
+    /// <summary>Every scene has this pool. The game gives it its name once, at program start.</summary>
+    [field: Kept("the game brings it once, at program start")] public static string Standard { get; private set; } = "standard";
+    public static void Provide(string standard) => Standard = standard;
 
     [WorldState] static readonly List<Pool> all = [];
 

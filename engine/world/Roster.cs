@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Who takes part in something each tick, in the order of joining. Anybody may join or leave while it runs; who joins waits for the next time.</summary>
-sealed class Roster<T> where T : class
+public sealed class Roster<T> where T : class
 {
     readonly List<T?> all = [];
     bool gaps;

@@ -20,6 +20,9 @@ public static partial class World
         foreach (var turn in updates.Concat(steps)) turn.Clear();
     }
 
+    /// <summary>What other rooms keep alive has its moments in a tick: when the poses are settled, and when all that is seen has its place.</summary>
+    [field: Kept("each room joins once, before its first object lives")] public static event Action? Posing, Showing;
+
     /// <summary>While objects are being put together no hook runs.</summary>
     internal static bool Building => building > 0;
     public static IReadOnlyList<SceneObject> Roots => roots;
@@ -59,14 +62,14 @@ public static partial class World
         Routines.Run(atFrameEnd: false);
         TickTimes.Enter("figures");
         Animator.TickAll();
-        Skeleton.TickAll();
+        Posing?.Invoke();
         Routines.Run(atFrameEnd: true);
         TickTimes.Enter("scene and layout");
         RunDestroys();
         if (Scenes.ChangeIfAsked()) RunStarts();                   // nobody sees a scene before it has set itself up
         Layout.Tick();
         TickTimes.Enter("effects");
-        Particles.TickAll();
+        Showing?.Invoke();
         TickTimes.Enter("sounds and settings");
         AudioSource.TickAll();
         Settings.Tick();

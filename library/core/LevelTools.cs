@@ -45,7 +45,7 @@ public class MivolEditorPlanter : MivolEditor
 
     void Plant(Vector3 from)
     {
-        if (!Physics.Ray(from, Transform.Forward, out var hit, Reach, layerMask) || (Layers.Mask(hit.Collider.Object.Layer) & layerMaskExclude) != 0) return;
+        if (!Physics.Ray(from, Transform.Forward, out var hit, Reach, layerMask) || (1 << hit.Collider.Object.Layer & layerMaskExclude) != 0) return;
         var plant = prefab!.Copy(hit.Point, prefab.Transform.Rotation);
         plant.Transform.SetParent(Transform);
         plant.Name = hit.Collider.Object.Name;

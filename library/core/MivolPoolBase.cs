@@ -1,7 +1,7 @@
 /// <summary>Base of scene components that spawn into a pool named in the scene.</summary>
 public class MivolPoolBase : MivolBehaviour
 {
-    [SceneSet] public string poolName = Pools.Standard;
+    [SceneSet] public string poolName = MivolPoolPoolKit.MIVOLPOOL;
 
     public SceneObject? Spawn(SceneObject? gameObject) =>
         gameObject.IsGone() ? null : Pools.Get(poolName).Spawn(gameObject, pos, gameObject.Transform.LocalRotation);

@@ -6,7 +6,7 @@ using MIVOL;
 /// </summary>
 public class MivolPoolPoolKit
 {
-    public const string MIVOLPOOL = Pools.Standard;
+    public const string MIVOLPOOL = "MIVOL";
     const string Unlimited = "UnLimitedPool";
 
     const float StandardLifetime = 10;                              // seconds

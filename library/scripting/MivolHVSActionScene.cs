@@ -32,7 +32,7 @@ public class MivolHVSActionLayerSet : MivolHVSAction
     public override void _execute()
     {
         base._execute();
-        if (target.IsAlive()) target.Layer = Layers.Number(layerName);
+        if (target.IsAlive()) target.Layer = Physics.Layer(layerName);
     }
 }
 

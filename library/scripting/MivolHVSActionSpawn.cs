@@ -3,7 +3,7 @@ using MIVOL;
 public class MivolHVSActionPoolBase : MivolHVSAction
 {
     [SceneSet] public SceneObject? prefab;
-    [SceneSet] public string pool = Pools.Standard;
+    [SceneSet] public string pool = MivolPoolPoolKit.MIVOLPOOL;
 }
 
 /// <summary>Spawns its template from a pool, at its own place unless the scene says otherwise.</summary>

@@ -1,4 +1,4 @@
-using Engine.Effects;
+using Theatre.Effects;
 using Tests.Engine;
 
 namespace Tests.Effects;

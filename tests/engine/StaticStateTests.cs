@@ -17,6 +17,7 @@ public class StaticStateTests
 
     [Theory]
     [InlineData("Engine")]
+    [InlineData("Theatre")]
     [InlineData("Library")]
     [InlineData("Game")]
     [InlineData("Content")]

@@ -1,5 +1,5 @@
 using System.Text;
-using Engine.Effects;
+using Theatre.Effects;
 
 namespace Tests.Engine;
 

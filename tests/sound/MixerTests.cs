@@ -1,5 +1,5 @@
 using Art.Sound;
-using Engine.Sound;
+using Theatre.Sound;
 
 namespace Tests.Sound;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using Content;
-using Engine.Streets;
+using Theatre.Streets;
 using static KQStageManager2;
 using Troop = KQStageManager.Troop;
 

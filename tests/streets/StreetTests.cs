@@ -1,5 +1,5 @@
 using Art.Streets;
-using Engine.Streets;
+using Theatre.Streets;
 using Theme = Art.Streets.Theme;
 
 namespace Tests.Streets;

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 using Sheet;
 
 namespace Content.Scenes.Stages;
@@ -57,7 +57,7 @@ static class StageScenes
     internal static StreetPlan? StreetOf(string mission) => Sheet.Stage.Instance.Rows.FirstOrDefault(row => row.Id == mission) is not { } row ? null
         : Street(plans.GetValueOrDefault(row._scene) ?? new(_ => { }), District(row), row._scene);
 
-    static string District(StageRow row) => Engine.Streets.District.All.FirstOrDefault(d => d.Map == row._picbg)?.Name ?? "sunset";
+    static string District(StageRow row) => Theatre.Streets.District.All.FirstOrDefault(d => d.Map == row._picbg)?.Name ?? "sunset";
 
     /// <summary>Missions on the same map play in the same street: "mapSunset6_story02" on the sixth.</summary>
     static int Map(string scene)
@@ -67,7 +67,7 @@ static class StageScenes
     }
 }
 
-/// <summary>What stands in the street of a stage. <see cref="Wishes"/> are those of <see cref="Engine.Streets.StreetPlan"/>.</summary>
+/// <summary>What stands in the street of a stage. <see cref="Wishes"/> are those of <see cref="Theatre.Streets.StreetPlan"/>.</summary>
 sealed record StagePlan(Action<StageSet> Dress, float? Length = null, params string[] Wishes)
 {
     /// <summary>For scenes that no mission leads to. They can be opened directly.</summary>

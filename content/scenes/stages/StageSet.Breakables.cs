@@ -1,5 +1,5 @@
 using Halvemont.MobileGameBrivor.Model;
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Content.Scenes.Stages;
 

@@ -1,5 +1,5 @@
 using Content.Templates;
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Content.Scenes.Stages;
 

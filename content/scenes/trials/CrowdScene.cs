@@ -1,5 +1,5 @@
 using Content.Scenes.Trials.Playground;
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Content.Scenes.Trials;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using Content.Scenes.Trials.Playground;
 using Content.Templates;
-using Engine.Streets;
+using Theatre.Streets;
 
 namespace Content.Scenes.Trials;
 

@@ -1,4 +1,4 @@
-using Engine.Streets;
+using Theatre.Streets;
 using Maintitle = Halvemont.MobileGameBrivor.Maintitle2.Manager;
 
 namespace Tests.Battle.Manager;

@@ -1,6 +1,6 @@
 using System.Collections;
 using Content;
-using Engine.Streets;
+using Theatre.Streets;
 using Tests.Engine;
 
 namespace Tests.Battle.Manager;

@@ -1,0 +1,40 @@
+using System.Collections.Concurrent;
+
+namespace Theatre.Streets;
+
+/// <summary>
+/// What is built and what stands about in a district, as words with weights. Each has a text in content/art/streets, which
+/// holds its colours and signs too: those are the painter's business.
+/// </summary>
+public sealed record District(string Name)
+{
+    internal const string MarkNames = "manhole patch crack stain leaves crossing slow";
+
+    [Words("shop roofed gap")] public string Houses { get; init; } = "shop:5 gap:1";
+    public string Floors { get; init; } = "1:3 2:4 3:3";
+    /// <summary>Things on the pavement, behind the strip where one walks.</summary>
+    public string Props { get; init; } = "bin:1";
+    /// <summary>What lies or is painted on the road.</summary>
+    [Words(MarkNames)] public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
+    public string Lamp { get; init; } = "pole";
+    /// <summary>How likely a house has a tall narrow sign at one side.</summary>
+    public float Blades { get; init; } = .45f;
+    /// <summary>Missions with this background on the map play here.</summary>
+    public string Map { get; init; } = "";
+
+    [Kept("read once")] static readonly ConcurrentDictionary<string, District> known = [];
+
+    static string Folder => Path.Combine(Figures.Cast.Main.Folder, "streets");
+    public static string File(string name) => Path.Combine(Folder, name + ".txt");
+
+    public static IEnumerable<string> Names => Directory.EnumerateFiles(Folder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
+    public static IEnumerable<District> All => Names.Select(Get);
+
+    public static District Get(string name) => known.GetOrAdd(name, static name =>
+    {
+        if (!Names.Contains(name)) throw new ArgumentException($"There is no district {name}, only {string.Join(", ", Names)}.");
+        var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
+        SourceFields.Expect(ThingSize.All.Keys, $"{district.Props} {district.Lamp}", File(name));
+        return district;
+    });
+}

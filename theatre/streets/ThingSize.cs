@@ -1,0 +1,11 @@
+namespace Theatre.Streets;
+
+/// <summary>Size in metres of something that can stand in a street: the picture is as wide and high, a body as wide and deep.</summary>
+public readonly record struct ThingSize(float Width, float Height, float Depth)
+{
+    [Kept("read once")] static readonly Lazy<Dictionary<string, ThingSize>> all = new(() =>
+        SourceText.Read(Path.Combine(Figures.Cast.Main.Folder, "things", "street.txt")).Select(line => line.Words)
+            .ToDictionary(row => row[0], row => new ThingSize(SourceText.Number(row[1]), SourceText.Number(row[2]), SourceText.Number(row[3]))));
+
+    public static IReadOnlyDictionary<string, ThingSize> All => all.Value;
+}
