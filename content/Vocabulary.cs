@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Content;
 
 /// <summary>
@@ -32,6 +34,24 @@ public static class Vocabulary
 
     /// <summary>A component with its fields.</summary>
     public static Trait With<T>(Action<T>? fields = null) where T : Component, new() => new(it => it.Add(fields));
+
+    /// <summary>
+    /// A component, and the things below it that it works with:
+    /// <code>With&lt;NewsCell&gt;(c => [Ui.Text("Text", …).As(out c.Text), Ui.View("Icon", …).As(out c.Image)])</code>
+    /// </summary>
+    public static Trait With<T>(Func<T, Trait[]> parts) where T : Component, new() => With<T>(it =>
+    {
+        foreach (var part in parts(it)) part.Apply(it.Object);
+    });
+
+    /// <summary>Says where a thing is made whose part it is, or names it for the lines below: <c>.As(out page.Name)</c>, <c>.As(out Label name)</c>.</summary>
+    public static SceneObject As<T>(this SceneObject it, [NotNull] out T? part) where T : Component
+    {
+        part = it.Get<T>() ?? throw new InvalidOperationException($"{it.Name} has no {typeof(T).Name}");
+        return it;
+    }
+
+    public static SceneObject As(this SceneObject it, [NotNull] out SceneObject? part) => part = it;
 
     /// <summary>Several things under one name, for scripts that address them by number.</summary>
     public static SceneObject Group(string name, IEnumerable<SceneObject> members)

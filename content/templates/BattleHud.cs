@@ -300,26 +300,13 @@ static class BattleHud
 
     static SceneObject StoryPage(KQBattleManager battle)
     {
-        KQBattleUIDialoguePortrait? box = null;
-        var talk = Talk("Talk", "", "");
-        var paper = talk.Transform.Child("Paper")!.Object;
-        paper.Get<Button>()!.Clicked.Wire(() => box!.Next());
-        talk.SetActive(false);
-        // The dark strips of a film; a click anywhere turns the page.
-        var page = Thing("Story", Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(() => box!.Next()); }), Hidden,
-            Thing("Upper strip", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) =
-                (new(0, 1), Vector2.One, Upper, new(0, 92), "flat black", false))),
-            Thing("Lower strip", With<Image>(i => (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) =
-                (default, new(1, 0), Lower, new(0, 92), "flat black", false))),
-            talk);
-        box = page.Add<KQBattleUIDialoguePortrait>(d =>
-        {
-            d.HearsKeys = true;
-            (d.left.group, d.left.background, d.left.portrait) = (talk, paper, talk.Transform.Child("Portrait"));
-            (d.left.text, d.left.name) = (talk.Transform.Child("Paper/Text")!.Object.Get<Label>(), talk.Transform.Child("Paper/Name")!.Object.Get<Label>());
-            d.left.text!.Verbatim = d.left.name!.Verbatim = true;
-        });
-        (battle._dialogueIsolate, battle._pagePortraitDialogue) = (box, page);
+        // The dark strips of a film.
+        static SceneObject Strip(string name, float side) => Thing(name, With<Image>(i =>
+            (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) = (new(0, side), new(1, side), new(.5f, side), new(0, 92), "flat black", false)));
+        var page = Dialogue("Story", "none", "red", Strip("Upper strip", 1), Strip("Lower strip", 0))
+            .As(out battle._pagePortraitDialogue).As(out KQBattleUIDialoguePortrait box);
+        box.left.text!.Verbatim = box.left.name!.Verbatim = true;
+        battle._dialogueIsolate = box;
         return page;
     }
 

@@ -46,16 +46,17 @@ static class WidgetGallery
         string[] moods = ["Standard", "Happy", "Angry", "Panic", "Doubt", "Sad"],
             lines = ["麥克風開了嗎？ 什麼？ 噢！", "太好了，大家都聽得到我！", "是誰把我的咖啡喝掉的？", "等等，你後面！後面有殭屍！", "嗯……出口是左邊還是右邊？", "我的節目被取消了……"];
         var mood = 0;
-        var talk = Ui.Talk("Story", "Rud", lines[0], "teal");
-        var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy(talk.Transform.Child("Portrait")!.Object);
+        var side = new KQBattleUIDialoguePortrait.Layout();
+        var talk = Ui.Talk(side, "Rud", lines[0], "teal");
+        var portrait = Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy(side.portrait!.Object);
         void Show()
         {
             var figure = portrait.GetBelow<Skeleton>(includeInactive: true)!;
             figure.Set(0, $"UI_Dialog_Rud_{moods[mood]}_Pre", false);
             figure.Queue(0, $"UI_Dialog_Rud_{moods[mood]}", true);
-            talk.Transform.Child("Paper/Text")!.Object.Get<Label>()!.Text = lines[mood];
+            side.text!.Text = lines[mood];
         }
-        var paper = talk.Transform.Child("Paper")!.Object.Get<Button>()!;
+        var paper = side.background!.Get<Button>()!;
         paper.OnEscape = true;
         paper.Clicked.Wire(() =>
         {

@@ -12,18 +12,14 @@ static class EntrancePage
 
     [Kept("data")] static readonly AnimatorClips beat = new AnimatorClips("beat").State("beat", 1.4f, s => s.Pulse("", .06f), loop: true);
 
-    internal static SceneObject Build(Manager m)
-    {
-        var all = Thing("Entrance",
-            Filling<Button>(0, b => b.Sprite = TitleFront.Picture), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(),
-            With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
-            TitleFront.Name(),
-            Ui.Text("Wait", new(Lower, 0, 34, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
-            Ui.Space("Start", new(Lower, 0, 14, 900, 130), With<QuitOnEscapeOrBack>(),
-                Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))));
-        (m.InitializePage, m.InitialPageAnimator, m.TapToStart) = (all, all.Part<Animator>(), all.Part<Button>());
-        return all;
-    }
+    internal static SceneObject Build(Manager m) => Thing("Entrance",
+        Filling<Button>(0, b => b.Sprite = TitleFront.Picture), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(),
+        With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
+        TitleFront.Name(),
+        Ui.Text("Wait", new(Lower, 0, 34, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
+        Ui.Space("Start", new(Lower, 0, 14, 900, 130), With<QuitOnEscapeOrBack>(),
+            Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))))
+        .As(out m.InitializePage).As(out m.InitialPageAnimator).As(out m.TapToStart);
 }
 
 /// <summary>The first key that is pressed works at once, without choosing a button before.</summary>

@@ -26,42 +26,44 @@ static class MapPage
         .State("hop", 1.2f, s => s.Pulse("Rays", .1f)
             .Move("Pin", new Vector2(0, 8), Vector2.Zero, 0, .6f, Ease.In)
             .Move("Pin", Vector2.Zero, new Vector2(0, 8), .6f, 1.2f, Ease.Out), loop: true);
+    [Kept("data")] static readonly AnimatorClips purses = new AnimatorClips("purses").State("GoldAnimtor", .6f, s => s.Slide("", 0, 140, .2f));
     [Kept("data")] static readonly AnimatorClips change = new AnimatorClips("change").State("flash", .45f, s => s.Fade("", 1, 0, .05f, .45f));
 
     internal static SceneObject Build(Manager m)
     {
         var map = m.PageWorldMap;
-        var cell = Mission();
-        var road = string.Join(' ', before.Concat(places).Concat(after).Select(at => $"{at.X},{at.Y}"));
-        Transform[] anchors = [.. places.Select((at, i) => Anchor($"Mission {i + 1}", at))];
-        var missions = Ui.Space("Missions", Spot.Whole);
-        var hint = Ui.Space("Mission hint", new(Centre, 0, 0, 2, 2), Hidden,
-            Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Ui.Sign("up"), With<Animator>(a => a.Clips = Motions.Pointing)));
-        map.HintMission = [hint];
-        var city = Thing("City",
-            Filling<ScrollView>(0, v => (v.Horizontal, v.Vertical) = (true, false)),
-            Ui.Picture("Map", new(Centre, 0, 0, Wide, High), $"citymap {road}", Group("Anchors", anchors.Select(at => at.Object)),
-                District("郊區", new(640, 166), "orange"),
-                District("市中心", new(1262, 150), "violet"),
-                District("暗區", new(1990, 150), "red"), missions, hint, cell.Object));
-        city.Part<ScrollView>().Content = map.Map = city.Part<Widget>("Map");
-        (map.StoryLine, map.ContractPositions, map.MissionsGroup, map.Prefab) = (anchors, anchors, missions.Transform, cell);
+        map.GameModeSelection = ModePanel.Build();
+        return Ui.Space("Map page", Spot.Whole, With<FocusArea>(f => f.Remembers = true), With<Animator>(a => a.Clips = arrival),
+            City(map),
+            Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden).As(out map.WorldMapTransition),
+            Foot(m), Head(m), map.GameModeSelection.Object).As(out map.Root).As(out m._AnimatorMap);
+    }
+
+    // On the map
+
+    static SceneObject City(Manager.WorldMap map)
+    {
+        map.StoryLine = map.ContractPositions = [.. places.Select((at, i) => Anchor($"Mission {i + 1}", at))];
+        map.Prefab = Mission();
         map.IconStory = Look("round white");
         (map.BossZiroruz, map.BossDivuv, map.BossZorori, map.BossVadiz) = (Boss("Ziroruz"), Boss("MrDivuv"), Boss("Zorori"), Boss("Vadiz"));
         map.DefaultBosst = Ui.Sign("skull");
-
-        var modes = map.GameModeSelection = ModePanel.Build();
-        var flash = Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden);
-        map.WorldMapTransition = flash.Part<Animator>();
-        var page = Ui.Space("Map page", Spot.Whole, With<FocusArea>(f => f.Remembers = true), With<Animator>(a => a.Clips = arrival),
-            city, flash, Foot(m), Head(m), modes.Object);
-        (map.Root, m._AnimatorMap) = (page, page.Part<Animator>());
-        return page;
+        var road = string.Join(' ', before.Concat(places).Concat(after).Select(at => $"{at.X},{at.Y}"));
+        var city = Thing("City", Filling<ScrollView>(),
+            Ui.Picture("Map", new(Centre, 0, 0, Wide, High), $"citymap {road}", Group("Anchors", map.StoryLine.Select(at => at.Object)),
+                District("郊區", new(640, 166), "orange"),
+                District("市中心", new(1262, 150), "violet"),
+                District("暗區", new(1990, 150), "red"),
+                Ui.Space("Missions", Spot.Whole).As(out map.MissionsGroup),
+                Ui.Space("Mission hint", new(Centre, 0, 0, 2, 2), Hidden,
+                    Ui.View("Arrow", new(Centre, 0, -98, 92, 92), Ui.Sign("up"), With<Animator>(a => a.Clips = Motions.Pointing))).As(out SceneObject hint),
+                map.Prefab.Object).As(out map.Map)).As(out ScrollView view);
+        (view.Horizontal, view.Vertical, view.Content) = (true, false, map.Map);
+        map.HintMission = [hint];
+        return city;
     }
 
     static Sprite? Boss(string name) => Resources.Load<Sprite>($"ShellIcons/Icon_{name}");
-
-    // On the map
 
     static Transform Anchor(string name, Vector2 at) => Ui.Space(name, new(UpperLeft, at.X - 1, 1 - at.Y, 2, 2)).Transform;
 
@@ -69,66 +71,48 @@ static class MapPage
         Ui.Tag(name, new(UpperLeft, at.X - 200, 30 - at.Y, 400, 60), name, 36, $"ribbon {tone}");
 
     /// <summary>A round badge with its number; the last one of a city has the boss in front, with how far its challenge is.</summary>
-    static StageCell Mission()
-    {
-        var cell = Pattern("Mission", Mark, Mark, "none",
-            Ui.Space("Current", new(Centre, 0, 0, 10, 10), With<Animator>(a => a.Clips = here), Hidden,
-                Ui.View("Rays", new(Centre, 0, 0, 184, 184), Look("rays yellow")),
-                Ui.View("Pin", new(Centre, 0, 84, 78, 88), Look("pin teal"), Ui.View("Hero", new(Upper, 0, -3, 68, 68)))),
-            Ui.Space("Badge", new(Centre, 0, 0, 76, 76),
-                Ui.View("Boost", Spot.Whole),
-                Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2))))),
-            Thing("Boss", Widget<Slider>(Lower, 0, -14, 92, 20, s => (s.Style, s.Interactable, s.CatchesPointer) = ("bar orange", false, false)),
-                Ui.View("Face", new(Lower, 0, 14, 100, 100))),
-            Ui.Tag("Order", new(Lower, 0, -22, 90, 36), "", 26, "pill red"));
-        cell.Add<StageCell>(c =>
-        {
-            c.Text2 = cell.Part<Label>("Order");
-            (c.Button, c.Text, c.Image) = (cell.Part<Button>(), cell.Part<Label>("Badge/Number"), cell.Part<Image>("Boss/Face"));
-            c.Slider = cell.Part<Slider>("Boss");
-            (c.Current, c.Boost) = (cell.At("Current"), cell.Part<Image>("Badge/Boost"));
-            c.Hero = cell.Part<Image>("Current/Pin/Hero");
-        });
-        return cell.Part<StageCell>();
-    }
+    static StageCell Mission() => Pattern<StageCell>("Mission", Mark, Mark, "none", c =>
+    [
+        Ui.Space("Current", new(Centre, 0, 0, 10, 10), With<Animator>(a => a.Clips = here), Hidden,
+            Ui.View("Rays", new(Centre, 0, 0, 184, 184), Look("rays yellow")),
+            Ui.View("Pin", new(Centre, 0, 84, 78, 88), Look("pin teal"),
+                Ui.View("Hero", new(Upper, 0, -3, 68, 68)).As(out c.Hero))).As(out c.Current),
+        Ui.Space("Badge", new(Centre, 0, 0, 76, 76),
+            Ui.View("Boost", Spot.Whole).As(out c.Boost),
+            Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2)))).As(out c.Text)),
+        Ui.Gauge("Boss", new(Lower, 0, -14, 92, 20), "bar orange", 0,
+            Ui.View("Face", new(Lower, 0, 14, 100, 100)).As(out c.Image)).As(out c.Slider),
+        Ui.Tag("Order", new(Lower, 0, -22, 90, 36), "", 26, "pill red").As(out c.Text2),
+    ]);
 
     // Above: who he is and what he has
 
     static SceneObject Head(Manager m)
     {
         var map = m.PageWorldMap;
-        var gold = Tip("Gold", "黑市金幣", "黑市金幣能抽小雞扭蛋、換取人品爆發，也能解鎖其他特工。完成首次通關、每日首殺與限時任務就能得到。");
-        var energy = Tip("Energy", "人品爆發", "", "前往補充");
-        var friends = Tip("Friends", "友情加成", $"帶著其他玩家的特工出動，人品效果再提升 {Brivor.FriendBonus:0%}。", "選擇夥伴");
-        var blood = Tip("First blood", "每日首殺", "今天第一場挑戰或章節魔王，多得黑市金幣一枚。");
-        var (energyButton, friendsButton) = (Round("Energy button", 980, "bolt"), Round("Friends button", 1068, "people"));
-        var bloodButton = Round("First blood button", 1156, "swords");
-        map.TipPairEnergy = Pair(energyButton, energy);
-        map.TipPairFriendship = Pair(friendsButton, friends);
-        map.TipPairLuck = Pair(bloodButton, blood);
-
-        var luck = Thing("Luck button", Widget<Button>(UpperRight, -330, -18, 300, 62, b => b.Style = "purse"),
-            Ui.View("Lock", new(MiddleLeft, -10, 0, 76, 76), Look("round white"), Ui.Icon("Sign", new(Centre, 0, 2, 60, 60), "luck")),
-            Ui.Gauge("Meter", new(MiddleLeft, 74, 0, 120, 28), "bar green parts 3 straight", 1),
-            Ui.Text("Percent", new(MiddleRight, -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight));
-        (m.Luck, m.LuckPercent, map.LockIcon) = (luck.Part<Slider>("Meter"), luck.Part<Label>("Percent"), luck.Part<Image>("Lock"));
-        var moral = LuckPanel.Build(map.TipMoralBar);
-        map.TipMoralBar.Button = luck.Part<Button>();
-
-        var gems = Thing("Gems button", Widget<Button>(UpperRight, -40, -18, 250, 62, b => b.Style = "purse"),
-            Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "gem"),
-            Ui.Text("Amount", new(MiddleRight, -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight));
-        m.Gems = gems.Part<Label>("Amount");
-        map.TipGold = Pair(gems, gold);
-
-        var inner = Ui.Space("Purses", Spot.Whole, With<Animator>(a => a.Clips = new AnimatorClips("purses")
-            .State("GoldAnimtor", .6f, s => s.Slide("", 0, 140, .2f))), luck, gems);
-        m.TopRight = inner.Part<Animator>();
-        var player = Ui.Text("Player", new(UpperLeft, 476, -18, 480, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft);
-        m.config.ChangeUsername.CurrentUsername = player.Part<Label>();
-        var head = Ui.Head("城市地圖", "pin", Leave, player,
-            energyButton, friendsButton, bloodButton, inner, gold, energy, friends, blood, moral);
-        head.Part<Label>("Back/Text").Text = "<icon=exit>";
+        var head = Ui.Head("城市地圖", "pin", Leave,
+            Ui.Text("Player", new(UpperLeft, 476, -18, 480, 76), "", 36, Ui.Rose, TextAnchor.MiddleLeft).As(out m.config.ChangeUsername.CurrentUsername),
+            Round("Energy button", 980, "bolt").As(out map.TipPairEnergy.Button),
+            Round("Friends button", 1068, "people").As(out map.TipPairFriendship.Button),
+            Round("First blood button", 1156, "swords").As(out map.TipPairLuck.Button),
+            Ui.Space("Purses", Spot.Whole, With<Animator>(a => a.Clips = purses),
+                Thing("Luck button", Widget<Button>(UpperRight, -330, -18, 300, 62, b => b.Style = "purse"),
+                    Ui.View("Lock", new(MiddleLeft, -10, 0, 76, 76), Look("round white"),
+                        Ui.Icon("Sign", new(Centre, 0, 2, 60, 60), "luck")).As(out map.LockIcon),
+                    Ui.Gauge("Meter", new(MiddleLeft, 74, 0, 120, 28), "bar green parts 3 straight", 1).As(out m.Luck),
+                    Ui.Text("Percent", new(MiddleRight, -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight).As(out m.LuckPercent))
+                    .As(out map.TipMoralBar.Button),
+                Thing("Gems button", Widget<Button>(UpperRight, -40, -18, 250, 62, b => b.Style = "purse"),
+                    Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "gem"),
+                    Ui.Text("Amount", new(MiddleRight, -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight).As(out m.Gems))
+                    .As(out map.TipGold.Button)).As(out m.TopRight),
+            Tip("Gold", "黑市金幣", "黑市金幣能抽小雞扭蛋、換取人品爆發，也能解鎖其他特工。完成首次通關、每日首殺與限時任務就能得到。").As(out map.TipGold.Tip),
+            Tip("Energy", "人品爆發", "", "前往補充").As(out map.TipPairEnergy.Tip),
+            Tip("Friends", "友情加成", $"帶著其他玩家的特工出動，人品效果再提升 {Brivor.FriendBonus:0%}。", "選擇夥伴").As(out map.TipPairFriendship.Tip),
+            Tip("First blood", "每日首殺", "今天第一場挑戰或章節魔王，多得黑市金幣一枚。").As(out map.TipPairLuck.Tip),
+            LuckPanel.Build(map.TipMoralBar));
+        head.At("Back").Words(out var back);
+        back.Text = "<icon=exit>";
         return head;
     }
 
@@ -138,120 +122,94 @@ static class MapPage
     static SceneObject Round(string name, float x, string sign) =>
         Thing(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"), Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));
 
-    static TipPair Pair(SceneObject button, SceneObject tip) => new() { Button = button.Part<Button>(), Tip = tip.Part<Tip>() };
-
     /// <summary>An explanation over the map. A touch anywhere closes it.</summary>
-    static SceneObject Tip(string name, string title, string text, string more = "")
-    {
-        var shade = Thing("Shade",
-            Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<FocusArea>(),
-            With<Animator>(a => a.Clips = Motions.Popup),
-            Ui.Picture("Card", new(Centre, 0, 0, 900, more == "" ? 330 : 440), "panel teal",
-                Ui.Heading("Title", new(UpperLeft, 26, 34, 800, 64), title, 40, "ribbon teal"),
-                Ui.Text("Text", new(Upper, 0, -60, 800, 230), text, 34)));
-        shade.SetActive(false);
-        KQMaintitleCell? on = null;
-        if (more != "")
+    static SceneObject Tip(string name, string title, string text, string more = "") =>
+        Ui.Space(name, new(Upper, 0, 0, 1920, High), With<Tip>(t =>
         {
-            var button = Ui.Press("More", new(Lower, 0, 28, 320, 96), more, "green strong");
-            shade.At("Card").Put(button);
-            button.Add<KQMaintitleCell>(c => on = c);
-        }
-        var head = Ui.Space(name, new(Upper, 0, 0, 1920, High), shade);
-        head.Add<Tip>(t => (t.Neative, t.Text, t.Postive) = (shade.Part<Button>(), shade.Part<Label>("Card/Text"), on));
-        return head;
-    }
+            var card = Ui.Picture("Card", new(Centre, 0, 0, 900, more == "" ? 330 : 440), "panel teal",
+                Ui.Heading("Title", new(UpperLeft, 26, 34, 800, 64), title, 40, "ribbon teal"),
+                Ui.Text("Text", new(Upper, 0, -60, 800, 230), text, 34).As(out t.Text));
+            if (more != "") card.Put(Ui.Press("More", new(Lower, 0, 28, 320, 96), more, "green strong", parts: With<KQMaintitleCell>()).As(out t.Postive));
+            return
+            [
+                Thing("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<FocusArea>(),
+                    With<Animator>(a => a.Clips = Motions.Popup), Hidden, card).As(out t.Neative),
+            ];
+        }));
 
     // Below: where he can go
 
     static SceneObject Foot(Manager m)
     {
         var map = m.PageWorldMap;
-        var (gear, friends, shop) = (Tile("Gears", "裝備", "bag", "teal"), Tile("Followers", "約聘", "people", "orange"), Tile("Shop", "商店", "shop", "red"));
-        var news = Tile("News", "信箱", "mail", "violet");
-        var ladder = Tile("Ladder", "天梯", "up", "red");
-        var (factory, defence) = (Tile("Factory", "改裝", "factory", "violet"), Tile("Armour factory", "防具", "shield", "violet"));
-        var setting = Tile("Settings", "設定", "gear", "blue");
-        (map.HeroSlots, map.SlaveResource, map.Shop) = (gear.Part<WorldMapTab>(), friends.Part<WorldMapTab>(), shop.Part<WorldMapTab>());
-        (map.Factory, map.Setting) = (factory.Part<Button>(), setting.Part<Button>());
-        map.Factory.Clicked.Wire(() => m.Fire(Manager.PageTrigger.Factory));
-        defence.Part<Button>().Clicked.Wire(() => m.Fire(Manager.PageTrigger.FactoryDefensive));
-        news.Part<Button>().Clicked.Wire(() => map.ShowInbox());
-        map.NewsHint = news.At("New");
-        map.NewsCount = news.Part<Label>("New");
-        var tabs = Ui.Line("Tabs", new(LowerLeft, 30, 22, 1100, 144), 8, gear, friends, factory, defence, shop, ladder, news, setting);
-        map.Facilities = tabs;
-
+        var foot = Ui.Space("Foot", new(Lower, 0, 0, 1920, 200),
+            Ui.Line("Tabs", new(LowerLeft, 30, 22, 1100, 144), 8,
+                Tile("Gears", "裝備", "bag", "teal").As(out map.HeroSlots),
+                Tile("Followers", "約聘", "people", "orange").As(out map.SlaveResource),
+                Tile("Factory", "改裝", "factory", "violet", () => m.Fire(Manager.PageTrigger.Factory)).As(out map.Factory),
+                Tile("Armour factory", "防具", "shield", "violet", () => m.Fire(Manager.PageTrigger.FactoryDefensive)),
+                Tile("Shop", "商店", "shop", "red").As(out map.Shop),
+                Tile("Ladder", "天梯", "up", "red", m.ShowLadder).As(out SceneObject ladder),
+                Tile("News", "信箱", "mail", "violet", map.ShowInbox).As(out WorldMapTab news),
+                Tile("Settings", "設定", "gear", "blue").As(out map.Setting)).As(out map.Facilities),
+            Ui.Press("Zone", new(LowerLeft, 36, 200, 200, 80), "進入", "green").As(out map.ZoneEntry),
+            Board(map));
+        (map.NewsHint, map.NewsCount) = (news.New, news.New!.Get<Label>());
         // A ladder without steps needs no way to it.
         ladder.SetActive(Brivor.Instance.Model.stages.Exists(stage => stage.group == Ladder.StageGroup));
-        ladder.Part<Button>().Clicked.Wire(m.ShowLadder);
-
-        var zone = Ui.Press("Zone", new(LowerLeft, 36, 200, 200, 80), "進入", "green");
-        map.ZoneEntry = zone.Part<Button>();
-        return Ui.Space("Foot", new(Lower, 0, 0, 1920, 200), tabs, zone, Board(m));
+        return foot;
     }
 
-    static SceneObject Tile(string name, string text, string sign, string tone)
+    static SceneObject Tile(string name, string text, string sign, string tone, Action? press = null)
     {
-        var tile = Thing(name, With<Button>(b => (b.Size, b.Style) = (new(144, 138), $"tile {tone}")),
-            Ui.Icon("Icon", new(Upper, 0, -10, 82, 82), sign),
-            Ui.Text("Name", new(Lower, 0, 8, 130, 44), text, 31, Colour.White, style: "outline"),
-            Ui.Tag("New", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden),
-            Ui.Pointer("Hint", new(Upper, 0, 78, 70, 70), "down"));
-        tile.Add<WorldMapTab>(t =>
-        {
-            (t.Button, t.Icon, t.Name) = (tile.Part<Button>(), tile.Part<Image>("Icon"), tile.Part<Label>("Name"));
-            (t.New, t.Hint) = (tile.At("New"), tile.At("Hint"));
-        });
+        var tile = Tile(name, tone, press, With<WorldMapTab>(t =>
+        [
+            Ui.Icon("Icon", new(Upper, 0, -10, 82, 82), sign).As(out t.Icon),
+            Ui.Text("Name", new(Lower, 0, 8, 130, 44), text, 31, Colour.White, style: "outline").As(out t.Name),
+            Ui.Tag("New", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden).As(out t.New),
+            Ui.Pointer("Hint", new(Upper, 0, 78, 70, 70), "down").As(out t.Hint),
+        ])).As(out WorldMapTab tab);
+        tab.Button = tile.Get<Button>();
         return tile;
     }
 
+    static SceneObject Tile(string name, string tone, Action? press, params ReadOnlySpan<Trait> parts) => Thing(name,
+        [With<Button>(b =>
+        {
+            (b.Size, b.Style) = (new(144, 138), $"tile {tone}");
+            if (press != null) b.Clicked.Wire(press);
+        }), .. parts]);
+
     /// <summary>The team, what the map shows, the difficulty and its last mission.</summary>
-    static SceneObject Board(Manager m)
+    static SceneObject Board(Manager.WorldMap map)
     {
-        var map = m.PageWorldMap;
-        var seat = Seat();
-        Transform[] seats = [Place("Seat 1", 70), Place("Seat 2", 178), Place("Seat 3", 266)];
-        var team = Ui.Space("Team", Spot.Whole);
-        (map.TeamGroup, map.TeamSeats, map.PrefCell, map.EmptyUser) = (team.Transform, seats, seat, Ui.Sign("plus"));
-
-        var change = Tile("Switch", "任務", "target", "orange");
-        change.Part<Button>().Position = default;
-        map.SwitchMap = change.Part<WorldMapTab>();
-
-        var tier = Thing("Difficulty", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile green")),
-            Ui.View("Icon", new(Upper, 0, -6, 90, 90)),
-            Ui.Tag("Level", new(Upper, 42, -58, 60, 38), "", 26, "pill night"),
-            Ui.Text("Name", new(Lower, 0, 8, 130, 44), "難度", 31, Colour.White, style: "outline"),
-            Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge"));
-        (map.DifficultyTier, map.DifficultyTierLevel, map.DifficultyHint) = (tier.Part<Button>(), tier.Part<Label>("Level"), tier.At("Hint"));
-        map.DifficultyTierIcon = tier.Part<Image>("Icon");
-
-        var ultra = Thing("Ultra", With<Button>(b => (b.Size, b.Style) = (new(144, 138), "tile red")),
-            Ui.View("Boss", new(Upper, 0, 16, 96, 96)),
-            Ui.Text("Name", new(Lower, 0, 30, 130, 36), "究極", 28, Colour.White, style: "outline"),
-            Ui.Gauge("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight", 0));
-        (map.UltraStage, map.UltraIcon, map.UltraProgress) = (ultra.Part<Button>(), ultra.Part<Image>("Boss"), ultra.Part<Slider>("Progress"));
-
-        return Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange", Group("Seats", seats.Select(s => s.Object)), team, seat.Object,
-            Ui.Line("Ways", new(MiddleRight, -14, 3, 462, 138), 14, change, tier, ultra));
+        map.PrefCell = Seat();
+        map.EmptyUser = Ui.Sign("plus");
+        map.TeamSeats = [Place("Seat 1", 70), Place("Seat 2", 178), Place("Seat 3", 266)];
+        return Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange",
+            Group("Seats", map.TeamSeats.Select(s => s.Object)),
+            Ui.Space("Team", Spot.Whole).As(out map.TeamGroup), map.PrefCell.Object,
+            Ui.Line("Ways", new(MiddleRight, -14, 3, 462, 138), 14,
+                Tile("Switch", "任務", "target", "orange").As(out map.SwitchMap),
+                Tile("Difficulty", "green", null,
+                    Ui.View("Icon", new(Upper, 0, -6, 90, 90)).As(out map.DifficultyTierIcon),
+                    Ui.Tag("Level", new(Upper, 42, -58, 60, 38), "", 26, "pill night").As(out map.DifficultyTierLevel),
+                    Ui.Text("Name", new(Lower, 0, 8, 130, 44), "難度", 31, Colour.White, style: "outline"),
+                    Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge").As(out map.DifficultyHint)).As(out map.DifficultyTier),
+                Tile("Ultra", "red", null,
+                    Ui.View("Boss", new(Upper, 0, 16, 96, 96)).As(out map.UltraIcon),
+                    Ui.Text("Name", new(Lower, 0, 30, 130, 36), "究極", 28, Colour.White, style: "outline"),
+                    Ui.Gauge("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight").As(out map.UltraProgress)).As(out map.UltraStage)));
     }
 
     static Transform Place(string name, float x) => Ui.Space(name, new(MiddleLeft, x - 1, 4, 2, 2)).Transform;
 
-    static CurrentTeammateCell Seat()
-    {
-        var cell = Pattern("Mate", 112, 124, "none",
-            Ui.View("Ground", Spot.Whole, "portrait teal"),
-            Ui.View("Face", new(Centre, 0, 6, 100, 100)),
-            Ui.Tag("Level", new(Lower, 0, -10, 110, 38), "", 24, "pill night"),
-            Ui.Tag("Busy", new(Upper, 0, 6, 110, 36), "忙碌", 22, "pill red", Hidden),
-            Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden));
-        cell.Add<CurrentTeammateCell>(c =>
-        {
-            (c.Button, c.Image, c.Text) = (cell.Part<Button>(), cell.Part<Image>("Face"), cell.Part<Label>("Level"));
-            (c.Busy, c.Hint) = (cell.At("Busy"), cell.At("Hint"));
-        });
-        return cell.Part<CurrentTeammateCell>();
-    }
+    static CurrentTeammateCell Seat() => Pattern<CurrentTeammateCell>("Mate", 112, 124, "none", c =>
+    [
+        Ui.View("Ground", Spot.Whole, "portrait teal"),
+        Ui.View("Face", new(Centre, 0, 6, 100, 100)).As(out c.Image),
+        Ui.Tag("Level", new(Lower, 0, -10, 110, 38), "", 24, "pill night").As(out c.Text),
+        Ui.Tag("Busy", new(Upper, 0, 6, 110, 36), "忙碌", 22, "pill red", Hidden).As(out c.Busy),
+        Ui.Tag("Hint", new(UpperRight, 8, 10, 60, 44), "!", 26, "badge", Hidden).As(out c.Hint),
+    ]);
 }

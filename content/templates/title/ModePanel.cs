@@ -5,28 +5,20 @@ static class ModePanel
 {
     internal static GameModeSelection Build()
     {
-        SceneObject campaign = Choice("Story", -230, "主線故事", "StagePic/StagePic_Sunset", "Portraits/Rizade");
-        SceneObject contract = Choice("Commissions", 230, "委託任務", "StagePic/StagePic_Night", "Portraits/Videro");
-        GameModeSelection? panel = null;
-        var card = Ui.Card("Modes", 1060, 740, "選擇任務", "orange", delegate { }, campaign, contract,
-            Ui.Text("Description", new(Lower, 0, 160, 940, 70), "", 34),
-            Ui.Press("Confirm", new(Lower, 0, 32, 340, 108), "<icon=check> 確定", "green strong"));
-        card.Add<GameModeSelection>(p =>
-        {
-            panel = p;
-            (p.Confirm, p.Cancel, p.Description) = (card.Part<Button>("Card/Confirm"), card.Part<Button>("Card/Close"), card.Part<Label>("Card/Description"));
-            (p.Campaign.Button, p.Campaign.Image, p.Campaign.Selected) = Parts(campaign);
-            (p.Contract.Button, p.Contract.Image, p.Contract.Selected) = Parts(contract);
-        });
-        return panel!;
+        GameModeSelection.Mode story = new(), commissions = new();
+        var card = Ui.Card("Modes", 1060, 740, "選擇任務", "orange", out var cross,
+            Choice(story, "Story", -230, "主線故事", "StagePic/StagePic_Sunset", "Portraits/Rizade"),
+            Choice(commissions, "Commissions", 230, "委託任務", "StagePic/StagePic_Night", "Portraits/Videro"),
+            Ui.Text("Description", new(Lower, 0, 160, 940, 70), "", 34).As(out Label description),
+            Ui.Press("Confirm", new(Lower, 0, 32, 340, 108), "<icon=check> 確定", "green strong").As(out Button confirm));
+        return card.Add<GameModeSelection>(p =>
+            (p.Campaign, p.Contract, p.Description, p.Confirm, p.Cancel) = (story, commissions, description, confirm, cross));
     }
 
-    static (Button, Image, SceneObject) Parts(SceneObject choice) => (choice.Part<Button>(), choice.Part<Image>("Picture"), choice.At("Selected"));
-
-    static SceneObject Choice(string name, float x, string text, string ground, string hero) =>
+    static SceneObject Choice(GameModeSelection.Mode mode, string name, float x, string text, string ground, string hero) =>
         Thing(name, Widget<Button>(Upper, x, -70, 420, 400, b => b.Style = "card"),
-            Ui.View("Selected", Spot.Whole, "card yellow"),
-            Ui.View("Picture", new(Upper, 0, -18, 384, 300), Resources.Load<Sprite>(ground)),
+            Ui.View("Selected", Spot.Whole, "card yellow").As(out mode.Selected),
+            Ui.View("Picture", new(Upper, 0, -18, 384, 300), Resources.Load<Sprite>(ground)).As(out mode.Image),
             Ui.View("Hero", new(Upper, 0, -40, 280, 278), Resources.Load<Sprite>(hero)),
-            Ui.Text("Text", new(Lower, 0, 12, 390, 60), text, 42));
+            Ui.Text("Text", new(Lower, 0, 12, 390, 60), text, 42)).As(out mode.Button);
 }

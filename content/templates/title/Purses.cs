@@ -7,15 +7,12 @@ sealed class Purses : Component
 {
     [SceneSet] public Label? Luck, Gems, Cash;
 
-    internal static SceneObject Build()
-    {
-        var all = Ui.Space("Purses", new(UpperRight, -36, -20, 800, 62),
-            Ui.Purse("Luck", new(UpperRight, -516, 0, 200, 62), "luck", ""),
-            Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "gem", ""),
-            Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", ""));
-        all.Add<Purses>(p => (p.Luck, p.Gems, p.Cash) = (all.Part<Label>("Luck/Amount"), all.Part<Label>("Gems/Amount"), all.Part<Label>("Cash/Amount")));
-        return all;
-    }
+    internal static SceneObject Build() => Ui.Space("Purses", new(UpperRight, -36, -20, 800, 62), With<Purses>(p =>
+    [
+        Ui.Purse("Luck", new(UpperRight, -516, 0, 200, 62), "luck", "").Words(out p.Luck),
+        Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "gem", "").Words(out p.Gems),
+        Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", "").Words(out p.Cash),
+    ]));
 
     protected override void OnEnabled() => Show();
     protected override void OnUpdate() => Show();
@@ -42,7 +39,6 @@ sealed class Purses : Component
 /// <summary>Keeps a few cells in the middle of the room that many would fill.</summary>
 sealed class Centred : Component
 {
-    [SceneSet] public Layout? Cells;
     [SceneSet] public System.Numerics.Vector2 Middle;
     [SceneSet] public int Columns = 3;
 
@@ -55,7 +51,7 @@ sealed class Centred : Component
 
     void Place()
     {
-        if (Cells is not { } grid || Get<Widget>() is not { } own) return;
+        if (Get<Layout>() is not { } grid || Get<Widget>() is not { } own) return;
         var count = 0;
         foreach (var child in Transform.Children) if (child.Object.ActiveSelf) count++;
         if (count == 0) return;

@@ -8,23 +8,20 @@ static class SettingsPanel
 {
     const int LongestWord = 24;
 
-    internal static SceneObject Build(Manager m)
+    internal static SceneObject Build(Manager m) => Ui.Space("Settings overlay", Spot.Whole, With<Murl_UIManager>(u =>
+        [Page(m, u), Languages(u), Register(u), Login(u), Rename(u), Password(u), Coupon(u)]));
+
+    static SceneObject Page(Manager m, Murl_UIManager u)
     {
-        var all = Ui.Space("Settings overlay", Spot.Whole);
-        all.Add<Murl_UIManager>(u =>
-        {
-            var tabs = Ui.Tabs("Tabs", new(Lower, 0, 30, 1400, 830), "teal",
+        var card = Ui.Card("Settings page", 1480, 900, "", "teal", null,
+            Ui.Tabs("Tabs", new(Lower, 0, 30, 1400, 830), "teal",
                 ("系統|gear", System(m, u)),
                 ("帳號|people", Account(u)),
-                ("支援|question", Help(u)));
-            var card = Ui.Card("Settings page", 1480, 900, "", "teal", null, tabs);
-            (u.SystemToggle, u.AccountToggle, u.SupportToggle) = (tabs.Part<Toggle>("系統"), tabs.Part<Toggle>("帳號"), tabs.Part<Toggle>("支援"));
-            u.AccountToggle.Changed.Wire(_ => u.AccountTab());
-            u.CanvasRoot = card;
-            card.Part<FocusArea>().Remembers = true;
-            all.Put(card, Languages(u), Register(u), Login(u), Rename(u), Password(u), Coupon(u));
-        });
-        return all;
+                ("支援|question", Help(u))).As(out TabGroup tabs)).As(out u.CanvasRoot).As(out FocusArea keys);
+        keys.Remembers = true;
+        (u.SystemToggle, u.AccountToggle, u.SupportToggle) = (tabs.Tabs[0], tabs.Tabs[1], tabs.Tabs[2]);
+        u.AccountToggle.Changed.Wire(_ => u.AccountTab());
+        return card;
     }
 
     static SceneObject Row(string name, string text, float y, params ReadOnlySpan<Trait> parts) =>
@@ -35,61 +32,53 @@ static class SettingsPanel
 
     static SceneObject System(Manager m, Murl_UIManager u)
     {
-        SceneObject Sound(string name, string text, float y, Action<bool> turned, Action<float> moved) =>
+        static SceneObject Sound(string name, string text, float y, Action<bool> turned, Action<float> moved, out Toggle? on, out Slider? loudness) =>
             Row(name, text, y,
-                Ui.Switch("On", new(MiddleLeft, 380, 0, 140, 66), true, turned),
-                Ui.Slider("Loudness", new(MiddleRight, -30, 0, 720, 66), "green", 0, moved));
+                Ui.Switch("On", new(MiddleLeft, 380, 0, 140, 66), true, turned).As(out on),
+                Ui.Slider("Loudness", new(MiddleRight, -30, 0, 720, 66), "green", 0, moved).As(out loudness));
         var leaf = Ui.Leaf("System",
-            Sound("Music", "<icon=music> 音樂", -2, u.musicmute, u.OnMusicSliderChange),
-            Sound("Sounds", "<icon=sound> 音效", -97, u.SFXmute, u.OnSFSliderChange),
-            Sound("Voices", "<icon=shout> 語音", -192, u.voicemute, u.OnVoiceSliderChange),
+            Sound("Music", "<icon=music> 音樂", -2, u.musicmute, u.OnMusicSliderChange, out u.MusicToggle, out u.MusicSlider),
+            Sound("Sounds", "<icon=sound> 音效", -97, u.SFXmute, u.OnSFSliderChange, out u.SoundToggle, out u.SoundSlider),
+            Sound("Voices", "<icon=shout> 語音", -192, u.voicemute, u.OnVoiceSliderChange, out u.VoiceToggle, out u.VoiceSlider),
             Row("Quality", "<icon=eye> 解析度", -287,
-                Ui.Slider("Step", new(MiddleLeft, 380, 0, 420, 66), "orange", 0, u.ResolutionFloat),
-                Ui.Text("Now", new(MiddleLeft, 830, 0, 90, 60), "", 40),
+                Ui.Slider("Step", new(MiddleLeft, 380, 0, 420, 66), "orange", 0, u.ResolutionFloat).As(out u.ResSlider),
+                Ui.Text("Now", new(MiddleLeft, 830, 0, 90, 60), "", 40).As(out u.QualityName),
                 Ui.Press("Apply", new(MiddleRight, -24, 0, 220, 74), "套用", "green", u.ApplyRes)),
             Row("Words", "<icon=talk> 對話文字大小", -382,
                 Ui.Text("Small", new(MiddleLeft, 380, 0, 50, 60), "小", 28),
-                Ui.Slider("Size", new(MiddleRight, -100, 0, 760, 66), "green", 1),
+                Ui.Slider("Size", new(MiddleRight, -100, 0, 760, 66), "green", 1).As(out m.config.TextSize),
                 Ui.Text("Large", new(MiddleRight, -28, 0, 60, 60), "大", 50)),
             Row("Language", "<icon=info> 語言", -477,
-                Ui.Text("Now", new(MiddleLeft, 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft),
+                Ui.Text("Now", new(MiddleLeft, 380, 0, 420, 60), "繁體中文", 38, anchor: TextAnchor.MiddleLeft).As(out u.languagestate),
                 Ui.Press("Change", new(MiddleRight, -24, 0, 220, 74), "更改", "teal", u.meunlanguage)),
             Ui.Press("Lessons", new(LowerLeft, 0, 8, 400, 104), "<icon=refresh> 重置教學", "teal", u.ResetTutorial),
             Ui.Press("New game", new(LowerRight, 0, 8, 400, 104), "<icon=warning> 重新開始", "red", u.StartNew));
-        m.config.TextSize = leaf.Part<Slider>("Words/Size");
-        (u.MusicToggle, u.SoundToggle, u.VoiceToggle) = (leaf.Part<Toggle>("Music/On"), leaf.Part<Toggle>("Sounds/On"), leaf.Part<Toggle>("Voices/On"));
-        (u.MusicSlider, u.SoundSlider) = (leaf.Part<Slider>("Music/Loudness"), leaf.Part<Slider>("Sounds/Loudness"));
-        u.VoiceSlider = leaf.Part<Slider>("Voices/Loudness");
-        var step = u.ResSlider = leaf.Part<Slider>("Quality/Step");
-        (step.WholeNumbers, step.Max, step.Min) = (true, 3, 1);
-        (u.QualityName, u.languagestate) = (leaf.Part<Label>("Quality/Now"), leaf.Part<Label>("Language/Now"));
+        (u.ResSlider.WholeNumbers, u.ResSlider.Max, u.ResSlider.Min) = (true, 3, 1);
         return leaf;
     }
 
     static SceneObject Account(Murl_UIManager u)
     {
-        SceneObject Number(string name, string text, int at) =>
+        static SceneObject Number(string name, string text, int at, out Label? value) =>
             Ui.Picture(name, new(UpperLeft, 480, -236 - at * 116, 440, 100), "soft",
                 Ui.Text("Name", new(MiddleLeft, 22, 0, 220, 60), text, 32, Ui.Bark, TextAnchor.MiddleLeft),
-                Ui.Text("Value", new(MiddleRight, -22, 0, 190, 60), "", 40, anchor: TextAnchor.MiddleRight));
-        SceneObject Press(string name, string text, string tone, int at, Action press) =>
+                Ui.Text("Value", new(MiddleRight, -22, 0, 190, 60), "", 40, anchor: TextAnchor.MiddleRight).As(out value));
+        static SceneObject Press(string name, string text, string tone, int at, Action press) =>
             Ui.Press(name, new(UpperRight, 0, -30 - at * 132, 400, 114), text, tone, press);
         var leaf = Ui.Leaf("Account",
-            Ui.Picture("Face", new(UpperLeft, 20, -106, 430, 430), "portrait teal", Ui.View("Icon", Spot.Inside(24))),
-            Ui.Tag("Level", new(UpperLeft, 145, -506, 180, 74), "", 44, "pill night"),
-            Ui.Text("Name", new(UpperLeft, 480, -106, 440, 110), "", 60, anchor: TextAnchor.MiddleLeft),
-            Number("Rank", "小隊等級", 0),
-            Number("Time", "遊戲時間", 1),
-            Number("Damage", "今日最高輸出", 2),
+            Ui.Picture("Face", new(UpperLeft, 20, -106, 430, 430), "portrait teal",
+                With<KQMaintitleHeroIcon>(i => [Ui.View("Icon", Spot.Inside(24)).As(out i._icon)])).As(out KQMaintitleHeroIcon face),
+            Ui.Tag("Level", new(UpperLeft, 145, -506, 180, 74), "", 44, "pill night").As(out Label level),
+            Ui.Text("Name", new(UpperLeft, 480, -106, 440, 110), "", 60, anchor: TextAnchor.MiddleLeft).As(out u.Namez),
+            Number("Rank", "小隊等級", 0, out u.Rank),
+            Number("Time", "遊戲時間", 1, out u.PlayTime),
+            Number("Damage", "今日最高輸出", 2, out u.Dps),
             Press("Rename", "<icon=people> 小隊名稱", "teal", 0, () => { u.NameRefreash(); u.ChangeNamePanel!.SetActive(true); }),
             Press("Password", "<icon=lock> 更改密碼", "teal", 1, () => u.PasswordPanel!.SetActive(true)),
-            Press("Register", "<icon=plus> 綁定帳號", "green", 4, u.NotLogin),
+            Press("Register", "<icon=plus> 綁定帳號", "green", 4, u.NotLogin).As(out u.RegisterButton),
             Press("Switch", "<icon=refresh> 切換帳號", "orange", 2, () => u.LoginPanel!.SetActive(true)),
             Press("Coupon", "<icon=gift> 輸入序號", "violet", 3, () => u.CouponPanel!.SetActive(true)));
-        u.RegisterButton = leaf.At("Register");
-        leaf.Part<Image>("Face").Object.Add<KQMaintitleHeroIcon>(i => i._icon = leaf.Part<Image>("Face/Icon"));
-        (u.Heroicon, u.HeroLevel, u.Namez) = ([leaf.Part<KQMaintitleHeroIcon>("Face")], [leaf.Part<Label>("Level")], leaf.Part<Label>("Name"));
-        (u.Rank, u.PlayTime, u.Dps) = (leaf.Part<Label>("Rank/Value"), leaf.Part<Label>("Time/Value"), leaf.Part<Label>("Damage/Value"));
+        (u.Heroicon, u.HeroLevel) = ([face], [level]);
         return leaf;
     }
 
@@ -105,20 +94,22 @@ static class SettingsPanel
 
     // Forms
 
-    static SceneObject Form(string name, string title, string tone, string go, Action confirm, Action? close,
-        params ReadOnlySpan<(string Name, string Hint, bool Masked)> fields)
+    static SceneObject Form(string name, string title, string tone, string go, Action confirm, Action? close, params ReadOnlySpan<SceneObject> fields)
     {
-        var traits = new List<Trait>();
-        for (var i = 0; i < fields.Length; i++)
-        {
-            var (field, hint, masked) = fields[i];
-            var box = Ui.Field(field, new(Upper, 0, -90 - i * 116, 700, 90), "", hint);
-            (box.Part<InputField>().Masked, box.Part<InputField>().Limit) = (masked, LongestWord);
-            traits.Add(box);
-        }
-        return Ui.Card(name, 860, 290 + fields.Length * 116, title, tone, close, [.. traits,
-            Ui.Press("Go", new(Lower, 0, 36, 420, 116), go, "green strong", confirm)]);
+        var card = Ui.Card(name, 860, 290 + fields.Length * 116, title, tone, close,
+            [.. fields, Ui.Press("Go", new(Lower, 0, 36, 420, 116), go, "green strong", confirm)]);
+        for (var i = 0; i < fields.Length; i++) fields[i].Get<InputField>()!.Position = new(0, -90 - i * 116);
+        return card;
     }
+
+    static SceneObject Field(string name, string hint, out InputField? field, bool masked = false)
+    {
+        var box = Ui.Field(name, new(Upper, 0, 0, 700, 90), "", hint).As(out field);
+        (field.Masked, field.Limit) = (masked, LongestWord);
+        return box;
+    }
+
+    static SceneObject Secret(string name, string hint, out InputField? field) => Field(name, hint, out field, masked: true);
 
     static SceneObject Languages(Murl_UIManager u)
     {
@@ -131,62 +122,34 @@ static class SettingsPanel
             Press("日本語", 3, u.JP));
     }
 
-    static SceneObject Register(Murl_UIManager u)
-    {
-        var form = u.NewbiePanel = Form("Register", "綁定帳號", "green", "<icon=check> 註冊", u.Signup, u.CancelSignup,
-            ("Name", "玩家名稱", false),
-            ("Password", "密碼", true),
-            ("Repeat", "再輸入一次密碼", true));
-        (u.SignupName, u.SignupPW1) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"));
-        u.SignupPW2 = form.Part<InputField>("Card/Repeat");
-        return form;
-    }
+    static SceneObject Register(Murl_UIManager u) => u.NewbiePanel =
+        Form("Register", "綁定帳號", "green", "<icon=check> 註冊", u.Signup, u.CancelSignup,
+            Field("Name", "玩家名稱", out u.SignupName),
+            Secret("Password", "密碼", out u.SignupPW1),
+            Secret("Repeat", "再輸入一次密碼", out u.SignupPW2));
 
-    static SceneObject Login(Murl_UIManager u)
-    {
-        var form = u.LoginPanel = u.SwitchPanel = Form("Login", "登入", "orange", "<icon=go> 登入", u.login, null,
-            ("Name", "玩家名稱", false),
-            ("Password", "密碼", true));
-        (u.LoginUsername, u.LoginPW1) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"));
-        return form;
-    }
+    static SceneObject Login(Murl_UIManager u) => u.LoginPanel = u.SwitchPanel =
+        Form("Login", "登入", "orange", "<icon=go> 登入", u.login, null,
+            Field("Name", "玩家名稱", out u.LoginUsername),
+            Secret("Password", "密碼", out u.LoginPW1));
 
-    static SceneObject Rename(Murl_UIManager u)
-    {
-        var form = u.ChangeNamePanel = Form("Rename", "小隊名稱", "teal", "<icon=check> 更改", u.ChangeName, null, ("Name", "新的名稱", false));
-        u.newname = form.Part<InputField>("Card/Name");
-        return form;
-    }
+    static SceneObject Rename(Murl_UIManager u) => u.ChangeNamePanel =
+        Form("Rename", "小隊名稱", "teal", "<icon=check> 更改", u.ChangeName, null, Field("Name", "新的名稱", out u.newname));
 
-    static SceneObject Password(Murl_UIManager u)
-    {
-        var form = u.PasswordPanel = Form("Password", "更改密碼", "teal", "<icon=check> 更改", u.ChangePassword, null,
-            ("Password", "新密碼", true),
-            ("Repeat", "再輸入一次", true));
-        (u.ChangePW1, u.ChangePW2) = (form.Part<InputField>("Card/Password"), form.Part<InputField>("Card/Repeat"));
-        return form;
-    }
+    static SceneObject Password(Murl_UIManager u) => u.PasswordPanel =
+        Form("Password", "更改密碼", "teal", "<icon=check> 更改", u.ChangePassword, null,
+            Secret("Password", "新密碼", out u.ChangePW1),
+            Secret("Repeat", "再輸入一次", out u.ChangePW2));
 
-    static SceneObject Coupon(Murl_UIManager u)
-    {
-        var form = u.CouponPanel = Form("Coupon", "輸入序號", "violet", "<icon=gift> 兌換", u.Coupon, null, ("Code", "序號", false));
-        u.coupon = form.Part<InputField>("Card/Code");
-        return form;
-    }
+    static SceneObject Coupon(Murl_UIManager u) => u.CouponPanel =
+        Form("Coupon", "輸入序號", "violet", "<icon=gift> 兌換", u.Coupon, null, Field("Code", "序號", out u.coupon));
 
     /// <summary>The form that the hub opens wherever an account is needed.</summary>
-    internal static SceneObject SignUp(Manager m)
-    {
-        SignUpPageLinker? linker = null;
-        var form = Form("Sign up", "註冊帳號", "green", "<icon=check> 註冊", () => linker!.Confirm(), null,
-            ("Name", "玩家名稱", false),
-            ("Password", "密碼", true),
-            ("Repeat", "再輸入一次密碼", true));
-        return Ui.Space("Sign up form", Spot.Whole, form, With<SignUpPageLinker>(l =>
-        {
-            (linker, l.Root) = (l, form);
-            (l.Username, l.Password) = (form.Part<InputField>("Card/Name"), form.Part<InputField>("Card/Password"));
-            l.PasswordConfirm = form.Part<InputField>("Card/Repeat");
-        }));
-    }
+    internal static SceneObject SignUp(Manager m) => Ui.Space("Sign up form", Spot.Whole, With<SignUpPageLinker>(l =>
+    [
+        l.Root = Form("Sign up", "註冊帳號", "green", "<icon=check> 註冊", l.Confirm, null,
+            Field("Name", "玩家名稱", out l.Username),
+            Secret("Password", "密碼", out l.Password),
+            Secret("Repeat", "再輸入一次密碼", out l.PasswordConfirm)),
+    ]));
 }

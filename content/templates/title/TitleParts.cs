@@ -9,13 +9,6 @@ static class TitleParts
     public static T Part<T>(this SceneObject of, string path = "") where T : Component =>
         (path == "" ? of : of.At(path)).Get<T>() ?? throw new InvalidOperationException($"{of.Name} has no {typeof(T).Name} at \"{path}\"");
 
-    /// <summary>Names a part where it is made, for whoever fills it later.</summary>
-    public static SceneObject As<T>(this SceneObject it, out T part) where T : Component
-    {
-        part = it.Part<T>();
-        return it;
-    }
-
     /// <summary>The child at a path of names.</summary>
     public static SceneObject At(this SceneObject of, string path) =>
         (of.Transform.Child(path) ?? throw new InvalidOperationException($"{of.Name} has no child \"{path}\"")).Object;
@@ -31,24 +24,28 @@ static class TitleParts
     public static SceneObject Pattern(string name, float width, float height, string style, params ReadOnlySpan<Trait> parts) =>
         Thing(name, [With<Button>(b => (b.Size, b.Style) = (new(width, height), style)), Hidden, .. parts]);
 
+    /// <summary>The same with the component that fills each copy, and the parts that it fills.</summary>
+    public static T Pattern<T>(string name, float width, float height, string style, Func<T, Trait[]> parts) where T : KQMaintitleCell, new()
+    {
+        Pattern(name, width, height, style, With(parts)).As(out T cell);
+        cell.Button = cell.Get<Button>();
+        return cell;
+    }
+
     /// <summary>An item in the frame of its rarity, with all its marks.</summary>
     public static CellSqureItem ItemCell(float size = 122)
     {
         var k = size / 122;
         SceneObject Mark(string name, Vector2 corner, string text, string tone) =>
             Ui.Tag(name, new(corner, (corner.X * 2 - 1) * 8 * k, 8 * k, 62 * k, 36 * k), text, (int)(20 * k), $"pill {tone}", Hidden);
-        var cell = Pattern("Item", size, size, "none",
-            Ui.View("Active", Spot.Inside(-9), "card yellow", Hidden),
-            Ui.View("Frame", Spot.Whole, Look("cell 0")),
-            Ui.View("Icon", new(Centre, 0, 3 * k, 100 * k, 100 * k)),
-            Mark("Equiped", LowerRight, "裝備", "teal"),
-            Mark("New", UpperRight, "新", "red"),
-            Ui.Tag("Text", new(Lower, 0, 4 * k, size - 12, 32 * k), "", (int)(22 * k), "outline"));
-        cell.Add<CellSqureItem>(c =>
-        {
-            (c.Button, c.Frame, c.Image, c.Text) = (cell.Part<Button>(), cell.Part<Image>("Frame"), cell.Part<Image>("Icon"), cell.Part<Label>("Text"));
-            (c.Active, c.Equiped, c.New) = (cell.At("Active"), cell.At("Equiped"), cell.At("New"));
-        });
-        return cell.Part<CellSqureItem>();
+        return Pattern<CellSqureItem>("Item", size, size, "none", c =>
+        [
+            Ui.View("Active", Spot.Inside(-9), "card yellow", Hidden).As(out c.Active),
+            Ui.View("Frame", Spot.Whole, Look("cell 0")).As(out c.Frame),
+            Ui.View("Icon", new(Centre, 0, 3 * k, 100 * k, 100 * k)).As(out c.Image),
+            Mark("Equiped", LowerRight, "裝備", "teal").As(out c.Equiped),
+            Mark("New", UpperRight, "新", "red").As(out c.New),
+            Ui.Tag("Text", new(Lower, 0, 4 * k, size - 12, 32 * k), "", (int)(22 * k), "outline").As(out c.Text),
+        ]);
     }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Content.Widgets;
 
 /// <summary>Where a widget stands: measures from a corner or middle of its parent, y up. In lists and rows only the size counts.</summary>
@@ -72,28 +74,45 @@ public static class Ui
     /// <summary>A card over a darkened page. It begins hidden; its cross closes it, unless somebody else does.</summary>
     public static SceneObject Card(string name, float width, float height, string title, string tone, Action? close, params ReadOnlySpan<Trait> parts)
     {
-        Page? page = null;
-        return Picture(name, Spot.Whole, "dim",
-            With<WidgetGroup>(), With<FocusArea>(), With<Page>(p => page = p), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
+        var card = Card(name, width, height, title, tone, out var cross, parts);
+        card.As(out Page page);
+        cross.Clicked.Wire(close ?? page.Close);
+        return card;
+    }
+
+    /// <summary>The same, of which somebody else hears the cross.</summary>
+    public static SceneObject Card(string name, float width, float height, string title, string tone, out Button cross, params ReadOnlySpan<Trait> parts) =>
+        Picture(name, Spot.Whole, "dim",
+            With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
             Picture("Card", new(Centre, 0, 0, width, height), $"panel {tone}",
                 [.. parts,
                 .. title == "" ? Nothing : [Ribbon(title, width, tone)],
-                Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", close ?? (() => page!.Close()), b => b.OnEscape = true)]));
-    }
+                Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", fields: b => b.OnEscape = true).As(out cross)]));
 
     static SceneObject Ribbon(string title, float width, string tone) =>
         Picture("Ribbon", new(Upper, 0, 44, MathF.Max(460, width * .55f), 96), $"banner {tone}",
             Text("Title", new(Centre, 0, 7, width * .42f, 80), title, 50, Colour.White));
 
-    /// <summary>What somebody says, over the foot of the picture. The speaker's portrait stands in "Portrait", behind the paper.</summary>
-    public static SceneObject Talk(string name, string speaker, string text, string tone = "red", params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [Filling<Widget>(),
-            Thing("Portrait", Widget<Widget>(new(.5f, 0), -560, 196, 0, 0)),
+    /// <summary>What somebody says, over the foot of the picture. The speaker's portrait stands behind the paper.</summary>
+    public static SceneObject Talk(KQBattleUIDialoguePortrait.Layout side, string speaker = "", string text = "", string tone = "red") =>
+        Thing("Talk", Filling<Widget>(),
+            Thing("Portrait", Widget<Widget>(new(.5f, 0), -560, 196, 0, 0)).As(out side.portrait),
             Thing("Paper", Widget<Button>(Lower, 0, -14, 1840, 222, b => b.Style = $"paper {tone}"),
-                Heading("Name", new(UpperLeft, 48, 48, 900, 90), speaker, 48, $"ribbon {tone}"),
-                Text("Text", new(Upper, 0, -46, 1690, 150), text, 54, Ink, TextAnchor.UpperLeft),
-                Icon("Next", new(LowerRight, -36, 36, 60, 60), "go")),
-            .. parts]);
+                Heading("Name", new(UpperLeft, 48, 48, 900, 90), speaker, 48, $"ribbon {tone}").As(out side.name),
+                Text("Text", new(Upper, 0, -46, 1690, 150), text, 54, Ink, TextAnchor.UpperLeft).As(out side.text),
+                Icon("Next", new(LowerRight, -36, 36, 60, 60), "go")).As(out side.background)).As(out side.group);
+
+    /// <summary>A sheet over everything on which a dialogue is read: a click anywhere and a key turn the page.</summary>
+    public static SceneObject Dialogue(string name, string ground, string tone, params ReadOnlySpan<Trait> parts)
+    {
+        var all = Thing(name, [Filling<Button>(0, b => b.Style = ground), Hidden, .. parts, With<KQBattleUIDialoguePortrait>(d => [Talk(d.left, tone: tone)])])
+            .As(out Button sheet).As(out KQBattleUIDialoguePortrait dialogue);
+        dialogue.HearsKeys = true;
+        dialogue.left.group!.SetActive(false);
+        sheet.Clicked.Wire(dialogue.Next);
+        dialogue.left.background!.Get<Button>()!.Clicked.Wire(dialogue.Next);
+        return all;
+    }
 
     // Grounds
 
@@ -134,8 +153,8 @@ public static class Ui
         View(name, spot, Sign(way), With<Animator>(a => a.Clips = Motions.Pointing), Hidden);
 
     public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null,
-        TextAnchor anchor = TextAnchor.MiddleCenter, string style = "") =>
-        Thing(name, With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }));
+        TextAnchor anchor = TextAnchor.MiddleCenter, string style = "", params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }), .. parts]);
 
     /// <summary>Words on a ground that is as wide as they are: "badge", "pill red", "ribbon teal".</summary>
     public static SceneObject Tag(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
@@ -151,8 +170,9 @@ public static class Ui
 
     // What can be pressed, moved and typed into
 
-    public static SceneObject Press(string name, Spot spot, string text, string tone, Action? press = null, Action<Button>? fields = null) => Thing(name,
-        With<Button>(b =>
+    public static SceneObject Press(string name, Spot spot, string text, string tone, Action? press = null, Action<Button>? fields = null,
+        params ReadOnlySpan<Trait> parts) => Thing(name,
+        [With<Button>(b =>
         {
             spot.Apply(b);
             b.Style = $"button {tone}";
@@ -164,14 +184,21 @@ public static class Ui
             // The face ends above the lip; slanted sides need some room.
             (l.AnchorMin, l.Size, l.Position) = (new(0, .1f), new(text.StartsWith("<icon") && !text.Contains(' ') ? 0 : -spot.Height * .36f, 0), Vector2.Zero);
             (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)MathF.Min(spot.Height * .44f, 60), Colour.White, false);
-        })));
+        })), .. parts]);
+
+    /// <summary>Names the words on a button or in a purse.</summary>
+    public static SceneObject Words(this SceneObject of, [NotNull] out Label? words)
+    {
+        words = of.GetBelow<Label>(includeInactive: true) ?? throw new InvalidOperationException($"{of.Name} has no words");
+        return of;
+    }
 
     public static SceneObject Slider(string name, Spot spot, string tone, float value, Action<float>? changed = null) =>
         Thing(name, With<Slider>(s => { spot.Apply(s); s.Style = tone; s.Value = value; if (changed != null) s.Changed.Wire(changed); }));
 
     /// <summary>A slider that nobody moves.</summary>
-    public static SceneObject Gauge(string name, Spot spot, string style, float value) =>
-        Thing(name, With<Slider>(s => { spot.Apply(s); (s.Style, s.Value, s.Interactable, s.CatchesPointer) = (style, value, false, false); }));
+    public static SceneObject Gauge(string name, Spot spot, string style, float value = 0, params ReadOnlySpan<Trait> parts) =>
+        Thing(name, [With<Slider>(s => { spot.Apply(s); (s.Style, s.Value, s.Interactable, s.CatchesPointer) = (style, value, false, false); }), .. parts]);
 
     public static SceneObject Switch(string name, Spot spot, bool on, Action<bool>? changed = null) =>
         Thing(name, With<Toggle>(t => { spot.Apply(t); t.On = on; if (changed != null) t.Changed.Wire(changed); }));
@@ -239,6 +266,14 @@ public static class Ui
             (w.AnchorMin, w.AnchorMax, w.Pivot, w.Size) = (new(0, 1), Vector2.One, new(.5f, 1), new(0, 100));
         }), With<Layout>(l => { l.Fits = true; layout(l); }), .. parts]);
         return Thing(name, With<ScrollView>(v => { spot.Apply(v); v.Content = content; }), inner);
+    }
+
+    /// <summary>Names the place of the rows of a <see cref="List"/> or <see cref="Grid"/>.</summary>
+    public static SceneObject Rows(this SceneObject list, [NotNull] out Transform? rows)
+    {
+        list.As(out ScrollView view);
+        rows = view.Content!.Transform;
+        return list;
     }
 
     /// <summary>A line of a list: a picture, a title, a second line, and whatever stands at its right end.</summary>
