@@ -32,11 +32,10 @@ static class MapPage
     internal static SceneObject Build(Manager m)
     {
         var map = m.PageWorldMap;
-        map.GameModeSelection = ModePanel.Build();
         return Ui.Space("Map page", Spot.Whole, With<FocusArea>(f => f.Remembers = true), With<Animator>(a => a.Clips = arrival),
             City(map),
             Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden).As(out map.WorldMapTransition),
-            Foot(m), Head(m), map.GameModeSelection.Object).As(out map.Root).As(out m._AnimatorMap);
+            Foot(m), Head(m), ModePanel.Build().As(out map.GameModeSelection)).As(out map.Root).As(out m._AnimatorMap);
     }
 
     // On the map

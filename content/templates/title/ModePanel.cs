@@ -3,17 +3,17 @@ namespace Content.Title;
 /// <summary>Story or commissions: what the map shows.</summary>
 static class ModePanel
 {
-    internal static GameModeSelection Build()
+    internal static SceneObject Build() => Ui.Card<GameModeSelection>("Modes", 1060, 740, "選擇任務", "orange", (panel, cross) =>
     {
-        GameModeSelection.Mode story = new(), commissions = new();
-        var card = Ui.Card("Modes", 1060, 740, "選擇任務", "orange", out var cross,
-            Choice(story, "Story", -230, "主線故事", "StagePic/StagePic_Sunset", "Portraits/Rizade"),
-            Choice(commissions, "Commissions", 230, "委託任務", "StagePic/StagePic_Night", "Portraits/Videro"),
-            Ui.Text("Description", new(Lower, 0, 160, 940, 70), "", 34).As(out Label description),
-            Ui.Press("Confirm", new(Lower, 0, 32, 340, 108), "<icon=check> 確定", "green strong").As(out Button confirm));
-        return card.Add<GameModeSelection>(p =>
-            (p.Campaign, p.Contract, p.Description, p.Confirm, p.Cancel) = (story, commissions, description, confirm, cross));
-    }
+        panel.Cancel = cross;
+        return
+        [
+            Choice(panel.Campaign, "Story", -230, "主線故事", "StagePic/StagePic_Sunset", "Portraits/Rizade"),
+            Choice(panel.Contract, "Commissions", 230, "委託任務", "StagePic/StagePic_Night", "Portraits/Videro"),
+            Ui.Text("Description", new(Lower, 0, 160, 940, 70), "", 34).As(out panel.Description),
+            Ui.Press("Confirm", new(Lower, 0, 32, 340, 108), "<icon=check> 確定", "green strong").As(out panel.Confirm),
+        ];
+    });
 
     static SceneObject Choice(GameModeSelection.Mode mode, string name, float x, string text, string ground, string hero) =>
         Thing(name, Widget<Button>(Upper, x, -70, 420, 400, b => b.Style = "card"),

@@ -104,8 +104,8 @@ static class SettingsPanel
 
     static SceneObject Field(string name, string hint, out InputField? field, bool masked = false)
     {
-        var box = Ui.Field(name, new(Upper, 0, 0, 700, 90), "", hint).As(out field);
-        (field.Masked, field.Limit) = (masked, LongestWord);
+        var box = Ui.Field(name, new(Upper, 0, 0, 700, 90), "", hint, masked: masked).As(out field);
+        field.Limit = LongestWord;
         return box;
     }
 

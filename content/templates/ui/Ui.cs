@@ -58,10 +58,16 @@ public static class Ui
 
     /// <summary>A whole page over a district's sky. Without a head it stands below one that several share.</summary>
     public static SceneObject Page(string name, string district, SceneObject? head, params ReadOnlySpan<Trait> parts) =>
+        Paged(name, district, head, Space("Body", Spot.Whole, parts));
+
+    /// <summary>The same with the component that fills the page.</summary>
+    public static SceneObject Page<T>(string name, string district, SceneObject? head, Func<T, Trait[]> parts) where T : Component, new() =>
+        Paged(name, district, head, With<T>(page => [Space("Body", Spot.Whole, parts(page))]));
+
+    static SceneObject Paged(string name, string district, SceneObject? head, Trait body) =>
         Picture(name, Spot.Whole, $"backdrop {district}",
             [With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = head == null ? Motions.Sheet : Motions.Page),
-            .. head == null ? Nothing : [head],
-            Space("Body", Spot.Whole, parts)]);
+            .. head == null ? Nothing : [head], body]);
 
     /// <summary>The name of a page, the way back, which Escape presses too, and whatever stands at the right end.</summary>
     public static SceneObject Head(string title, string sign, Action? back, params ReadOnlySpan<Trait> parts) =>
@@ -74,20 +80,35 @@ public static class Ui
     /// <summary>A card over a darkened page. It begins hidden; its cross closes it, unless somebody else does.</summary>
     public static SceneObject Card(string name, float width, float height, string title, string tone, Action? close, params ReadOnlySpan<Trait> parts)
     {
-        var card = Card(name, width, height, title, tone, out var cross, parts);
-        card.As(out Page page);
+        var card = Card(name, width, height, title, tone, out var cross, parts).As(out Page page);
         cross.Clicked.Wire(close ?? page.Close);
         return card;
     }
 
     /// <summary>The same, of which somebody else hears the cross.</summary>
     public static SceneObject Card(string name, float width, float height, string title, string tone, out Button cross, params ReadOnlySpan<Trait> parts) =>
-        Picture(name, Spot.Whole, "dim",
-            With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
-            Picture("Card", new(Centre, 0, 0, width, height), $"panel {tone}",
-                [.. parts,
-                .. title == "" ? Nothing : [Ribbon(title, width, tone)],
-                Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", fields: b => b.OnEscape = true).As(out cross)]));
+        Shade(name, Sheet(width, height, title, tone, Cross().As(out cross), parts));
+
+    /// <summary>The same with the component that fills it, which closes the card itself when it hears the cross.</summary>
+    public static SceneObject Card<T>(string name, float width, float height, string title, string tone, Func<T, Button, Trait[]> parts)
+        where T : Component, new() =>
+        Shade(name, With<T>(card => [Sheet(width, height, title, tone, Cross().As(out Button cross), parts(card, cross))]));
+
+    /// <summary>The same for one that needn't know when it is closed.</summary>
+    public static SceneObject Card<T>(string name, float width, float height, string title, string tone, Func<T, Trait[]> parts) where T : Component, new() =>
+        Card<T>(name, width, height, title, tone, (card, cross) =>
+        {
+            cross.Clicked.Wire(card.Get<Page>()!.Close);
+            return parts(card);
+        });
+
+    static SceneObject Shade(string name, Trait sheet) =>
+        Picture(name, Spot.Whole, "dim", With<WidgetGroup>(), With<FocusArea>(), With<Page>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden, sheet);
+
+    static SceneObject Sheet(float width, float height, string title, string tone, SceneObject cross, ReadOnlySpan<Trait> parts) =>
+        Picture("Card", new(Centre, 0, 0, width, height), $"panel {tone}", [.. parts, .. title == "" ? Nothing : [Ribbon(title, width, tone)], cross]);
+
+    static SceneObject Cross() => Press("Close", new(UpperRight, 26, 22, 84, 80), "<icon=cross>", "red", fields: b => b.OnEscape = true);
 
     static SceneObject Ribbon(string title, float width, string tone) =>
         Picture("Ribbon", new(Upper, 0, 44, MathF.Max(460, width * .55f), 96), $"banner {tone}",
@@ -203,8 +224,13 @@ public static class Ui
     public static SceneObject Switch(string name, Spot spot, bool on, Action<bool>? changed = null) =>
         Thing(name, With<Toggle>(t => { spot.Apply(t); t.On = on; if (changed != null) t.Changed.Wire(changed); }));
 
-    public static SceneObject Field(string name, Spot spot, string text, string hint = "", Action<string>? ended = null) =>
-        Thing(name, With<InputField>(f => { spot.Apply(f); (f.Text, f.Placeholder) = (text, hint); if (ended != null) f.EditEnded.Wire(ended); }));
+    public static SceneObject Field(string name, Spot spot, string text, string hint = "", Action<string>? ended = null, bool masked = false) =>
+        Thing(name, With<InputField>(f =>
+        {
+            spot.Apply(f);
+            (f.Text, f.Placeholder, f.Masked) = (text, hint, masked);
+            if (ended != null) f.EditEnded.Wire(ended);
+        }));
 
     /// <summary>Tabs on the upper edge of a panel, each with its leaf; "任務|target" has a sign.</summary>
     public static SceneObject Tabs(string name, Spot spot, string tone, params ReadOnlySpan<(string Text, SceneObject Leaf)> tabs)
