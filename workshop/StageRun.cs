@@ -140,7 +140,7 @@ public sealed class StageRun : IInputSource
             battle.Defeated += (_, _) =>
             {
                 Note("defeat");
-                Lost = !Hopes || battle.MyHero is not { Dead: true };
+                Lost = !Hopes || battle.MyHero is not { Dead: true } || battle.Protectee is { Dead: true };
                 fellAt = Clock.UnscaledTime;
             };
         }

@@ -18,7 +18,7 @@ static class Weigh
     sealed class Count
     {
         public int Won, Lost, Falls, Moments, Empty, Outside, ByHero, ByFriend, ByOthers;
-        public float Longest, Seconds;
+        public float Longest, Seconds, First;
         public readonly Dictionary<string, float> Hurt = [];
     }
 
@@ -31,7 +31,7 @@ static class Weigh
         World.Start();
         var missions = Brivor.Instance.Model.stages.Where(stage => words.Length == 0 || words.Any(word => Means(word, stage))).Select(stage => stage.id).ToArray();
         if (missions.Length == 0) throw new ArgumentException("no such mission: 1-9 is one, 2 a chapter, Suburbs a district, Challenge a kind");
-        Console.WriteLine("mission            won   lost falls seconds  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
+        Console.WriteLine("mission            won   lost falls seconds (first enemy)  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
         foreach (var id in missions)
         {
             var count = new Count();
@@ -40,7 +40,7 @@ static class Weigh
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{Name(Brivor.Instance.Model.stages.find(id)!),-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0}  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
+                $"{Name(Brivor.Instance.Model.stages.find(id)!),-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
                 + string.Join(", ", count.Hurt.OrderByDescending(it => it.Value).Take(Blows).Select(it => $"{it.Key} {it.Value / all:0%}")));
         }
     }
@@ -66,7 +66,7 @@ static class Weigh
             else count.ByOthers++;
         }
         KQShellHero? watched = null;
-        var quiet = 0f;
+        float quiet = 0, first = 0;
         run.Until(() =>
         {
             if (!run.Begun || run.Battle.MyHero is not { } mine) return false;
@@ -82,6 +82,7 @@ static class Weigh
             }
             foreach (var enemy in run.Battle.teamEnemy.Alives)
                 if (enemies.Add(enemy)) enemy.Died += Felled;
+            if (first == 0 && enemies.Count > 0) count.First += first = Clock.Time;
             if (!run.Battle.InControlMode || mine.Dead || Clock.Paused) return false;
             count.Moments++;
             quiet = run.Battle.teamEnemy.Alives.Count == 0 ? quiet + Clock.Step : 0;
@@ -93,5 +94,6 @@ static class Weigh
         count.Seconds += Clock.Time;
         if (run.Won) count.Won++;
         if (run.Lost) count.Lost++;
+        if (!run.Won && !run.Lost) Console.WriteLine($"{mission} has no end with seed {seed}: {run.Now}");
     }
 }

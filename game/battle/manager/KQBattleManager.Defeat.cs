@@ -73,7 +73,7 @@ public partial class KQBattleManager
     public void ShowReviveButton(MivolAnimationEvent source)
     {
         source.onEvent -= ShowReviveButton;
-        _uiBattle?.OpenDefeat(standsStill: MyHero is not { Dead: true } || !teamAlly.Alives.Any(mate => mate is KQShellHero));
+        _uiBattle?.OpenDefeat(standsStill: ProtecteeLost || MyHero is not { Dead: true } || !teamAlly.Alives.Any(mate => mate is KQShellHero));
     }
 
     /// <summary>

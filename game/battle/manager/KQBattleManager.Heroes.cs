@@ -92,10 +92,10 @@ public partial class KQBattleManager
     void ShowOwnHealth(IMivolRadio health) => _sliderHpMine!.Value = health.rate;
     void feelFaint(object? sender, KQAttackArgs report) => Defeat(((KQShell)sender!).display);
 
-    /// <summary>In a story and in the cheers nobody is given the turn for getting up.</summary>
+    /// <summary>In a story and in the cheers nobody is given the turn for getting up, nor when whom he protected has fallen meanwhile.</summary>
     void feelResecued(KQShell hero, KQAttackArgs report)
     {
-        if (InControlMode && !won) ControlMode();
+        if (InControlMode && !won && !ProtecteeLost) ControlMode();
     }
 
     void createSlave(KQModel.Minion kind)

@@ -18,6 +18,9 @@ public partial class KQBattleManager
     /// <summary>Whose health is on the screen.</summary>
     public IKQTeamMember? Protectee => watched;
 
+    /// <summary>No friend can help him up: the page of defeat decides.</summary>
+    bool ProtecteeLost => watched is { Dead: true };
+
     /// <summary>The playable strip stays around him.</summary>
     public IKQTeamMember? MemberToFollow { get; private set; }
 

@@ -150,4 +150,16 @@ public sealed class ModeTests : WholeBattle
         friend.Die();
         Assert.False(Pages.Deafeated);
     }
+
+    [Fact]
+    public void Who_is_helped_up_after_his_protectees_death_has_lost_all_the_same()
+    {
+        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        Battle.protect(friend, "保護市民");
+        Hero.Die();
+        friend.Die();
+        Hero.Revive();
+        Seconds(1.2f);
+        Assert.True(Pages.Deafeated);
+    }
 }
