@@ -33,13 +33,16 @@ sealed class StreetPainter : IDisposable
     const double Later = 1e-9;                                      // of two things at the same depth the one that was hung later is nearer
     const float Dusk = 1;                                           // seconds until it is dark, or day again
 
+    /// <summary>Metres over which a failing light stutters, and of what is too long to lose its light at once: the road, the sky.</summary>
+    const float Failing = 2.5f, TooLong = 40;
+
     Task<Painted>? painting;                                        // until the street is there
     Page? page;
     Piece[] pieces = [];
     double[] keys = [];
     int[] order = [];
     int seen, next;
-    float time, darkness;
+    float time, darkness, poweredTo = float.PositiveInfinity;
 
     public StreetPlan Plan { get; }
     public float Sharpness { get; }
@@ -108,9 +111,11 @@ sealed class StreetPainter : IDisposable
     }
 
     /// <summary>Finds what is in view and sorts it from far to near.</summary>
-    public void Look(Lens lens, float seconds, bool dark)
+    public void Look(Lens lens, float seconds, StreetView? view)
     {
         seen = next = 0;
+        var dark = view is { Dark: true };
+        poweredTo = view?.PoweredTo ?? float.PositiveInfinity;
         // Where it is dark from the beginning, nobody sees it fall.
         darkness = time == 0 ? dark ? 1 : 0 : Math.Clamp(darkness + (dark ? 1 : -1) * (seconds - time) / Dusk, 0, 1);
         time = seconds;
@@ -122,6 +127,14 @@ sealed class StreetPainter : IDisposable
             keys[seen++] = -(float.IsNaN(p.House) ? p.Sort : StreetLayout.Front + Street.Deep + MathF.Abs(p.House - lens.Eye.X) * .001f) + i * Later;
         }
         Array.Sort(keys, order, 0, seen);
+    }
+
+    /// <summary>The share of its light that a piece still has. Before it is gone it comes back once more.</summary>
+    float Power(in Piece p)
+    {
+        if (float.IsPositiveInfinity(poweredTo) || MathF.Abs(p.B.X - p.A.X) > TooLong) return 1;
+        var left = (poweredTo - (float.IsNaN(p.House) ? (p.A.X + p.B.X) / 2 : p.House)) / Failing + 1;
+        return left is > .35f and < .6f ? .15f : Math.Clamp(left, 0, 1);
     }
 
     bool Sees(Lens lens, in Piece p)
@@ -148,8 +161,11 @@ sealed class StreetPainter : IDisposable
                 shift = motion.Shift(time);
                 colour *= strength;
             }
+            var power = Power(p);
+            if (power <= 0 && p.Keeps == 1) continue;
             if (p.OnlyInTheDark) colour *= darkness;
-            else if (darkness > 0) colour *= Vector4.Lerp(Vector4.One, night, darkness * (1 - p.Keeps));
+            else if (MathF.Max(darkness, 1 - power) is > 0 and var dim) colour *= Vector4.Lerp(Vector4.One, night, dim * (1 - p.Keeps * power));
+            if (p.Keeps == 1) colour *= power;
             batch.Add(p.Spot, p.A + shift, p.B + shift, p.C + shift, p.D + shift, Tint.Of(colour), mark, p.Solid);
         }
     }

@@ -118,7 +118,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var grey = Camera.Main?.Grey ?? 0;
         var mark = Tint.Mark(Colour.Clear, grey);
         batch.View(lens.Matrix);
-        Street?.Look(lens, Clock.UnscaledTime, StreetView.Main is { Dark: true });
+        Street?.Look(lens, Clock.UnscaledTime, StreetView.Main);
         Street?.Draw(batch, Theatre.Streets.StreetLayout.Front + .02f, mark);
         light = Street?.Light ?? Vector3.One;
 

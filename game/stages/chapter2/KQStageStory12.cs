@@ -5,6 +5,9 @@ public class KQStageStory12 : KQStageManager
     const float Beat = .5f, QuickBeat = .4f;
     const float CameraRate = .15f;
 
+    /// <summary>Metres along the street from where the lamps go out and to where, and the seconds that it takes.</summary>
+    const float FirstLampOut = 84, LastLampOut = 38, LampsFail = 3;
+
     // The cut scene
     [SceneSet] public Skeleton? _vadiz;
     [SceneSet] public SceneObject? _drama;
@@ -123,8 +126,10 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
+    /// <summary>She has found the tower's switch: the neon street goes dark towards the hero, and out of the dark they come.</summary>
     public override IEnumerator section06()
     {
+        StartRoutine(PowerFails(FirstLampOut, LastLampOut, LampsFail));
         Arrow(.5f, until: 4);
         yield return new WaitSeconds(1);
         BattleManager.UIEnemyIncoming();
@@ -132,7 +137,8 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section07() => Assault(ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX), Pause(6), ReleaseInTurn(Beat, _pos4A[6..12]));
+    public override IEnumerator section07() => Assault(
+        Then(PowerReturns), ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX), Pause(6), ReleaseInTurn(Beat, _pos4A[6..12]));
 
     public override IEnumerator section08()
     {

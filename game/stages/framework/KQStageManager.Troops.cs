@@ -60,6 +60,13 @@ public abstract partial class KQStageManager
         yield return new(seconds);
     }
 
+    /// <summary>Something that happens between two steps.</summary>
+    protected static IEnumerable<WaitSeconds> Then(Action staging)
+    {
+        staging();
+        yield break;
+    }
+
     protected IEnumerable<WaitSeconds> AtOnce(params Transform?[] places)
     {
         ReleaseTogether(places);

@@ -1,0 +1,31 @@
+/// <summary>What the street does while a troop comes into the picture. It changes what is seen and heard, never the fight.</summary>
+public abstract partial class KQStageManager
+{
+    /// <summary>Metres between two lamps that are heard as they go out.</summary>
+    const float BetweenLamps = 8;
+
+    /// <summary>Lamps, signs and windows go out one after another, from one place along the street to the other, and then everything lies in the dark.</summary>
+    protected IEnumerator PowerFails(float from, float to, float seconds)
+    {
+        if (StreetView.Main is not { } street) yield break;
+        var heard = from;
+        for (var time = 0f; time < seconds; time += Clock.Delta)
+        {
+            street.PoweredTo = float.Lerp(from, to, time / seconds);
+            if (MathF.Abs(street.PoweredTo - heard) > BetweenLamps)
+            {
+                heard = street.PoweredTo;
+                KQAudio.SpawnAudioSource(HeroPosition with { X = heard }, KQAudio.Group.lampFails);
+            }
+            yield return null;
+        }
+        (street.PoweredTo, street.Dark) = (float.NegativeInfinity, true);
+    }
+
+    protected void PowerReturns()
+    {
+        if (StreetView.Main is not { } street) return;
+        (street.PoweredTo, street.Dark) = (float.PositiveInfinity, false);
+        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
+    }
+}
