@@ -27,7 +27,7 @@ sealed class Controls(Frame frame) : IInputSource
     readonly Dictionary<int, Vector2> fingers = [];
     Vector2 stick, mouse;
     float wheel;
-    string typed = "";
+    string typed = "", pasted = "";
     int pad = -1;                                                   // the one that was moved last
     bool watched = true, leaves;
 
@@ -62,8 +62,11 @@ sealed class Controls(Frame frame) : IInputSource
         }
         // A tap that began and ended between two frames is only found here.
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        {
+            if ((KeyboardKey)pressed == KeyboardKey.V && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
             foreach (var (theirs, ours) in keys)
                 if ((int)theirs == pressed) down.Add(ours);
+        }
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) typed += char.ConvertFromUtf32(letter);
         ReadPad();
         leaves |= watched && !Raylib.IsWindowFocused();
@@ -78,6 +81,10 @@ sealed class Controls(Frame frame) : IInputSource
         }
         ReadFingers();
     }
+
+    /// <summary>Letters are commands while it is held.</summary>
+    static bool Commands => OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
+        : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
 
     void ReadPad()
     {
@@ -138,7 +145,7 @@ sealed class Controls(Frame frame) : IInputSource
         up.Clear();
         buttonsDown.Clear();
         touches.Clear();
-        (wheel, typed) = (0, "");
+        (wheel, typed, pasted) = (0, "", "");
     }
 
     public void Collect(InputState state)
@@ -149,7 +156,7 @@ sealed class Controls(Frame frame) : IInputSource
         state.WentUp.UnionWith(up);
         state.ButtonsWentDown.UnionWith(buttonsDown);
         state.Touches.AddRange(touches);
-        (state.Stick, state.Mouse, state.Wheel, state.Typed) = (stick, mouse, wheel, typed);
+        (state.Stick, state.Mouse, state.Wheel, state.Typed, state.Pasted) = (stick, mouse, wheel, typed, pasted);
         state.Leaves = leaves;
         leaves = false;
         Forget();

@@ -24,6 +24,9 @@ public sealed class InputState
     /// <summary>Characters that were typed, as the platform's own input method made them.</summary>
     public string Typed { get; set; } = "";
 
+    /// <summary>What the player took from elsewhere for the field that he types into, as it was copied there.</summary>
+    public string Pasted { get; set; } = "";
+
     /// <summary>He turned to another window, or his pad was pulled out: a fight waits for him.</summary>
     public bool Leaves { get; set; }
 
@@ -35,7 +38,7 @@ public sealed class InputState
         ButtonsWentDown.Clear();
         Touches.Clear();
         Wheel = 0;
-        Typed = "";
+        Typed = Pasted = "";
     }
 
     internal void Clear()

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Engine;
 
 /// <summary>
@@ -57,14 +60,21 @@ public sealed class InputField : Image, IPointerClick, IFocusable
 
     void Type()
     {
-        foreach (var letter in Input.Typed.EnumerateRunes())
-            if (letter.Value >= 32 && letter.Value != 127 && (Limit == 0 || Text.Length + letter.Utf16SequenceLength <= Limit)) Text += letter;
+        foreach (var letter in (Input.Typed + FirstLine(Input.Pasted)).EnumerateRunes())
+            if (CanBeSeen(letter) && (Limit == 0 || Text.Length + letter.Utf16SequenceLength <= Limit)) Text += letter;
         if (Input.FieldWentDown(Key.Backspace)) Rub();
         held = Input.FieldHeld(Key.Backspace) ? held + Clock.UnscaledDelta : 0;
         if (held > RepeatAfter) { held -= RepeatEvery; Rub(); }
         if (Input.FieldWentDown(Key.Escape) || Input.FieldWentDown(Key.Joystick1)) { Text = before; End(); }
         else if (Array.Exists(ends, Input.FieldWentDown)) End();
     }
+
+    /// <summary>Whoever copies a word often takes blanks, the line's end or half a letter along.</summary>
+    static string FirstLine(string copied) => copied.Trim().Split('\n', '\r')[0].TrimEnd();
+
+    /// <summary>Signs that steer a text would make two equal names of different ones.</summary>
+    static bool CanBeSeen(Rune letter) => letter != Rune.ReplacementChar && Rune.GetUnicodeCategory(letter) is not
+        (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse);
 
     /// <summary>Takes away the last character, however many units it is stored in.</summary>
     void Rub()

@@ -99,6 +99,23 @@ public class KeyTests
         Assert.True(field is { Text: "", IsEdited: false } && Focus.On == null);
     }
 
+    [Fact]
+    public void What_is_pasted_is_one_clean_line_within_the_limit()
+    {
+        var stage = new Stage("0.1 click name\n0.3 type A");
+        var field = stage.Put<InputField>("name", 0, 0);
+        field.Limit = 6;
+        stage.Run(.4);
+        Input.From(new Clipboard("  \r\nB\u200B\t\u202EC 1\r\nsecond"));
+        stage.Run(.1);
+        Assert.Equal("ABC 1", field.Text);
+    }
+
+    sealed class Clipboard(string copied) : IInputSource
+    {
+        public void Collect(InputState state) => (state.Pasted, copied) = (copied, "");
+    }
+
     [Theory]
     [InlineData("1 dance", "line 1")]
     [InlineData("\n\nx tap Space", "line 3")]
