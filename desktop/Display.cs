@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>What the game may ask of the window.</summary>
-sealed class Display(Frame frame) : IDisplay
+/// <param name="windowed">The window was asked for in a size of its own: it never fills the screen.</param>
+sealed class Display(Frame frame, bool windowed) : IDisplay
 {
     static readonly (int Width, int Height)[] usual = [(640, 360), (960, 540), (1280, 720), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
 
@@ -22,6 +23,7 @@ sealed class Display(Frame frame) : IDisplay
     public void Resize(int width, int height, bool fullScreen)
     {
         frame.Wished = fullScreen ? height : int.MaxValue;
+        if (fullScreen && windowed) return;
         if (fullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);         // the library puts it above all others, also above the one that the player changed to
         if (!fullScreen) Raylib.SetWindowSize(width, height);

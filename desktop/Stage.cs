@@ -3,6 +3,7 @@ using Art.Interface;
 using Art.Pen;
 using Desktop.Drawing;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Desktop;
 
@@ -26,6 +27,7 @@ public sealed class Stage : IDisposable
     readonly SmallPicture small = new();
     readonly Fence fence;
     readonly Stopwatch loading = new();
+    Task<SKBitmap[]>? icon;                                         // until the window wears it
     int opened;                                                     // the number of the scene whose pictures are here or coming
 
     public IInputSource Controls => controls;
@@ -52,8 +54,9 @@ public sealed class Stage : IDisposable
         _ = Task.Run(() => Letters.Width("國", 48));                // what needs no window starts before it opens
         Window.Open(width, height, full);
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Display = new Display(frame);
+        Display = new Display(frame, windowed: !full);
         var pictures = new Pictures(PictureBook.Main, store);
+        icon = Task.Run(() => WindowIcon.Paint(pictures));
         scene = new(pictures.Painter, new(store), frame.Sharpness);
         Begin();
         batch = new();
@@ -75,6 +78,11 @@ public sealed class Stage : IDisposable
     /// <summary>Whether the present scene can be shown. While its pictures are being painted a bar tells how far they are.</summary>
     public bool Load()
     {
+        if (icon is { IsCompletedSuccessfully: true })
+        {
+            WindowIcon.Wear(icon.Result);
+            icon = null;
+        }
         if (opened != Scenes.Opened)
         {
             canvases.BeginScene();

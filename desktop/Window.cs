@@ -18,9 +18,15 @@ static unsafe partial class Window
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (OperatingSystem.IsLinux()) OnLostScreen(&Lose);
-        if (!full) return;
-        Raylib.ToggleBorderlessWindowed();
-        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        if (full)
+        {
+            Raylib.ToggleBorderlessWindowed();
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        }
+        // Until the first picture is painted some systems would show a glaring white.
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Color.Black);
+        Raylib.EndDrawing();
     }
 
     /// <summary>A session that ends may take the screen away first. What follows ends the program at once, without any of our code.</summary>

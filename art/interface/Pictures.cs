@@ -49,6 +49,15 @@ public sealed class Pictures
         }
     }
 
+    /// <summary>The game's own sign, for the system it runs on.</summary>
+    public SKBitmap Emblem(int side)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        TitlePicture.Emblem(canvas, faces, new(0, 0, side, side));
+        return bitmap;
+    }
+
     void Paint(SKCanvas canvas, Recipe e, Box all)
     {
         var side = MathF.Min(all.W, all.H);

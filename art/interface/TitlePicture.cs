@@ -25,4 +25,20 @@ static class TitlePicture
             }
         });
     }
+
+    /// <summary>The same in the size of a fingertip: one hero before the sun, for the window's corner and the list of programs.</summary>
+    internal static void Emblem(SKCanvas canvas, Faces faces, Box r)
+    {
+        var kit = new Kit(canvas);
+        using var tile = Kit.Quad(r.Pad(r.W * .04f), r.W * .2f);
+        kit.Fill(tile, Palette.Ink);
+        using var sky = Kit.Quad(r.Pad(r.W * .08f), r.W * .16f);
+        kit.Fill(sky, Palette.Get("red"));
+        kit.In(sky, () =>
+        {
+            using var sun = Paths.Oval(r.CX, r.Y + r.H * .52f, r.W * .37f);
+            kit.Fill(sun, Palette.Get("yellow"));
+        });
+        faces.Head(canvas, "Vodi", r.Pad(r.W * .07f));
+    }
 }
