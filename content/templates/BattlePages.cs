@@ -10,51 +10,49 @@ static class BattlePages
     public static SceneObject Options(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
         var options = battle.Setting;
-        options.Music = Volume("Music", 0, "music");
-        options.SoundEffect = Volume("Sound", 1, "sound");
-        options.Voice = Volume("Voice", 2, "shout");
-        var quality = Slider("Quality", new(new(1, .5f), 0, 0, 520, 70), "orange", 2);
-        options.Resolution = quality.Get<Slider>()!;
-        (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
-        var stick = Switch("Fixed stick", new(new(0, .5f), 276, 0, 130, 70), false);
-        var turns = Switch("Turn", new(new(1, .5f), 0, 0, 130, 70), KQBattleManager.TurnsToEnemies, on => battle.autoFace(on ? 1 : 0));
-        options.FixedStick = stick.Get<Toggle>();
-        var back = Press("Back", new(Lower, 0, 34, 410, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
-            b => b.OnEscape = b.OnPause = true);
-        options.BackButton = back.Get<Button>();
         var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(), With<WidgetGroup>(),
-            With<FocusArea>(f => f.First = options.BackButton), With<Animator>(a => a.Clips = Motions.Popup),
-            Thing("Card", Widget<Image>(Centre, 0, -10, 1120, 860, i => i.Style = "panel orange"),
-                Thing("Ribbon", Widget<Image>(Upper, 0, 50, 640, 108, i => i.Style = "banner orange"),
+            With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Popup),
+            Picture("Card", new(Centre, 0, -10, 1120, 860), "panel orange",
+                Picture("Ribbon", new(Upper, 0, 50, 640, 108), "banner orange",
                     Text("Title", new(Centre, 0, 7, 420, 90), "暫停", 58, Colour.White, style: "outline")),
-                options.Music.Object, options.SoundEffect.Object, options.Voice.Object,
-                Line("Quality line", 3, "eye", "畫質", quality, Step(-436, "省電"), Step(-220, "標準"), Step(-4, "清晰")),
-                Line("Switches", 4, "pin", "固定搖桿", stick,
-                    Icon("Turn sign", new(new(1, .5f), -462, 0, 58, 58), "crosshair"),
-                    Text("Turn name", new(new(1, .5f), -170, 0, 272, 64), "自動面向敵人", 38, Ink, TextAnchor.MiddleLeft), turns),
+                Volume("Music", 0, "music").As(out options.Music),
+                Volume("Sound", 1, "sound").As(out options.SoundEffect),
+                Volume("Voice", 2, "shout").As(out options.Voice),
+                Line("Quality line", 3, "eye", "畫質",
+                    Slider("Quality", new(MiddleRight, 0, 0, 520, 70), "orange", 2).As(out options.Resolution),
+                    Step(-436, "省電"), Step(-220, "標準"), Step(-4, "清晰")),
+                Line("Switches", 4, "pin", "固定搖桿",
+                    Switch("Fixed stick", new(MiddleLeft, 276, 0, 130, 70), false).As(out options.FixedStick),
+                    Icon("Turn sign", new(MiddleRight, -462, 0, 58, 58), "crosshair"),
+                    Text("Turn name", new(MiddleRight, -170, 0, 272, 64), "自動面向敵人", 38, Ink, TextAnchor.MiddleLeft),
+                    Switch("Turn", new(MiddleRight, 0, 0, 130, 70), KQBattleManager.TurnsToEnemies, on => battle.autoFace(on ? 1 : 0))),
                 Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
-                back,
-                Press("Give up", new(LowerRight, -44, 44, 280, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)));
+                Press("Back", new(Lower, 0, 34, 410, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
+                    b => b.OnEscape = b.OnPause = true).As(out options.BackButton),
+                Press("Give up", new(LowerRight, -44, 44, 280, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)))
+            .As(out pages._stateOption).As(out FocusArea keys);
+        (options.Resolution.Max, options.Resolution.WholeNumbers, options.Resolution.Value) = (2, true, 2);
+        keys.First = options.BackButton;
         ClickSounds.GiveTo(page);
-        pages._stateOption = page.Transform;
         return page;
     }
 
     /// <summary>One of the five lines, from above.</summary>
-    static SceneObject Line(string name, int number, string sign, string text, params ReadOnlySpan<Trait> what) => Thing(name,
-        [Widget<Widget>(Upper, 0, -88 - number * 108, 1000, 90), Icon("Sign", new(new(0, .5f), 0, 0, 58, 58), sign),
-            Text("Name", new(new(0, .5f), 80, 0, 300, 64), text, 38, Ink, TextAnchor.MiddleLeft), .. what]);
+    static SceneObject Line(string name, int number, string sign, string text, params ReadOnlySpan<Trait> what) =>
+        Space(name, new(Upper, 0, -88 - number * 108, 1000, 90),
+            [Icon("Sign", new(MiddleLeft, 0, 0, 58, 58), sign), Name(text), .. what]);
 
-    static SceneObject Step(float x, string text) => Text(text, new(new(1, .5f), x, -54, 80, 34), text, 24, Bark);
+    static SceneObject Name(string text) => Text("Name", new(MiddleLeft, 80, 0, 300, 64), text, 38, Ink, TextAnchor.MiddleLeft);
 
-    static VolumeGroup Volume(string name, int number, string sign)
-    {
-        var slider = Slider("Slider", new(new(1, .5f), 0, 0, 520, 70), "green", 1);
-        var lamp = Switch("Lamp", new(new(0, .5f), 276, 0, 130, 70), true);
-        var line = Line(name, number, sign, "", lamp, slider);
-        return line.Add<VolumeGroup>(v => (v.Slider, v.Toggle, v.Text) = (slider.Get<Slider>(), lamp.Get<Toggle>(),
-            line.Transform.Child("Name")!.Object.Get<Label>()));
-    }
+    static SceneObject Step(float x, string text) => Text(text, new(MiddleRight, x, -54, 80, 34), text, 24, Bark);
+
+    static SceneObject Volume(string name, int number, string sign) =>
+        Space(name, new(Upper, 0, -88 - number * 108, 1000, 90), Icon("Sign", new(MiddleLeft, 0, 0, 58, 58), sign), With<VolumeGroup>(v =>
+        [
+            Name("").As(out v.Text),
+            Switch("Lamp", new(MiddleLeft, 276, 0, 130, 70), true).As(out v.Toggle),
+            Slider("Slider", new(MiddleRight, 0, 0, 520, 70), "green", 1).As(out v.Slider),
+        ]));
 
     // Defeat
 
@@ -67,32 +65,25 @@ static class BattlePages
 
     public static SceneObject Defeat(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
-        var items = Thing("Items", Widget<Widget>(Upper, 0, -62, 1180, 150),
-            With<Layout>(l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, new(122), new(16))));
-        var revive = Press("Revive", new(Centre, 0, 6, 520, 124), "", "green strong", fields: b => pages.revive = b);
-        (pages.RevivePrice, battle._losingItems) = (revive.GetBelow<Label>(), items.Transform);
-        var gems = Purse("Gems", new(UpperRight, -40, -30, 280, 66), "gem", "0");
-        pages._gemsRevive = gems.Transform.Child("Amount")!.Object.Get<Label>();
         battle._prefabCellItem = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
         var page = Thing("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(s => s.Grey = true), With<WidgetGroup>(),
-            With<FocusArea>(f => f.First = pages.revive),
-            With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
-            gems,
-            Thing("Head", Widget<Image>(Upper, 0, -96, 1000, 190, i => i.Style = "banner red"),
-                Text("Title", new(Centre, 0, 12, 700, 170), "", 108, Yellow, style: "shout")),
-            Thing("Count", Widget<Label>(Centre, 0, 130, 400, 230,
-                l => { battle.FinalCountDown = l; (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false); }),
-                With<Animator>(a => { a.Clips = tick; battle.TheFinalCountDownAnimatior = a; })),
-            Panel("Losing", new(Centre, 0, -104, 1260, 216), "<icon=bag> 現在離開會失去這些裝備", "red", items),
-            Thing("Foot", Widget<Widget>(Lower, 0, 50, 1300, 150), revive,
-                Press("Try again", new(left, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain),
-                Press("Home", new(right, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)));
+            With<FocusArea>(), With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
+            Purse("Gems", new(UpperRight, -40, -30, 280, 66), "gem", "0").Words(out pages._gemsRevive),
+            Picture("Head", new(Upper, 0, -96, 1000, 190), "banner red",
+                Text("Title", new(Centre, 0, 12, 700, 170), "", 108, Yellow, style: "shout").As(out pages.Fallen)),
+            Thing("Count", Widget<Label>(Centre, 0, 130, 400, 230, l => (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false)),
+                With<Animator>(a => a.Clips = tick)).As(out battle.FinalCountDown).As(out battle.TheFinalCountDownAnimatior),
+            Panel("Losing", new(Centre, 0, -104, 1260, 216), "<icon=bag> 現在離開會失去這些裝備", "red",
+                Cells("Items", new(Upper, 0, -62, 1180, 150), new(122), 16).As(out battle._losingItems)),
+            Space("Foot", new(Lower, 0, 50, 1300, 150),
+                Press("Revive", new(Centre, 0, 6, 520, 124), "", "green strong").As(out pages.revive).Words(out pages.RevivePrice),
+                Press("Try again", new(MiddleLeft, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain),
+                Press("Home", new(MiddleRight, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)))
+            .As(out pages._stateDefeat).As(out FocusArea keys);
+        keys.First = pages.revive;
         ClickSounds.GiveTo(page);
-        (pages._stateDefeat, pages.Fallen) = (page.Transform, page.Transform.Child("Head/Title")!.Object.Get<Label>());
         return page;
     }
-
-    static readonly System.Numerics.Vector2 left = new(0, .5f), right = new(1, .5f);
 
     // Victory
 
@@ -101,16 +92,12 @@ static class BattlePages
         .Pop("Trophy", .4f).Appear("Trophy", .4f)
         .Call(2, nameof(MivolAnimationEvent.evetnTriggers)));
 
-    public static SceneObject Victory(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
-    {
-        var page = Thing("Victory page", Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cheer),
+    public static SceneObject Victory(KQBattleManager battle, KQBattle.KQUIBattleManager pages) =>
+        Thing("Victory page", Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cheer),
             With<MivolAnimationEvent>(e => battle._resultAnimationEnd = e),
             Icon("Trophy", new(Centre, 0, 404, 190, 190), "trophy"),
-            Thing("Banner", Widget<Image>(Centre, 0, 220, 1180, 230, i => (i.Style, i.CatchesPointer) = ("banner red", false)),
-                Text("Title", new(Centre, 0, 14, 860, 210), "大獲全勝！", 140, Yellow, style: "shout")));
-        pages._stateVictory = page.Transform;
-        return page;
-    }
+            View("Banner", new(Centre, 0, 220, 1180, 230), "banner red",
+                Text("Title", new(Centre, 0, 14, 860, 210), "大獲全勝！", 140, Yellow, style: "shout"))).As(out pages._stateVictory);
 
     static readonly AnimatorClips curtain = new AnimatorClips("loading").State("PlayReverse", .5f, s => s.Fade("", 0, 1));
 
@@ -118,10 +105,6 @@ static class BattlePages
         battle._pageLoading = Thing("Loading", Filling<Image>(0, i => i.Style = "flat black"), Hidden, With<Animator>(a => a.Clips = curtain));
 
     /// <summary>A piece of loot in the frame of its rarity.</summary>
-    public static SceneObject LootCell()
-    {
-        var icon = Icon("Icon", new(Centre, 0, 3, 100, 100), "question");
-        return Thing("Loot", Widget<Image>(UpperLeft, 0, 0, 122, 122, i => i.Style = "cell 0"), icon,
-            With<KQBattleUILootsCell>(c => (c._icon, c.frame) = (icon.Get<Image>(), icon.Transform.Parent?.Object.Get<Image>())));
-    }
+    public static SceneObject LootCell() => Picture("Loot", new(UpperLeft, 0, 0, 122, 122), "cell 0",
+        With<KQBattleUILootsCell>(c => [Icon("Icon", new(Centre, 0, 3, 100, 100), "question").As(out c._icon)])).As(out KQBattleUILootsCell cell).As(out cell.frame);
 }

@@ -23,38 +23,35 @@ static class SystemParts
     /// <summary>"System/CanvasLoading".</summary>
     public static SceneObject Cover()
     {
-        var curtainSheet = Thing("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain),
-            Thing("Sheet", Filling<Image>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
-                Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Yellow, style: "shout red")));
-        curtainSheet.SetActive(false);
-
-        var confirm = Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong");
-        var dismiss = Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true);
-        var commands = Thing("Commands", Widget<Widget>(Lower, 0, -40, 100, 108), With<WidgetGroup>(),
-            With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)), dismiss, confirm);
-        var busy = Thing("Busy", Widget<Widget>(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Icon("Gear", Spot.Sized(84, 84), "gear"));
-        var text = Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48, Ui.Ink);
-        var fill = Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
-            Thing("Card", Widget<Image>(Centre, 0, 20, 1000, 360, i => i.Style = "panel orange"), text, busy, commands));
-
-        var told = Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White);
-        var pop = Thing("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),
-            Thing("Ribbon", Widget<Image>(Upper, 0, -136, 1240, 104, i => (i.Style, i.CatchesPointer) = ("banner teal", false)), told));
-
-        var trial = Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")));
-        trial.SetActive(false);
-
-        var cover = Ui.Screen("Cover", OverEverything, curtainSheet, fill, pop, trial, With<KQCoverUi>(c =>
-        {
-            (c.fill.group, c.fill.text, c.fill.Commands, c.fill.Animator, c.busy) = (fill, text.Get<Label>(), commands.Transform, fill.Get<Animator>(), busy);
-            (c.pop.group, c.pop.text, c.pop.Animator) = (pop, told.Get<Label>(), pop.Get<Animator>());
-            (c.loading, c.trialMode, c.PostiveButton, c.NegativeButton) = (curtainSheet.Get<Animator>(), trial, confirm.Get<Button>(), dismiss.Get<Button>());
-        }));
+        var cover = Ui.Screen("Cover", OverEverything, With<KQCoverUi>(c =>
+        [
+            Thing("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain), Hidden,
+                Thing("Sheet", Filling<Image>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
+                    Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Yellow, style: "shout red"))).As(out c.loading),
+            Question(c),
+            Thing("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),
+                Ui.View("Ribbon", new(Upper, 0, -136, 1240, 104), "banner teal",
+                    Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White).As(out c.pop.text))).As(out c.pop.group).As(out c.pop.Animator),
+            Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")), Hidden)
+                .As(out c.trialMode),
+        ]));
         if (BuildSettings.Present.HasDebugKeys)
             cover.Add<MivolDebugActivator>(it => it.behaviours = [cover.Add<MivolDebugShowFps>(fps => fps.Enabled = false)]);
         ClickSounds.GiveTo(cover);
         return cover;
     }
+
+    /// <summary>A card that waits for an answer, or only for what is being done.</summary>
+    static SceneObject Question(KQCoverUi c) =>
+        Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
+            Ui.Picture("Card", new(Centre, 0, 20, 1000, 360), "panel orange",
+                Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48).As(out c.fill.text),
+                Ui.Space("Busy", new(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Icon("Gear", Spot.Sized(84, 84), "gear")).As(out c.busy),
+                Ui.Space("Commands", new(Lower, 0, -40, 100, 108), With<WidgetGroup>(),
+                    With<Layout>(l => (l.Kind, l.Spacing, l.Fits) = (LayoutKind.Horizontal, new(36), true)),
+                    Ui.Press("Dismiss", Spot.Sized(290, 108), "取消", "violet", fields: b => b.OnEscape = true).As(out c.NegativeButton),
+                    Ui.Press("Confirm", Spot.Sized(330, 108), "確定", "green strong").As(out c.PostiveButton)).As(out c.fill.Commands)))
+            .As(out c.fill.group).As(out c.fill.Animator);
 
     /// <summary>Stands for a unit in the games of the other players.</summary>
     public static SceneObject SharedUnit() => Thing("KQNetworkView", With<NetworkView>(), With<KQRelay.View>());
