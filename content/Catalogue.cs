@@ -3,6 +3,7 @@ using Content.Scenes.Stages;
 using Content.Scenes.Trials;
 using Content.Templates;
 using Theatre.Effects;
+using Theatre.Figures;
 using Theatre.Sound;
 using Theatre.Streets;
 
@@ -14,10 +15,12 @@ public static class Catalogue
     [Kept("made from files that don't change while the game runs")] static bool registered;
 
     /// <summary>Where the texts lie that figures, effects, sounds and icons are made from.</summary>
-    public static readonly string ArtFolder = Theatre.Figures.Cast.Main.Folder;
+    public static readonly string ArtFolder = Cast.Main.Folder;
+
+    public static readonly SoundPaths SoundPaths = new("Audio", "Voice", "BGM", Anybody: "Citizen", "Story", " 狀態台詞");
 
     [Kept("read once")] static readonly Lazy<EffectBook> effects = new(() => new(File.ReadAllText(Path.Combine(ArtFolder, "effects", "effects.txt"))));
-    [Kept("read once")] static readonly Lazy<SoundBook> sounds = new(() => new(Path.Combine(ArtFolder, "sound")));
+    [Kept("read once")] static readonly Lazy<SoundBook> sounds = new(() => new(Path.Combine(ArtFolder, "sound"), SoundPaths));
 
     public static EffectBook Effects => effects.Value;
     public static SoundBook Sounds => sounds.Value;
@@ -68,9 +71,18 @@ public static class Catalogue
         Resources.AddSource(PictureBook.Main.Answer);
         Resources.AddSource(PropPictures.Answer);
         Resources.AddSource(TemplateList.Find);
-        Resources.AddSource(Theatre.Figures.Cast.Answer);
+        Resources.AddSource((path, type) => type == typeof(SkeletonData) ? Figure(path) : null);
 
         foreach (var (name, build) in scenes) Engine.Scenes.Provide(name, build);
         StageScenes.Provide();
+    }
+
+    /// <summary>Who or what moves, by path: "SkeletonAnimations/hero_Vodi", "Food/food_Donut".</summary>
+    static SkeletonData? Figure(string path)
+    {
+        const string hero = "hero_";
+        if (path.Split('/') is not [("SkeletonAnimations" or "Food"), var name]) return null;
+        var role = Cast.Main.Role(name) ?? (name.StartsWith(hero, StringComparison.OrdinalIgnoreCase) ? Cast.Main.Role(name[hero.Length..]) : null);
+        return role == null ? null : new(role.Id);
     }
 }

@@ -49,9 +49,9 @@ public class MivolSkeletonEvent : Component
         skeletonAnimation?.Cued -= Event;
     }
 
-    void Event(int trackIndex, SkeletonEvent cue)
+    void Event(int trackIndex, Cue cue)
     {
-        if (log) Log.Info($"{trackIndex} {skeletonAnimation!.Current(trackIndex)?.Animation.Name}: event {cue.Name}, {cue.Value}");
+        if (log) Log.Info($"{trackIndex} {skeletonAnimation!.Current(trackIndex)?.Clip.Name}: event {cue.Name}, {cue.Value}");
         if (trackIndex == (skeletonTrack?.layer ?? 0) && (include.Length == 0 || include.Contains(cue.Name))) callback();
     }
 
@@ -77,8 +77,8 @@ public class MivolSkeletonAnimationReset : Component
     protected override void OnEnabled()
     {
         if (sa is not { Destroyed: false, Valid: true }) return;
-        sa.SetupPose();
-        sa.ClearAll();
+        sa.Rest();
+        sa.Clear();
         if (sa.StartAnimation == "") return;
         sa.Set(0, sa.StartAnimation, sa.StartLoop);
         // So that the first pose shows in this very frame.

@@ -5,32 +5,32 @@ public class MivolSkeletonTrack
     public int layer;
     public bool loopAtEnd = true;
     public string[] animations = [];
-    public SkeletonAnimation?[] queue = [];
+    public Clip?[] queue = [];
 
     /// <summary>What the figure cannot do is left out.</summary>
     public virtual void setup()
     {
-        if (skeletonAnimation is { Destroyed: false, Valid: true } figure) queue = [.. animations.Select(figure.Find).OfType<SkeletonAnimation>()];
+        if (skeletonAnimation is { Destroyed: false, Valid: true } figure) queue = [.. animations.Select(figure.Find).OfType<Clip>()];
     }
 
     /// <summary>Plays again what was played last.</summary>
-    public ITrackEntry? apply() => apply(queue, loopAtEnd);
+    public Entry? apply() => apply(queue, loopAtEnd);
 
     /// <summary>The first clip comes back.</summary>
-    public ITrackEntry? apply(params string[] names)
+    public Entry? apply(params string[] names)
     {
         animations = names;
         setup();
         return apply(queue, loopAtEnd);
     }
 
-    public ITrackEntry? apply(SkeletonAnimation?[] queue) => apply(this.queue = queue, loopAtEnd);
+    public Entry? apply(Clip?[] queue) => apply(this.queue = queue, loopAtEnd);
 
     /// <summary>Everything that the track played before is gone. A gap at the end means that nothing repeats.</summary>
-    public ITrackEntry? apply(SkeletonAnimation?[] queue, bool isLooped)
+    public Entry? apply(Clip?[] queue, bool isLooped)
     {
         if (skeletonAnimation is not { Destroyed: false, Valid: true } figure) return null;
-        animations = [.. queue.OfType<SkeletonAnimation>().Select(clip => clip.Name)];
+        animations = [.. queue.OfType<Clip>().Select(clip => clip.Name)];
         return Play(figure, layer, queue, isLooped);
     }
 
@@ -42,10 +42,10 @@ public class MivolSkeletonTrack
 
     public void stop() => skeletonAnimation.OrNull()?.Clear(layer);
 
-    internal static ITrackEntry? Play(Skeleton figure, int layer, SkeletonAnimation?[] queue, bool isLooped)
+    internal static Entry? Play(Skeleton figure, int layer, Clip?[] queue, bool isLooped)
     {
         figure.Clear(layer);
-        ITrackEntry? first = null;
+        Entry? first = null;
         for (var i = 0; i < queue.Length; i++)
         {
             if (queue[i] is not { } clip) continue;
@@ -71,7 +71,7 @@ public class MivolSkeletonTrack_ : Component
         {
             if (!active) return;
             foreach (var missing in animations.Where(clip => figure.Find(clip) == null)) Log.Info(missing + "不存在");
-            MivolSkeletonTrack.Play(figure, layer, [.. animations.Select(figure.Find).OfType<SkeletonAnimation>()], loopAtEnd);
+            MivolSkeletonTrack.Play(figure, layer, [.. animations.Select(figure.Find).OfType<Clip>()], loopAtEnd);
         }
     }
 
@@ -92,7 +92,7 @@ public class MivolSkeletonTrack_ : Component
     public void apply()
     {
         if (skeletonAnimation is not { Valid: true } figure) return;
-        figure.ClearAll();
+        figure.Clear();
         for (var i = 0; i < tracks.Length; i++) tracks[i].Play(figure, i);
     }
 }

@@ -13,7 +13,7 @@ public class MivolHVSActionSkeletonAnimationPlay : MivolHVSAction
     {
         if (_skeletonAnimation.IsGone()) _skeletonAnimation = Get<Skeleton>();
         if (_skeletonAnimation is not { Valid: true } figure) return;
-        if (resetSkeleton) figure.SetupPose();
+        if (resetSkeleton) figure.Rest();
         figure.Clear(_track);
         for (var i = 0; i < queue.Length; i++)
             if (i == 0) figure.Set(_track, queue[i].AnimationName, queue[i].Loop);
@@ -31,7 +31,7 @@ public class MivolHVSActionSkeletonAnimationPlayTrack : MivolHVSAction
     public override void _execute()
     {
         if (skeletonTrack == null) return;
-        if (resetSkeleton && skeletonTrack.skeletonAnimation is { Destroyed: false, Valid: true } figure) figure.SetupPose();
+        if (resetSkeleton && skeletonTrack.skeletonAnimation is { Destroyed: false, Valid: true } figure) figure.Rest();
         skeletonTrack.loopAtEnd = loopAtEnd;
         skeletonTrack.apply(queue);
     }

@@ -92,7 +92,7 @@ public sealed class Dummy : KQShell
         public override string IdleName => "whole_Idle";
         public override string LyingName => "whole_Lying";
         public override Skeleton? skeletonAnimation => unit.skeletonAnimation;
-        public override float duration => skeletonAnimation!.Current(0)?.Animation.Duration ?? 2;
+        public override float duration => skeletonAnimation!.Current(0)?.Length ?? 2;
         public override IKQShellAnimation appear() => Play("whole_spawn_zombie");
         public override IKQShellAnimation playFaint() => Play("whole_Lying");
         public override IKQShellAnimation playIdle() => Play(IdleName);

@@ -11,7 +11,7 @@ public sealed class FinTunnelTests : HeroBattle
         return [.. World.Roots.SelectMany(root => root.AllBelow<KQFinTunnel>())];
     }
 
-    static string? Plays(KQFinTunnel drone) => drone.skeletonAnimation!.Current(0)?.Animation.Name;
+    static string? Plays(KQFinTunnel drone) => drone.skeletonAnimation!.Current(0)?.Clip.Name;
 
     [Fact]
     public void Drones_stay_with_their_owner_and_shoot_only_at_who_comes_near()

@@ -11,14 +11,14 @@ public sealed class SkeletonTests : WorldTest
         hero = new SceneObject("hero").Add<Skeleton>(s => { s.Data = new SkeletonData("rizade"); s.StartAnimation = "lower_Idle"; });
         hero.Transform.LocalScale = new Vector3(Skeleton.Unit);
         hero.Completed += (track, _) => told.Add($"done {track}");
-        hero.EntryEnded += track => told.Add($"end {track}");
+        hero.Ended += track => told.Add($"end {track}");
         hero.Cued += (_, cue) => told.Add(cue.Name);
     }
 
     [Fact]
     public void It_stands_in_pauses_and_while_disabled_and_shows_nothing_before_its_first_tick()
     {
-        Assert.Equal("lower_Idle", hero.Current(0)!.Animation.Name);
+        Assert.Equal("lower_Idle", hero.Current(0)!.Clip.Name);
         Assert.False(hero.Figure!.Shown);
         World.Tick();
         Assert.True(hero.Figure.Shown);
@@ -41,7 +41,7 @@ public sealed class SkeletonTests : WorldTest
     {
         Assert.Null(hero.Find("whole_Levitate"));
         Assert.Null(hero.Set(0, "whole_Levitate", false));
-        Assert.Equal("lower_Idle", hero.Current(0)!.Animation.Name);
+        Assert.Equal("lower_Idle", hero.Current(0)!.Clip.Name);
         Assert.Single(Logged);
         told.Clear();
         hero.Set(0, "lower_Run", true);
@@ -66,8 +66,6 @@ public sealed class SkeletonTests : WorldTest
         World.Tick();
         Assert.InRange(hero.BoneInWorld("mouth").X, 9.4f, 9.99f);
         Assert.Equal(hero.BoneInWorld("mouth"), follower.Transform.Position);
-        Assert.True(hero.HasBone("weaponL"));
-        Assert.False(hero.HasBone("tail"));
         hero.SetAttachment("weaponR", "smg");
         Assert.Equal("smg", hero.GetAttachment("weaponR"));
         hero.Data = new SkeletonData("nobody");

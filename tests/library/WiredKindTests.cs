@@ -244,7 +244,7 @@ public sealed class WiredKindTests : WorldTest
         Assert.Equal([first, 0, first], heard);
 
         hero.Object.Add<MivolSkeletonAnimationReset>();
-        Assert.Equal(("lower_Idle", 0f, null), (hero.Current(0)!.Animation.Name, hero.Current(0)!.Time, hero.Current(1)));
+        Assert.Equal(("lower_Idle", 0f, null), (hero.Current(0)!.Clip.Name, hero.Current(0)!.Time, hero.Current(1)));
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Tests.Sound;
 /// <summary>What reaches the sound card, without one.</summary>
 public sealed class MixerTests : IDisposable
 {
-    static readonly SoundBook Book = new(Path.Combine(AppContext.BaseDirectory, "art", "sound"));
+    static readonly SoundBook Book = Content.Catalogue.Sounds;
 
     readonly string store = Directory.CreateTempSubdirectory("sound").FullName;
     readonly SoundStudio studio;

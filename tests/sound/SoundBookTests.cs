@@ -6,7 +6,7 @@ namespace Tests.Sound;
 /// <summary>What the game knows of its sounds without rendering them, against what is rendered.</summary>
 public sealed class SoundBookTests
 {
-    static readonly SoundBook Book = new(Path.Combine(AppContext.BaseDirectory, "art", "sound"));
+    static readonly SoundBook Book = Content.Catalogue.Sounds;
 
     static string Scratch() => Directory.CreateTempSubdirectory("sound").FullName;
 
@@ -116,7 +116,7 @@ public sealed class SoundBookTests
             """);
         Directory.CreateDirectory(Path.Combine(folder, "songs"));
         File.WriteAllText(Path.Combine(folder, "songs", "short.txt"), "tempo 120\nkey C major\nform A B\nchords A C\n");
-        var book = new SoundBook(folder);
+        var book = new SoundBook(folder, Content.Catalogue.SoundPaths);
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:5:") && f.Contains("\"dd\""));
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:6:") && f.Contains("\"trumpet\""));
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:7:") && f.Contains("\"nobody\""));

@@ -6,13 +6,13 @@ namespace Theatre.Figures;
 public static class Channel
 {
     public const int Leg = 0, FarLeg = 3, Lift = 6, Turn = 7, Stretch = 8, Travel = 9;
-    public const int Lean = 10, Head = 11, Jaw = 12, Arm = 13, FarArm = 17, Reach = 21, Aim = 22;
-    public const int Upper = Lean, Count = 23;
+    public const int Lean = 10, Head = 11, Jaw = 12, Arm = 13, FarArm = 17, Reach = 21;
+    public const int Upper = Lean, Count = 22;
 
     internal static readonly Dictionary<string, (int At, int Size)> Words = new()
     {
         ["leg"] = (Leg, 3), ["far-leg"] = (FarLeg, 3), ["lift"] = (Lift, 1), ["turn"] = (Turn, 1), ["stretch"] = (Stretch, 1), ["go"] = (Travel, 1),
-        ["lean"] = (Lean, 1), ["head"] = (Head, 1), ["jaw"] = (Jaw, 1), ["arm"] = (Arm, 4), ["far-arm"] = (FarArm, 4), ["reach"] = (Reach, 1), ["aimed"] = (Aim, 1),
+        ["lean"] = (Lean, 1), ["head"] = (Head, 1), ["jaw"] = (Jaw, 1), ["arm"] = (Arm, 4), ["far-arm"] = (FarArm, 4), ["reach"] = (Reach, 1),
     };
 }
 

@@ -13,12 +13,16 @@ public sealed class Cast(string folder, bool forgiving = false)
     /// <summary>Where all texts lie that pictures, motions and sounds are made from.</summary>
     public string Folder => folder;
 
+    /// <param name="Wrapping">What stands round names in the game's data: at the end when it begins with "_", else in front.</param>
+    /// <param name="Pictures">Whose name holds the word and has no picture gets this one.</param>
+    sealed record Families(string[] Wrapping, (string Word, string Prop)[] Pictures);
+
     const string Plain = "plain";                           // stands in for figures whose source has a mistake
 
     readonly ConcurrentDictionary<string, FigureBody> bodies = [];
     readonly ConcurrentDictionary<string, Moves> moves = [];
     readonly ConcurrentDictionary<string, Props> props = [];
-    readonly Lazy<(string Word, string Prop)[]> families = new(() => ReadFamilies(Path.Combine(folder, "figures", "families.txt")));
+    readonly Lazy<Families> families = new(() => ReadFamilies(Path.Combine(folder, "figures", "families.txt")));
     readonly Lazy<Dictionary<string, Role>> roles = new(() => ReadRoles(Path.Combine(folder, "figures", "cast.txt")));
 
     /// <param name="name">File name of the figure, such as "dida".</param>
@@ -57,28 +61,17 @@ public sealed class Cast(string folder, bool forgiving = false)
     public Props Props(string name = "weapons") => props.GetOrAdd(name, _ => new Props(new Drawing(Path.Combine(folder, "figures"), name, "")));
 
     /// <summary>
-    /// What a weapon of the game's data looks like: "weapon_Pistol_DE", "icon_Weapon_VodiEX_Pipe_3" with its grade.
-    /// A name without a picture gets one of its family; none for names that are no weapon's.
+    /// Anything that a hand can hold, by the names of the game's data: "weapon_Pistol_DE", "icon_Weapon_VodiEX_Pipe_3" with its
+    /// grade, "food_Donut_Normal". What has no picture gets the one of its family; none for what no hand holds.
     /// </summary>
-    public Prop? Weapon(string name)
+    public Prop? Thing(string name)
     {
-        if (name.StartsWith("icon_", StringComparison.OrdinalIgnoreCase)) name = name[5..];
-        if (name.StartsWith("weapon_", StringComparison.OrdinalIgnoreCase)) name = name[7..];
-        name = name.Replace("_SkeletonData", "");
+        foreach (var word in families.Value.Wrapping)
+            if (word[0] == '_' ? name.EndsWith(word, StringComparison.OrdinalIgnoreCase) : name.StartsWith(word, StringComparison.OrdinalIgnoreCase))
+                name = word[0] == '_' ? name[..^word.Length] : name[word.Length..];
         var graded = name.LastIndexOf('_') is > 0 and var bar && int.TryParse(name[(bar + 1)..], out _) ? name[..bar] : name;
         return Props().Find(name) ?? Props().Find(graded)
-            ?? (families.Value.FirstOrDefault(f => name.Contains(f.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
-    }
-
-    /// <summary>Anything that a hand can hold, by the names of the game's data: weapons, and food as "food_Donut_Normal".</summary>
-    public Prop? Thing(string name) => Props().Find(name.Replace("_Normal", "")) ?? Weapon(name);
-
-    /// <summary>Skeletons by path, for the game's resources: "SkeletonAnimations/hero_Vodi", "Food/food_Donut".</summary>
-    public static object? Answer(string path, Type type)
-    {
-        if (type != typeof(SkeletonData) || path.Split('/') is not [("SkeletonAnimations" or "Food"), var name]) return null;
-        var role = Main.Role(name) ?? (name.StartsWith("hero_", StringComparison.OrdinalIgnoreCase) ? Main.Role(name[5..]) : null);
-        return role == null ? null : new SkeletonData(role.Id);
+            ?? (families.Value.Pictures.FirstOrDefault(f => name.Contains(f.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
     }
 
     /// <summary>Everyone who appears in the game, in the order of the list.</summary>
@@ -116,6 +109,10 @@ public sealed class Cast(string folder, bool forgiving = false)
         return result;
     }
 
-    static (string, string)[] ReadFamilies(string file) =>
-        [.. SourceText.Read(file).Select(line => line.Text.Split(' ') is [var word, var prop] ? (word, prop) : throw new FormatException($"{file}({line.Number}): a word and a picture, please."))];
+    static Families ReadFamilies(string file)
+    {
+        var lines = SourceText.Read(file).ToLookup(line => line.Text.StartsWith("without "));
+        return new([.. lines[true].SelectMany(line => line.Words[1..])],
+            [.. lines[false].Select(line => line.Words is [var word, var prop] ? (word, prop) : throw new FormatException($"{file}({line.Number}): a word and a picture, please."))]);
+    }
 }

@@ -1,4 +1,6 @@
-namespace Theatre.Figures;
+using Theatre.Figures;
+
+namespace Theatre;
 
 /// <summary>Something that happens at a moment of a clip: a step, a shot, a blow.</summary>
 public readonly record struct Cue(float Time, string Name, int Value = 0);
@@ -23,8 +25,8 @@ public sealed class Clip
     /// <summary>A walk or a run: whoever is carried the other way steps backwards.</summary>
     internal bool Steps { get; init; }
 
-    /// <summary>The clip as the game names it.</summary>
-    internal SkeletonAnimation Animation { get; }
+    /// <summary>When something first happens in it, in seconds; 0 for what never does.</summary>
+    public float TimeOf(string cue) => Cues.FirstOrDefault(c => c.Name == cue).Time;
 
     internal Clip(string name, BodyPart part, Recording recording, Cue[] cues)
     {
@@ -32,7 +34,6 @@ public sealed class Clip
         Part = part;
         Length = recording.Length;
         Cues = cues;
-        Animation = new SkeletonAnimation(name, Length);
         frames = recording.Frames;
         looks = recording.Looks;
         first = part == BodyPart.Upper ? Channel.Upper : 0;

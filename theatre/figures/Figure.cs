@@ -36,7 +36,6 @@ public sealed class Figure
     readonly (Clip? Clip, double At)[] playing = new (Clip?, double)[3];
     bool behind, glides, retreats;
     double unposed;
-    float aim;
 
     struct Swing
     {
@@ -67,7 +66,6 @@ public sealed class Figure
         foodSlot = body.SlotIndex("food");
         worn = new Look("?");
         Reset();
-        Rebuilt?.Invoke();
     }
 
     /// <summary>A disabled figure keeps its pose: no time, no cues.</summary>
@@ -79,9 +77,6 @@ public sealed class Figure
     public float TimeScale { get; set; } = 1;
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
-
-    /// <summary>Degrees by which a figure that takes aim points higher.</summary>
-    public float AimAngle { get; set; }
 
     /// <summary>Seconds in which the picture glides from one clip into the next. Points are those of the new clip at once.</summary>
     public float Glide { get; set; } = .07f;
@@ -101,7 +96,7 @@ public sealed class Figure
     public event Action<int, Cue>? Cued;
     public event Action<int, int>? Completed;
     public event Action<int>? Started, Ended;
-    public event Action? BonesUpdated, Rebuilt;
+    public event Action? BonesUpdated;
 
     // ---- clips
 
@@ -295,7 +290,6 @@ public sealed class Figure
             playing[i] = tracks[i].Current is { } entry ? (entry.Clip, retreats && entry.Clip.Steps ? entry.Length - entry.Position : entry.Position) : default;
         drift += new Vector2(ahead, -Moved.Y) * FigureBody.UnitsPerMetre / Body.Size;
         Moved = default;
-        aim = AimAngle;
         glides |= changed;
         changed = false;
         unposed += seconds;
@@ -344,14 +338,13 @@ public sealed class Figure
 
     void PlaceBones(float[] p, Placed[] to)
     {
-        var aim = this.aim * p[Channel.Aim];
         Span<float> joints = stackalloc float[(int)Joint.Spring];
-        joints[(int)Joint.Torso] = p[Channel.Lean] - aim * .2f;
-        joints[(int)Joint.Head] = p[Channel.Head] - aim * .4f;
+        joints[(int)Joint.Torso] = p[Channel.Lean];
+        joints[(int)Joint.Head] = p[Channel.Head];
         joints[(int)Joint.Jaw] = joints[(int)Joint.Head] + p[Channel.Jaw];
-        Limb(joints, Joint.Arm, -p[Channel.Arm] - aim, -p[Channel.Arm + 1], -p[Channel.Arm + 2]);
+        Limb(joints, Joint.Arm, -p[Channel.Arm], -p[Channel.Arm + 1], -p[Channel.Arm + 2]);
         joints[(int)Joint.Weapon] = joints[(int)Joint.Hand] - p[Channel.Arm + 3] + 90;
-        Limb(joints, Joint.FarArm, -p[Channel.FarArm] - aim, -p[Channel.FarArm + 1], -p[Channel.FarArm + 2]);
+        Limb(joints, Joint.FarArm, -p[Channel.FarArm], -p[Channel.FarArm + 1], -p[Channel.FarArm + 2]);
         joints[(int)Joint.FarWeapon] = joints[(int)Joint.FarHand] - p[Channel.FarArm + 3] + 90;
         Limb(joints, Joint.Thigh, -p[Channel.Leg], p[Channel.Leg + 1], 0);
         joints[(int)Joint.Foot] = p[Channel.Leg + 2];

@@ -5,21 +5,6 @@ namespace Theatre;
 /// <summary>What a figure is made of: a unit of the cast or the name of a drawing, and further words for its skin. Loaded by path.</summary>
 public sealed record SkeletonData(string Name, string Skin = "");
 
-/// <summary>One clip that a figure can play.</summary>
-public sealed record SkeletonAnimation(string Name, float Duration);
-
-/// <summary>What plays on a track. It stays current after its end and holds its last pose.</summary>
-public interface ITrackEntry
-{
-    int Track { get; }
-    SkeletonAnimation Animation { get; }
-    bool Loop { get; }
-    float Time { get; set; }
-    float Speed { get; set; }
-}
-
-public readonly record struct SkeletonEvent(string Name, int Value);
-
 /// <summary>
 /// A jointed figure on its object. It runs the same with and without a window, since its events are the clock of the fight.
 /// Disabled it keeps its pose: no time, no events. It is built when the game first asks, also on a hidden object, and at
@@ -63,24 +48,20 @@ public sealed class Skeleton : Component, IChecked, IPictured
 
     static Skeleton() => World.Posing += TickAll;
 
-    public event Action<int, SkeletonEvent>? Cued;
+    public event Action<int, Cue>? Cued;
 
     /// <summary>At every loop end and at the end of a one-shot: track, and how many loops are done.</summary>
     public event Action<int, int>? Completed;
     public event Action<int>? Started;
 
     /// <summary>When the next clip takes over; inside <see cref="Set"/>, and never from clearing.</summary>
-    public event Action<int>? EntryEnded;
+    public event Action<int>? Ended;
 
     /// <summary>Once a tick, after all events, when the bones have their places.</summary>
     public event Action? BonesUpdated;
-    public event Action? Rebuilt;
 
     public bool FlipX { get => flipX; set { flipX = value; figure?.FlipX = value; } }
     public bool FlipY { get => flipY; set { flipY = value; figure?.FlipY = value; } }
-
-    /// <summary>Degrees by which a figure that takes aim points higher.</summary>
-    public float AimAngle { get => Figure?.AimAngle ?? 0; set { if (Figure is { } it) it.AimAngle = value; } }
 
     /// <summary>What moves and is painted; none when there is no such drawing. Draw it at <see cref="Feet"/>, and only while it is Shown.</summary>
     public Figure? Figure
@@ -123,7 +104,6 @@ public sealed class Skeleton : Component, IChecked, IPictured
         (figure.FlipX, figure.FlipY) = (flipX, flipY);
         if (Cast.Main.Role(data.Name) is { } role) Cast.Main.Equip(figure, role);
         if (StartAnimation != "") figure.Set(0, StartAnimation, StartLoop);
-        Rebuilt?.Invoke();
     }
 
     static Figures.FigureBody? BodyOf(SkeletonData data) =>
@@ -132,32 +112,27 @@ public sealed class Skeleton : Component, IChecked, IPictured
     void Connect(Figure it)
     {
         it.Seed = Chance.Looks.Range(0, 1000);
-        it.Cued += (track, cue) => Cued?.Invoke(track, new SkeletonEvent(cue.Name, cue.Value));
+        it.Cued += (track, cue) => Cued?.Invoke(track, cue);
         it.Completed += (track, passes) => Completed?.Invoke(track, passes);
         it.Started += track => Started?.Invoke(track);
-        it.Ended += track => EntryEnded?.Invoke(track);
+        it.Ended += track => Ended?.Invoke(track);
         it.BonesUpdated += () => BonesUpdated?.Invoke();
     }
 
-    public SkeletonAnimation? Find(string name) => Figure?.Body.Moves.Find(name)?.Animation;
-
-    /// <summary>The first clip of the data: what things play that have only one.</summary>
-    public SkeletonAnimation? First => Figure?.Body.Moves.Authored.FirstOrDefault() is { } name ? Find(name) : null;
-
-    public IReadOnlyList<float> EventTimes(string animation, string eventName) =>
-        Figure?.Body.Moves.Find(animation) is { } clip ? [.. clip.Cues.Where(c => c.Name == eventName).Select(c => c.Time)] : [];
+    /// <summary>What this figure does under that name; none when it can't.</summary>
+    public Clip? Find(string clip) => Figure?.Body.Moves.Find(clip);
 
     /// <summary>Plays a clip now. A missing name is logged once and changes nothing.</summary>
-    public ITrackEntry? Set(int track, string animation, bool loop) => Figure?.Set(track, animation, loop);
+    public Entry? Set(int track, string clip, bool loop) => Figure?.Set(track, clip, loop);
 
     /// <summary>
     /// Plays a clip after the last one of the track. Delay 0: when that one ends, a looping one at its next loop end;
     /// above 0: so long after that one started; below 0: so long before its end. On an empty track: now.
     /// </summary>
-    public ITrackEntry? Queue(int track, string animation, bool loop, float delay = 0) => Figure?.Queue(track, animation, loop, delay);
+    public Entry? Queue(int track, string clip, bool loop, float delay = 0) => Figure?.Queue(track, clip, loop, delay);
     public void Clear(int track) => Figure?.Clear(track);
-    public void ClearAll() => Figure?.Clear();
-    public ITrackEntry? Current(int track) => Figure?[track].Current;
+    public void Clear() => Figure?.Clear();
+    public Entry? Current(int track) => Figure?[track].Current;
 
     /// <summary>Lives through that much time now, with events.</summary>
     public void Advance(float seconds)
@@ -168,15 +143,10 @@ public sealed class Skeleton : Component, IChecked, IPictured
     }
 
     /// <summary>Shows a moment of a clip without events.</summary>
-    public void Pose(string animation, float time)
-    {
-        if (Figure?.Body.Moves.Find(animation) is { } clip) figure!.Show(clip, time);
-    }
+    public void Show(Clip clip, float time) => Figure?.Show(clip, time);
 
     /// <summary>Stands at rest until time next passes.</summary>
-    public void SetupPose() => Figure?.Rest();
-
-    public bool HasBone(string name) => name == "root" || Figure?.Body.Mark(Mark(name)) != null;
+    public void Rest() => Figure?.Rest();
 
     /// <summary>
     /// A bone's place in skeleton space; <see cref="Transform.ToWorld"/> makes it a place in the world. "root" is the feet, with

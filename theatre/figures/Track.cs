@@ -1,51 +1,5 @@
 namespace Theatre.Figures;
 
-/// <summary>One playing (or finished) clip of a track.</summary>
-public sealed class Entry : ITrackEntry
-{
-    double time;
-
-    internal Entry(int track, Clip clip, bool loop, double delay)
-    {
-        Track = track;
-        Clip = clip;
-        Loop = loop;
-        Delay = delay;
-    }
-
-    public int Track { get; }
-    public Clip Clip { get; }
-    public SkeletonAnimation Animation => Clip.Animation;
-    float ITrackEntry.Time { get => (float)time; set => Time = value; }
-    public bool Loop { get; }
-    public float Length => Clip.Length;
-    public float Speed { get; set; } = 1;
-
-    /// <summary>Seconds since the clip began, loops included. Setting it skips what lies between: no cues are raised.</summary>
-    public double Time
-    {
-        get => time;
-        set
-        {
-            time = value;
-            if (!Loop) Passes = 0;
-            NextCue = 0;
-            while (NextCue < Clip.Cues.Count && Clip.Cues[NextCue].Time < Position - Figures.Track.Tolerance) NextCue++;
-            Jumped = true;
-        }
-    }
-
-    /// <summary>The moment of the clip that is shown.</summary>
-    public double Position => Loop ? time - Math.Floor(time / Length + Figures.Track.Tolerance) * Length : Math.Min(time, Length);
-
-    internal double Delay { get; }
-    internal double TakeOver { get; set; } = double.PositiveInfinity;   // when the queued entry follows
-    internal int NextCue { get; set; }
-    internal int Passes { get; set; }
-    internal bool Jumped { get; set; }
-    internal void Move(double to) => time = to;
-}
-
 /// <summary>A row of clips, one after the other. It is a clock and knows nothing of pictures.</summary>
 public sealed class Track
 {
@@ -102,8 +56,8 @@ public sealed class Track
     static double TakeOver(Entry before, Entry next)
     {
         if (next.Delay > 0) return next.Delay;
-        var end = before.Loop ? (Math.Floor(before.Time / before.Length + Tolerance) + 1) * before.Length : before.Length;
-        while (before.Loop && end + next.Delay < before.Time - Tolerance) end += before.Length;
+        var end = before.Loop ? (Math.Floor(before.Exact / before.Length + Tolerance) + 1) * before.Length : before.Length;
+        while (before.Loop && end + next.Delay < before.Exact - Tolerance) end += before.Length;
         return end + next.Delay;
     }
 
@@ -111,16 +65,16 @@ public sealed class Track
     {
         while (Current is { } entry)
         {
-            var target = entry.Time + seconds * entry.Speed;
-            var passEnd = entry.Loop || entry.Passes == 0 ? (entry.Loop ? Math.Floor(entry.Time / entry.Length + Tolerance) + 1 : 1) * entry.Length : double.PositiveInfinity;
-            var stop = Math.Min(passEnd, Math.Max(entry.TakeOver, entry.Time));
+            var target = entry.Exact + seconds * entry.Speed;
+            var passEnd = entry.Loop || entry.Passes == 0 ? (entry.Loop ? Math.Floor(entry.Exact / entry.Length + Tolerance) + 1 : 1) * entry.Length : double.PositiveInfinity;
+            var stop = Math.Min(passEnd, Math.Max(entry.TakeOver, entry.Exact));
             var reached = target > stop - Tolerance;
             if (!reached) stop = target;
 
             var start = entry.Position;
-            var position = passEnd - stop < Tolerance ? entry.Length : start + (stop - entry.Time);
+            var position = passEnd - stop < Tolerance ? entry.Length : start + (stop - entry.Exact);
             Travelled += entry.Clip.Travel(position) - entry.Clip.Travel(start);
-            seconds -= entry.Speed > 0 ? (stop - entry.Time) / entry.Speed : seconds;
+            seconds -= entry.Speed > 0 ? (stop - entry.Exact) / entry.Speed : seconds;
             entry.Move(stop);
 
             entry.Jumped = false;

@@ -16,12 +16,8 @@ public sealed record Line(string Speaker, string Text, SoundText Voice, SoundTex
 /// Nonsense language: one syllable for each Chinese character, melody and pauses from the punctuation. The same
 /// character always sounds the same, calls like 哈 and 啊 as written.
 /// </summary>
-public sealed class Babble(Dictionary<string, SoundText> voices, string syllables)
+public sealed class Babble(Dictionary<string, SoundText> voices, string syllables, SoundPaths paths)
 {
-    const string Anybody = "Citizen";
-    /// <summary>Folders that hold the lines of one speaker end on one of these.</summary>
-    static readonly string[] FolderEnds = ["Story", " 狀態台詞"];
-
     readonly Dictionary<char, string> known = syllables
         .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).ToDictionary(w => w[0], w => w[1..]);
 
@@ -34,8 +30,8 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
     public Line? Read(string path)
     {
         int slash = path.IndexOf('/');
-        string text = path[(slash + 1)..].Trim(), speaker = slash < 0 ? Anybody : path[..slash];
-        foreach (string end in FolderEnds)
+        string text = path[(slash + 1)..].Trim(), speaker = slash < 0 ? paths.Anybody : path[..slash];
+        foreach (string end in paths.SpeakerEnds)
             if (speaker.EndsWith(end, StringComparison.Ordinal)) speaker = speaker[..^end.Length];
         speaker = speaker.Replace(' ', '_');
         int mark = text.IndexOf('_');
@@ -59,7 +55,7 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
     public Line Say(string speaker, string text, string mood = "Standard")
     {
         bool stranger = !voices.TryGetValue(speaker, out var voice);
-        if (voice == null && !voices.TryGetValue(Anybody, out voice)) voice = new SoundText();
+        if (voice == null && !voices.TryGetValue(paths.Anybody, out voice)) voice = new SoundText();
         voices.TryGetValue("~" + mood, out var change);
         if (!text.Any(char.IsLetterOrDigit)) text = "嗯" + text; // "…" is at least a hum
 

@@ -2,6 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Theatre.Sound;
 
+/// <summary>How the game names its sounds: the folders of effects, voices and songs, and whose voice a line without a speaker has.</summary>
+/// <param name="SpeakerEnds">Folders that hold the lines of one speaker bear his name with one of these behind it.</param>
+public sealed record SoundPaths(string Effects, string Voices, string Music, string Anybody, params string[] SpeakerEnds);
+
 /// <summary>
 /// Knows every sound of the game by its path and how long it lasts, from the texts alone. So a run without a sound
 /// card waits exactly as long as one that is heard.
@@ -11,8 +15,7 @@ public sealed class SoundBook
     /// <summary>Samples a second of everything that is rendered.</summary>
     public const int Rate = 44100;
 
-    const string Effects = "Audio", Voices = "Voice", Music = "BGM";
-
+    readonly SoundPaths paths;
     readonly Dictionary<string, SoundText> effects;
     readonly Dictionary<string, SongText> songs = new(StringComparer.OrdinalIgnoreCase);
     readonly Babble babble;
@@ -20,12 +23,13 @@ public sealed class SoundBook
     readonly ConcurrentDictionary<string, AudioClip?> clips = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="folder">where the sound texts lie</param>
-    public SoundBook(string folder)
+    public SoundBook(string folder, SoundPaths paths)
     {
+        this.paths = paths;
         Folder = folder;
         effects = ReadSounds("effects");
         Instruments = ReadSounds("instruments");
-        babble = new Babble(ReadSounds("voices"), Read("syllables.txt"));
+        babble = new Babble(ReadSounds("voices"), Read("syllables.txt"), paths);
         string scores = Path.Combine(folder, "songs");
         foreach (string file in Directory.Exists(scores) ? Directory.GetFiles(scores, "*.txt").Order(StringComparer.Ordinal) : Enumerable.Empty<string>())
             ReadSong(Path.GetFileNameWithoutExtension(file));
@@ -41,7 +45,7 @@ public sealed class SoundBook
     public IEnumerable<string> Speakers => babble.Speakers;
 
     /// <summary>The paths of all effects and songs. Voices have no list: everybody can say everything.</summary>
-    public IEnumerable<string> Names => effects.Where(e => !e.Value.Family).Select(e => $"{Effects}/{e.Key}").Concat(songs.Keys.Select(s => $"{Music}/{s}"));
+    public IEnumerable<string> Names => effects.Where(e => !e.Value.Family).Select(e => $"{paths.Effects}/{e.Key}").Concat(songs.Keys.Select(s => $"{paths.Music}/{s}"));
 
     /// <summary>The clip at a path: one object for each, none for an unknown one.</summary>
     public AudioClip? Find(string path) => clips.GetOrAdd(path, Make);
@@ -55,16 +59,13 @@ public sealed class SoundBook
 
     static AudioClip Clip(string path, SoundKind kind, float length) => new(path[(path.LastIndexOf('/') + 1)..], length) { Path = path, Kind = kind };
 
-    /// <summary>Folders between "Audio/" and the name are there for people; a blank counts as "_".</summary>
+    /// <summary>Folders between that of the effects and the name are there for people; a blank counts as "_".</summary>
     public SoundText? Effect(string path) =>
-        In(path, Effects) is { } name && effects.TryGetValue(name[(name.LastIndexOf('/') + 1)..].Replace(' ', '_'), out var sound) && !sound.Family ? sound : null;
+        In(path, paths.Effects) is { } name && effects.TryGetValue(name[(name.LastIndexOf('/') + 1)..].Replace(' ', '_'), out var sound) && !sound.Family ? sound : null;
 
-    public SongText? Song(string path) => songs.GetValueOrDefault(In(path, Music) ?? In(path, Effects) ?? "");
+    public SongText? Song(string path) => songs.GetValueOrDefault(In(path, paths.Music) ?? In(path, paths.Effects) ?? "");
 
-    public Line? Line(string path) => In(path, Voices) is { } line ? babble.Read(line) : null;
-
-    /// <summary>Somebody says a text that has no path of its own.</summary>
-    public Line Say(string speaker, string text, string mood) => babble.Say(speaker, text, mood);
+    public Line? Line(string path) => In(path, paths.Voices) is { } line ? babble.Read(line) : null;
 
     static string? In(string path, string folder) =>
         path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase) ? path[(folder.Length + 1)..] : null;

@@ -61,7 +61,7 @@ public abstract partial class KQShell
             _shell.skeletonAnimation.Completed -= animationComplete;
         }
 
-        public void skeletonEventCallback(int track, SkeletonEvent e)
+        public void skeletonEventCallback(int track, Cue e)
         {
             if (track != 0 || e.Name is not ("sound_Shoot" or "attack_Normal" or "melee" or "Melee" or "shoot" or "Shoot")) return;
             struck = Clock.Frame;
@@ -106,7 +106,7 @@ public abstract partial class KQShell
         public virtual void exit(KQShell shell)
         {
             _shell.MovingTarget = _shell.Position;
-            _shell.skeletonAnimation.SetupPose();
+            _shell.skeletonAnimation.Rest();
             _shell.skeletonAnimation.TimeScale = _shell.TimeSpeed;
             Unsubscribe();
             if (_hitTimeEffectEnd == null) return;

@@ -26,9 +26,9 @@ public partial class BossDivuv
         _stateMachine.Fire(Trigger.ExitTime);
     }
 
-    float BiteWarning => Figure.EventTimes("whole_Bite", "melee") is [var time, ..] ? time : 0;
+    float BiteWarning => Figure.Find("whole_Bite")?.TimeOf("melee") ?? 0;
 
-    void MeleeEvent(int track, SkeletonEvent e)
+    void MeleeEvent(int track, Cue e)
     {
         if (e.Name != "melee") return;
         Figure.Cued -= MeleeEvent;

@@ -12,7 +12,7 @@ static class BossFall
     {
         if (KQBattle.battleManager is not { } battle) return;
         battle.ShakeCamera(Brivor.CameraShakingPatern.Bossspawn);
-        MivolAlarm.Replace(ref running, Moment(battle, boss, figure.EventTimes("whole_Dead", "thud") is [var thud, ..] ? thud : 0));
+        MivolAlarm.Replace(ref running, Moment(battle, boss, figure.Find("whole_Dead")?.TimeOf("thud") ?? 0));
     }
 
     static IEnumerator Moment(KQBattleManager battle, IKQTeamMember boss, float thud)

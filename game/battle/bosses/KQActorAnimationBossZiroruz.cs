@@ -32,7 +32,7 @@ public class KQActorAnimationBossZiroruz : Component
 
     public void playHurt()
     {
-        trackBigEgg.skeletonAnimation.OrNull()?.SetupPose();
+        trackBigEgg.skeletonAnimation.OrNull()?.Rest();
         Alone("whole_Injured", Egg);
     }
 

@@ -11,8 +11,8 @@ public class KQActorAnimationBossZorori(Skeleton skeleton) : IKQShellAnimationCo
     public string IdleName => Idle;
     public string LyingName => Idle;
     public Skeleton skeletonAnimation => skeleton;
-    public float duration => skeleton.Current(0)?.Animation.Duration ?? 0;
-    public string name => skeleton.Current(0)?.Animation.Name ?? "";
+    public float duration => skeleton.Current(0)?.Length ?? 0;
+    public string name => skeleton.Current(0)?.Clip.Name ?? "";
 
     /// <summary>Each once, then standing.</summary>
     KQActorAnimationBossZorori Once(params ReadOnlySpan<string> names)

@@ -71,7 +71,7 @@ public abstract partial class KQShellBoss : KQShell
         bDead = true;
         Die(new KQAttackArgs { Victim = this, LaunchPosition = Position });
         rootMethod = RootMethod.Physics;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Dead", false);
         BossFall.Show(this, skeletonAnimation);
         MivolAlarm.Coroutine(_die());

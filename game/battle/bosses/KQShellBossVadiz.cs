@@ -80,8 +80,8 @@ public class KQActorAnimationBossVadiz(Skeleton skeleton) : IKQShellAnimationCon
     public string IdleName => Upper;
     public string LyingName => Lower;
     public Skeleton skeletonAnimation => skeleton;
-    public float duration => skeleton.Current(0)?.Animation.Duration ?? 0;
-    public string name => skeleton.Current(0)?.Animation.Name ?? "";
+    public float duration => skeleton.Current(0)?.Length ?? 0;
+    public string name => skeleton.Current(0)?.Clip.Name ?? "";
 
     public IKQShellAnimation appear()
     {

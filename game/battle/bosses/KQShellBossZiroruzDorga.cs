@@ -161,7 +161,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         skeletonAnimation.Cued -= SendAttack;
         skeletonAnimation.Cued -= LaunchRpg;
         skeletonAnimation.Cued -= StartDash;
-        skeletonAnimation.EntryEnded -= AnimationEnd;
+        skeletonAnimation.Ended -= AnimationEnd;
     }
 
     Vector3 BlowPlace => Position + new Vector3(OffensiveAnimation.attack.distance * faceInFloat, 0, 0);
@@ -169,11 +169,11 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     IEnumerator Melee(string animation)
     {
         rootMethod = RootMethod.SkeletalRig;
-        BossSigns.Circle(BlowPlace, OffensiveAnimation.attack.radius, skeletonAnimation.EventTimes(animation, "melee") is [var time, ..] ? time : 0);
+        BossSigns.Circle(BlowPlace, OffensiveAnimation.attack.radius, skeletonAnimation.Find(animation)?.TimeOf("melee") ?? 0);
         PlayBoth(animation);
         MivolAlarm.Coroutine(MeleeSFX(animation));
         skeletonAnimation.Cued += SendAttack;
-        skeletonAnimation.EntryEnded += AnimationEnd;
+        skeletonAnimation.Ended += AnimationEnd;
         yield return new WaitSeconds(BlowTime);
         FireIf(ZiroruzTrigger.ExitTime);
     }
@@ -194,7 +194,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         }
     }
 
-    void SendAttack(int track, SkeletonEvent e)
+    void SendAttack(int track, Cue e)
     {
         if (e.Name != "melee") return;
         skeletonAnimation.Cued -= SendAttack;
@@ -203,18 +203,18 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         if (found == 0) return;
         KQAttackReceiver?[] hit = [.. KQBattle.Recievers.OfType<KQAttackReceiver>()];
         Sound("錘子攻擊擊中03");
-        skeletonAnimation.EntryEnded -= AnimationEnd;
+        skeletonAnimation.Ended -= AnimationEnd;
         FireIf(ZiroruzTrigger.Hit);
         KQBattle.SendAttack(hit, OffensiveAnimation, this);
     }
 
     void AnimationEnd(int track)
     {
-        skeletonAnimation.EntryEnded -= AnimationEnd;
+        skeletonAnimation.Ended -= AnimationEnd;
         FireIf(ZiroruzTrigger.ExitTime);
     }
 
-    void AttackEventSmashFx(int track, SkeletonEvent e)
+    void AttackEventSmashFx(int track, Cue e)
     {
         if (e.Name != "melee") return;
         skeletonAnimation.Cued -= AttackEventSmashFx;
@@ -227,7 +227,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     {
         yield return new WaitSeconds(BeforeLaugh);
         rootMethod = RootMethod.SkeletalRig;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Laugh", true);
         Sound("ZiroruzLaugh");
         yield return new WaitSeconds(Laughing);
@@ -260,7 +260,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         if (StateMachine.State == ZiroruzState.RPG) Sound("battleRPGFire");
     }
 
-    void LaunchRpg(int track, SkeletonEvent e)
+    void LaunchRpg(int track, Cue e)
     {
         skeletonAnimation.Cued -= LaunchRpg;
         if (MivolPoolPoolKit.spawn(RPGBulletPrefab, Gunpoint.OrNull()?.Position ?? Position, RocketLife) is not { } rocket) return;
@@ -289,10 +289,10 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     IEnumerator TackleEntry()
     {
         rootMethod = RootMethod.Physics;
-        var begins = skeletonAnimation.EventTimes("whole_Bump", "run") is [var time, ..] ? time : 0;
+        var begins = skeletonAnimation.Find("whole_Bump")?.TimeOf("run") ?? 0;
         TakeAim(DashForce * (DashTime - begins));
         FaceRight = direction.X > 0;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         Play("whole_Bump", "whole_Bump_Running");
         skeletonAnimation.Cued -= StartDash;
         skeletonAnimation.Cued += StartDash;
@@ -311,7 +311,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
         End(ref _CheckTackleAttack);
     }
 
-    void StartDash(int track, SkeletonEvent e)
+    void StartDash(int track, Cue e)
     {
         if (e.Name != "run") return;
         Sound("錘子攻擊03");
@@ -358,13 +358,13 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     static string RandomIdle => MIVOL.Utility.choose(idles)!;
     public string IdleName => Idle;
     public string LyingName => "whole_Dead";
-    public float duration => skeletonAnimation.Current(0)?.Animation.Duration ?? 0;
+    public float duration => skeletonAnimation.Current(0)?.Length ?? 0;
     public string name => Object.Name;
     Skeleton IKQShellAnimationController.skeletonAnimation => skeletonAnimation;
 
     void PlayBoth(string animation)
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, animation, false);
         skeletonAnimation.Set(1, animation, false);
         ThenIdle();

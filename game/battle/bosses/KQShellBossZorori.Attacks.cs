@@ -147,7 +147,7 @@ public partial class KQShellBossZorori
     {
         yield return null;
         rootMethod = RootMethod.Physics;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Skill_SurpriseAttackPre", false);
         Sound("錘子攻擊03");
         Vanish();

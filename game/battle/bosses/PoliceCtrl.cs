@@ -92,7 +92,7 @@ public class PoliceCtrl : PlainMember
     }
 
     /// <summary>At each blow of the animation.</summary>
-    void SendAttack(int track, SkeletonEvent e)
+    void SendAttack(int track, Cue e)
     {
         offensive!.position = Position;
         KQBattle.CastAndSend(Position, BlowReach, Team.enemy!.layerReciever, offensive);

@@ -69,14 +69,14 @@ public class Tentacle : NoStateShellBase
         var bite = Chance.Game.Value < .5f ? "whole_Attack" : "whole_Attack2";
         var attack = Attack(KQModel.Attack.BossDivuvTentacleMeleeBite);
         BossSigns.Circle(Position + new Vector3(FaceRight ? attack.distance : -attack.distance, 0, 0), attack.radius,
-            Figure.EventTimes(bite, "melee") is [var time, ..] ? time : 0);
+            Figure.Find(bite)?.TimeOf("melee") ?? 0);
         Figure.Set(0, bite, false);
         thanIdle();
         yield return new WaitSeconds(Busy);
         _stateMachine.Fire(Trigger.ExitTime);
     }
 
-    void MeleeAttackEvent(int track, SkeletonEvent e)
+    void MeleeAttackEvent(int track, Cue e)
     {
         if (e.Name != "melee") return;
         Figure.Cued -= MeleeAttackEvent;
@@ -98,7 +98,7 @@ public class Tentacle : NoStateShellBase
     /// <summary>Who was killed while it staggered has not fallen yet.</summary>
     void Wither()
     {
-        if (Figure.Current(0)?.Animation.Name != "whole_dead") Figure.Set(0, "whole_dead", false);
+        if (Figure.Current(0)?.Clip.Name != "whole_dead") Figure.Set(0, "whole_dead", false);
     }
 
     // ---- What others ask of it

@@ -79,7 +79,7 @@ public abstract partial class KQShellHero
             FxStopSmoke(shellHero);
         }
 
-        public void onSkeletonEvent(int track, SkeletonEvent e)
+        public void onSkeletonEvent(int track, Cue e)
         {
             var sole = shellHero.PositionFeet;
             if (KQAudio.SpawnAudioSource(sole, shellHero.SteopAudioClip) is { } step) step.Volume = _asset.SoundEffectVolume.Value * StepLoudness;

@@ -78,13 +78,13 @@ public class KQActorAnimationHero : KQActorAnimation, ILowerAnimator
     public bool isPlaying => skeletonAnimation.OrNull()?.Current(BodyLayer) != null;
 
     public override float duration => skeletonAnimation.OrNull() is not { } figure || figure.Current(BodyLayer) is not { } entry ? 0
-        : entry.Animation.Duration > 0 && figure.TimeScale > 0 ? entry.Animation.Duration / figure.TimeScale : UnknownLength;
+        : entry.Length > 0 && figure.TimeScale > 0 ? entry.Length / figure.TimeScale : UnknownLength;
 
     public Track trackBody => new() { skeletonAnimation = skeletonAnimation, layer = BodyLayer };
     public Track trackUpper => new() { skeletonAnimation = skeletonAnimation, layer = UpperLayer };
 
-    void Clear() => skeletonAnimation.OrNull()?.ClearAll();
-    ITrackEntry? Set(int track, string animation, bool loop = false) => animation == "" ? null : skeletonAnimation.OrNull()?.Set(track, animation, loop);
+    void Clear() => skeletonAnimation.OrNull()?.Clear();
+    Entry? Set(int track, string animation, bool loop = false) => animation == "" ? null : skeletonAnimation.OrNull()?.Set(track, animation, loop);
     void Queue(int track, string animation, bool loop = true, float delay = 0) => skeletonAnimation.OrNull()?.Queue(track, animation, loop, delay);
 
     /// <summary>After what plays now the hero stands.</summary>
@@ -180,12 +180,12 @@ public class KQActorAnimationHero : KQActorAnimation, ILowerAnimator
     public void Dash()
     {
         Clear();
-        skeletonAnimation.OrNull()?.SetupPose();
+        skeletonAnimation.OrNull()?.Rest();
         Whole(_data._dash);
     }
 
     public override IKQShellAnimation playMelee(int combo) => Whole(_data._wholemelee[combo % _data._wholemelee.Count]);
-    public SkeletonAnimation? getMelee(int index) => skeletonAnimation.OrNull()?.Find(_data._wholemelee[Math.Clamp(index, 0, _data._wholemelee.Count - 1)]);
+    public Clip? getMelee(int index) => skeletonAnimation.OrNull()?.Find(_data._wholemelee[Math.Clamp(index, 0, _data._wholemelee.Count - 1)]);
 
     public void playPush()
     {
@@ -200,7 +200,7 @@ public class KQActorAnimationHero : KQActorAnimation, ILowerAnimator
     {
         Clear();
         Upper(_data._wholeeat, _data._wholeeatloop);
-        return skeletonAnimation.OrNull()?.Find(_data._wholeeat)?.Duration ?? 0;
+        return skeletonAnimation.OrNull()?.Find(_data._wholeeat)?.Length ?? 0;
     }
 
     public void Victory()

@@ -28,9 +28,9 @@ public abstract partial class KQShellHero
         skeletonAnimation.SetAttachment("weaponR", null);
         skeletonAnimation.SetAttachment("weaponL", null);
         if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Normal");
-        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        skeletonAnimation.Ended -= StartEatingLoopAnimation;
         aa.playEat();
-        skeletonAnimation.EntryEnded += StartEatingLoopAnimation;
+        skeletonAnimation.Ended += StartEatingLoopAnimation;
 
         var start = Clock.Time;
         if (food.Cancellable && CancelFoodWithMoving) MivolAlarm.Invoke(MayWalk, MayWalkAfter);
@@ -53,7 +53,7 @@ public abstract partial class KQShellHero
     /// <summary>The first bite is taken: now it counts as used.</summary>
     protected void StartEatingLoopAnimation(int track)
     {
-        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        skeletonAnimation.Ended -= StartEatingLoopAnimation;
         if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Eating");
         _food?.consume(1);
     }
@@ -73,7 +73,7 @@ public abstract partial class KQShellHero
     protected virtual void EatExit(KQShellStateAction action)
     {
         RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
-        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        skeletonAnimation.Ended -= StartEatingLoopAnimation;
         _food?.UiSlot?.StartCooldown();
         _food = null;
         MivolAlarm.Cancel(_EatEffectTimline);

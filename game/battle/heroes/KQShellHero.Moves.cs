@@ -25,7 +25,7 @@ public abstract partial class KQShellHero
         rootMethod = RootMethod.Physics;
         _hpBar.OrNull()?.show(false);
         linker.clipBar.OrNull()?.show(false);
-        skeletonAnimation.SetupPose();
+        skeletonAnimation.Rest();
         skeletonAnimation.Cued -= onAppearHit;
         skeletonAnimation.Cued += onAppearHit;
         aa.appear();
@@ -40,7 +40,7 @@ public abstract partial class KQShellHero
     }
 
     /// <summary>The hero hits the ground.</summary>
-    protected virtual void onAppearHit(int track, SkeletonEvent e)
+    protected virtual void onAppearHit(int track, Cue e)
     {
         KQWeaponSwitcher.weaponSkeletonApply(skeletonAnimation, dsWeaponSwitch.weaponNow.item);
         KQAudio.SpawnAudioSource(Position, heroData.soundFxAppear);
@@ -89,11 +89,11 @@ public abstract partial class KQShellHero
     protected void ChangeSkin(string skin)
     {
         var figure = skeletonAnimation;
-        ITrackEntry?[] playing = [figure.Current(KQActorAnimationHero.BodyLayer), figure.Current(KQActorAnimationHero.UpperLayer)];
+        Entry?[] playing = [figure.Current(KQActorAnimationHero.BodyLayer), figure.Current(KQActorAnimationHero.UpperLayer)];
         figure.Data = figure.Data! with { Skin = skin };
         figure.Rebuild();
         foreach (var entry in playing)
-            if (entry != null && figure.Set(entry.Track, entry.Animation.Name, entry.Loop) is { } again) (again.Time, again.Speed) = (entry.Time, entry.Speed);
+            if (entry != null && figure.Set(entry.Track, entry.Clip.Name, entry.Loop) is { } again) (again.Time, again.Speed) = (entry.Time, entry.Speed);
         dsWeaponSwitch.refresh();
     }
 }

@@ -61,7 +61,7 @@ public partial class KQShellHeroCherry : KQShellHero
 
     IEnumerator summonTurret()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_CherrySkill_Ultimate", false);
         skeletonAnimation.Queue(KQActorAnimationHero.BodyLayer, "whole_CherrySkill_Ultimate_loop", true);
         yield return new WaitSeconds(Call);
@@ -148,7 +148,7 @@ public partial class KQShellHeroCherry : KQShellHero
             Gift(Ids.CherrySerialKiller, Group.increase_attack_speed_percent, Math.Clamp(stack + more, 0, Worth(talent, 1)), seconds, "FX_CherryBuff"));
     }
 
-    protected override void onAppearHit(int track, SkeletonEvent e)
+    protected override void onAppearHit(int track, Cue e)
     {
         base.onAppearHit(track, e);
         KQPool.spawnFx("FX_Revival", PositionFeet);

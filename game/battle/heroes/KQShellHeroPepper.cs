@@ -62,7 +62,7 @@ public partial class KQShellHeroPepper : KQShellHero
     void DashAttack()
     {
         _conditionEnter.OrNull()?.SetActive(true);
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         for (var track = KQActorAnimationHero.BodyLayer; track <= KQActorAnimationHero.UpperLayer; track++)
         {
             skeletonAnimation.Set(track, "whole_SkillEX_DashAttack", false);
@@ -115,7 +115,7 @@ public partial class KQShellHeroPepper : KQShellHero
         clock = MivolPoolPoolKit.spawn(ModelAssets.Effect("TheWorldLoop"), despawnAfter: 0, parent: DisplayTransform);
         clock?.Transform.Position = PositionFeet;
         state = StateIdle;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_SkillEX_Start", false);
         skeletonAnimation.Set(KQActorAnimationHero.UpperLayer, "whole_SkillEX_Start", false);
         aa.ThenIdle();
@@ -227,8 +227,8 @@ public partial class KQShellHeroPepper : KQShellHero
         {
             hero.rootMethod = RootMethod.Disabled;
             var figure = hero.skeletonAnimation;
-            figure.ClearAll();
-            left = figure.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_EggKick_EquipSMG", false)?.Animation.Duration ?? 0;
+            figure.Clear();
+            left = figure.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_EggKick_EquipSMG", false)?.Length ?? 0;
             figure.Set(KQActorAnimationHero.UpperLayer, "whole_Skill_EggKick_EquipSMG", false);
             hero.aa.ThenIdle();
             figure.Cued -= onBallKick;
@@ -246,7 +246,7 @@ public partial class KQShellHeroPepper : KQShellHero
 
         public void exit(KQShell shell) => hero.skeletonAnimation.Cued -= onBallKick;
 
-        void onBallKick(int track, SkeletonEvent e)
+        void onBallKick(int track, Cue e)
         {
             hero.skeletonAnimation.Cued -= onBallKick;
             kick.position = hero.Position;
@@ -259,7 +259,7 @@ public partial class KQShellHeroPepper : KQShellHero
         }
     }
 
-    protected override void onAppearHit(int track, SkeletonEvent e)
+    protected override void onAppearHit(int track, Cue e)
     {
         base.onAppearHit(track, e);
         battleManager?.ShakeCamera(CameraShakingPatern.grenade);

@@ -52,7 +52,7 @@ public partial class KQShellHeroVidero
     IEnumerator ultimate()
     {
         AddBuff(KQMBuff.Ids.controlFree);
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_disco", false);
         yield return new WaitSeconds(Dance);
         ThrowBack(BlastRadius);
@@ -76,7 +76,7 @@ public partial class KQShellHeroVidero
 
     IEnumerator UltimateVidero30Anger()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_SprintLoop", true);
         var (seconds, count) = (Worth(Ids.Videro30Anger, 1), (int)Worth(Ids.Videro30Anger, 0));
         var interval = seconds / count / TimeSpeed;
@@ -168,7 +168,7 @@ public partial class KQShellHeroVidero
             var effect = MivolPoolPoolKit.spawn(shell.UltiameFx, shell.PositionFeet, Shine);
             lights = effect?.PresentLife ?? default;
             sk = effect?.GetBelow<Skeleton>();
-            sk?.ClearAll();
+            sk?.Clear();
             sk?.Set(0, "Start", false);
             sk?.Queue(0, "Loop", true);
             shell.ChangeSkin(shell.OriginalSkin + OnStage);

@@ -79,11 +79,11 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
         _EatingEffectTimeline = EatEffectTimline();
         var meal = MivolAlarm.Coroutine(_EatingEffectTimeline);
         // Changing to the chewing of who walks is not yet the first bite.
-        skeletonAnimation.EntryEnded -= StartEatingLoopAnimation;
+        skeletonAnimation.Ended -= StartEatingLoopAnimation;
         Stop();
         skeletonAnimation.Set(KQActorAnimationHero.UpperLayer, "upper_Skill_Eat", false);
         skeletonAnimation.Queue(KQActorAnimationHero.UpperLayer, "upper_Skill_EatLoop", true);
-        skeletonAnimation.EntryEnded += StartEatingLoopAnimation;
+        skeletonAnimation.Ended += StartEatingLoopAnimation;
         yield return meal;
         aa.playIdle();
         state = StateIdle;
@@ -231,7 +231,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
         base.OnDestroyed();
     }
 
-    protected override void onAppearHit(int track, SkeletonEvent e)
+    protected override void onAppearHit(int track, Cue e)
     {
         base.onAppearHit(track, e);
         KQPool.spawnFx("fxHerooAppearGroundedSmoke", PositionFeet);

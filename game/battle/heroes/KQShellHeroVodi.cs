@@ -161,7 +161,7 @@ public partial class KQShellHeroVodi : KQShellHero
 
     IEnumerator UltiamateEntry()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_SkillEX_Start", false);
         skeletonAnimation.Queue(KQActorAnimationHero.BodyLayer, "whole_SkillEX_Loop", true);
         skinRecord ??= skeletonAnimation.Data;
@@ -224,7 +224,7 @@ public partial class KQShellHeroVodi : KQShellHero
         Hp.rate += Geometry.Lerp(Worth(talent, 0), Worth(talent, 1), wait) / 100;
     }
 
-    protected override void onAppearHit(int track, SkeletonEvent e)
+    protected override void onAppearHit(int track, Cue e)
     {
         base.onAppearHit(track, e);
         KQPool.spawnFx("fxHerooAppearGroundedSmoke", PositionFeet);

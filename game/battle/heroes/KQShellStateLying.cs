@@ -73,7 +73,7 @@ public abstract partial class KQShellHero
             while (_slider.rate < 1)
             {
                 _slider.rate += Clock.Delta / RescueTime * (check() ? 1 : -1);
-                fall?.Time = (1 - _slider.rate) * fall.Animation.Duration;
+                fall?.Time = (1 - _slider.rate) * fall.Length;
                 yield return null;
             }
             _shell.Revive();

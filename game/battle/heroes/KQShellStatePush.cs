@@ -43,7 +43,7 @@ public class KQShellStatePush(KQShellHero unit, KQActorAnimationHero _aaHero, Ac
 
     public void toAim() => _shell.state = _shell.StateIdle;
 
-    void onEvent(int track, SkeletonEvent e)
+    void onEvent(int track, Cue e)
     {
         unit.TalkCooldown(BattleVoiceState.Push);
         _shell.skeletonAnimation.Cued -= onEvent;
@@ -80,7 +80,7 @@ public class KQShellStateThrow(KQActorAnimationHero _aaHero, KQShell unit) : KQS
         _shell.skeletonAnimation.Cued += onSkeletonEvent;
     }
 
-    void onSkeletonEvent(int track, SkeletonEvent e)
+    void onSkeletonEvent(int track, Cue e)
     {
         if (track == KQActorAnimationHero.UpperLayer) onThrow(this);
     }

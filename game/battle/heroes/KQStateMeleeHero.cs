@@ -108,7 +108,7 @@ public abstract partial class KQShellHero
             var figure = shellHero.skeletonAnimation;
             // As quick from its first tick on.
             figure.TimeScale = shellHero.TimeSpeed * pace;
-            figure.ClearAll();
+            figure.Clear();
             figure.Set(KQActorAnimationHero.BodyLayer, animation, false);
             figure.Set(KQActorAnimationHero.UpperLayer, animation, false);
             shellHero.aa.ThenIdle();
@@ -210,7 +210,7 @@ public abstract partial class KQShellHero
         }
 
         /// <summary>The whirl ends with a shot.</summary>
-        void lastCast(int track, SkeletonEvent e)
+        void lastCast(int track, Cue e)
         {
             if (e.Name is not ("attack_Normal" or "melee")) return;
             shellHero.skeletonAnimation.Cued -= lastCast;

@@ -180,7 +180,7 @@ public static partial class KQBattle
             if (corpse.Get<Skeleton>() is not { } body) return;
             body.Rebuild();
             body.FlipX = figure.FlipX;
-            if (body.Find(hero.animationController.LyingName) is { } lying) body.Pose(lying.Name, lying.Duration);
+            if (body.Find(hero.animationController.LyingName) is { } lying) body.Show(lying, lying.Length);
             body.Enabled = false;
             if (corpse.Get<SkeletonView>() is { } view) view.Colour = ofTheDead;
         }

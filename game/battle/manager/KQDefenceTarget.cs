@@ -91,7 +91,7 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever, INetw
 
     // The host of a room tells the others how it is
 
-    string? Playing => _skeletonAnimation!.Current(0)?.Animation.Name;
+    string? Playing => _skeletonAnimation!.Current(0)?.Clip.Name;
 
     public virtual void Write(List<object?> values)
     {

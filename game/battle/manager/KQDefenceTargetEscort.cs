@@ -78,7 +78,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
             CancelCalls(nameof(SpeedUp));
             MivolAlarm.Cancel(GoOn);
             StopRoutine(_WaitEntry);
-            SkeletalAnimation.SetupPose();
+            SkeletalAnimation.Rest();
             switch (value)
             {
                 case State.move:
@@ -198,7 +198,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
 
     public override void animationAppear()
     {
-        SkeletalAnimation.SetupPose();
+        SkeletalAnimation.Rest();
         SkeletalAnimation.Set(0, "whole_Idle_EquipCellphone", true);
         SkeletalAnimation.Queue(0, "whole_Victory_EquipCellphone", false, 1);
         SkeletalAnimation.Queue(0, "whole_walk_EquipCellphone", true);
@@ -206,14 +206,14 @@ public class KQDefenceTargetEscort : KQDefenceTarget
 
     public override void animationHurt()
     {
-        SkeletalAnimation.SetupPose();
+        SkeletalAnimation.Rest();
         Play("whole_InjuredB_Stop_EquipCellphone", "whole_IdleStop_EquipCellphone");
     }
 
     public override void animationDead()
     {
-        SkeletalAnimation.SetupPose();
-        SkeletalAnimation.ClearAll();
+        SkeletalAnimation.Rest();
+        SkeletalAnimation.Clear();
         Play("whole_Dead_EquipCellphone");
     }
 

@@ -29,7 +29,7 @@ public class KQActorAnimationMinion : KQActorAnimation
     public override string LyingName => row._revive;
 
     /// <summary>Of what plays on the body, in the unit's own seconds.</summary>
-    public override float duration => skeletonAnimation?.Current(Body)?.Animation.Duration ?? WithoutAnimation;
+    public override float duration => skeletonAnimation?.Current(Body)?.Length ?? WithoutAnimation;
 
     KQActorAnimationMinion Row(params ReadOnlySpan<string> names)
     {
@@ -51,8 +51,8 @@ public class KQActorAnimationMinion : KQActorAnimation
         return this;
     }
 
-    void Rest() => skeletonAnimation?.SetupPose();
-    void Clear() => skeletonAnimation?.ClearAll();
+    void Rest() => skeletonAnimation?.Rest();
+    void Clear() => skeletonAnimation?.Clear();
 
     public override IKQShellAnimation appear()
     {

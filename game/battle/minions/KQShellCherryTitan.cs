@@ -110,7 +110,7 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
 
     IEnumerator die()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Died", false);
         yield return new WaitSeconds(Dying);
         KQPool.spawnFx("FxTitanBroken", Position);

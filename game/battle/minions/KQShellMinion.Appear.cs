@@ -39,7 +39,7 @@ public abstract partial class KQShellMinion
         var feet = PositionFeet;
         if (Physics.Ray(feet, -Vector3.UnitY, out var ground, LongestFall, Layers.Mask(Layers.Ground))) feet = ground.Point;
         if (fxAppearPath != "") MivolPoolPoolKit.spawn(Cached<SceneObject>(fxAppearPath), feet, SmokeLife);
-        skeletonAnimation.SetupPose();
+        skeletonAnimation.Rest();
         var length = aaMinion.appear().duration;
         yield return new WaitSeconds(length * Heard);
         PlayAppearingSound();

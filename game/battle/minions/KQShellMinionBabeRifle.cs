@@ -36,7 +36,7 @@ public class KQShellMinionBabeRifle : KQShellMinion
 
     void Flip()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Skill_Backsliding", false);
         skeletonAnimation.Queue(0, aaMinion.IdleName, true);
     }
@@ -46,7 +46,7 @@ public class KQShellMinionBabeRifle : KQShellMinion
         ActionVoice();
         skeletonAnimation.Set(0, "whole_Aim_EquipRifle", false);
         skeletonAnimation.Queue(0, "whole_ShootLoop_EquipRifle", true);
-        var aiming = skeletonAnimation.Find("whole_Aim_EquipRifle")?.Duration ?? 0;
+        var aiming = skeletonAnimation.Find("whole_Aim_EquipRifle")?.Length ?? 0;
         yield return Wait(aiming);
         ShowGunFire(gunpoint);
         EventLog.Write($"{LogName} shoots {rifle.id} after {aiming / Clock.Step:0} ticks");

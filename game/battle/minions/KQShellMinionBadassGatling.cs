@@ -67,7 +67,7 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     public void ExitShoot()
     {
         ganFx.SetActive(false);
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         aaMinion.playIdle();
         Remove(ref warningFx);
     }

@@ -89,7 +89,7 @@ public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
         MovingTarget = Position;
     }
 
-    void onSkeleton(int track, SkeletonEvent e)
+    void onSkeleton(int track, Cue e)
     {
         if (e.Name != "attack_Normal") return;
         skeletonAnimation.Cued -= onSkeleton;
@@ -98,7 +98,7 @@ public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
 
     IEnumerator buffSpeed()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Skill_Buff", false);
         skeletonAnimation.Queue(0, aaMinion.IdleName, true);
         yield return new WaitSeconds(CryBefore);

@@ -28,7 +28,7 @@ public abstract class KQShellMinionBadassZombie : KQShellMinion
 
     public virtual void BuffRefectionEntry()
     {
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Skill_Buff", true);
         if (Ahhhhh != "") Sound(Ahhhhh);
     }

@@ -50,8 +50,8 @@ public abstract class KQShellMinionChobby : KQShellMinion
         forceSet(default, 1);
         drop();
         rootMethod = RootMethod.Physics;
-        skeletonAnimation.ClearAll();
-        skeletonAnimation.SetupPose();
+        skeletonAnimation.Clear();
+        skeletonAnimation.Rest();
         skeletonAnimation.Set(0, animationExplode, false);
         var light = MivolPoolPoolKit.spawn(ModelAssets.Effect("zombie_Chobby_Melee_light"), despawnAfter: 0, parent: DisplayTransform);
         light?.Transform.LocalPosition = new(0, -Hip, -.1f);

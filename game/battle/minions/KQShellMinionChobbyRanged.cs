@@ -50,7 +50,7 @@ public class KQShellMinionChobbyRanged : KQShellMinionChobby
         SplitEntry(KQBattle.WideAimDirection(this, Aim), Math.Clamp(far, Nearest, SplitBehaviourDistance));
     }
 
-    void cast(int track, SkeletonEvent e)
+    void cast(int track, Cue e)
     {
         if (e.Name != "shoot") return;
         skeletonAnimation.Cued -= cast;

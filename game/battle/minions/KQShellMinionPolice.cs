@@ -115,7 +115,7 @@ public class KQShellMinionPoliceChobby : KQShellMinion
     void Push()
     {
         ActionVoice();
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         var blow = Shielded ? "whole_Melee_EquipPisto" : "whole_Bullying_EquipPisto_LostShield";
         skeletonAnimation.Set(0, blow, false);
         skeletonAnimation.Queue(0, "whole_Idle", true);
@@ -166,7 +166,7 @@ public class KQShellMinionPoliceChobby : KQShellMinion
         _shild.value = 0;
         skeletonAnimation.SetAttachment(ShieldHand, null);
         state = stateHurt;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_LostShield_EquipPisto", false);
         KQAudio.SpawnAudioSource(Position, KQAudio.Group.uiButtonLocked);
         RemoveAllBuffWithId(KQMBuff.Ids.controlFree);

@@ -176,7 +176,7 @@ public class KQShellMinionPotato : KQShellMinion
         StateMachine.Fire(PotatoState.BattleUncontrolableFlee);
     }
 
-    void onAttackEvent(int track, SkeletonEvent e)
+    void onAttackEvent(int track, Cue e)
     {
         if (e.Name != "melee") return;
         KQAudio.SpawnAudioSource(Position, KQAudio.Group.hitSmash);

@@ -73,7 +73,7 @@ public class KQShellMinionShadowAssasin : KQShellMinion
         state = StateIdle;
     }
 
-    void onEvent(int track, SkeletonEvent e)
+    void onEvent(int track, Cue e)
     {
         if (e.Name != "attack_Normal") return;
         skeletonAnimation.Cued -= onEvent;

@@ -54,7 +54,7 @@ public class KQShellMinionTurret : KQShellMinionSummoned
         ShowGunFire(_gunpoint);
         var gun = OwnersAttack(KQModel.Attack.CherryTurretMachinegun, Strength);
         _machingun = KQBattle.machineGun(new KQShellOffensive(gun, this), _gunpoint.Transform, this);
-        skeletonAnimation.SetupPose();
+        skeletonAnimation.Rest();
         skeletonAnimation.Set(0, "whole_ShotLoop", true);
         MivolAlarm.Replace(ref shootSound, KQBattle._repeating(0, Bangs, Bang));
     }

@@ -22,7 +22,7 @@ public abstract class KQShellSherifBase : KQShellMinion
     protected IEnumerator dieThanReviveTimeline(Action after)
     {
         AttackReceiver.active = false;
-        skeletonAnimation.ClearAll();
+        skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Dead_sheriff", false);
         yield return new WaitSeconds(OnGround);
         skeletonAnimation.Set(0, "whole_Dead_sheriff2", false);

@@ -4,7 +4,7 @@ public abstract partial class KQShell
     public MivolHVSActionSkeletonFlip flip => _flip;
 
     /// <summary>What plays on a track; none when it is empty.</summary>
-    public string? getAnimation(int layer) => skeletonAnimation.OrNull()?.Current(layer)?.Animation.Name;
+    public string? getAnimation(int layer) => skeletonAnimation.OrNull()?.Current(layer)?.Clip.Name;
 
     /// <summary>Plays an animation once, unless it is on that track already. An empty name clears the track.</summary>
     public void setAnimation(int layer, string? value)
@@ -17,8 +17,8 @@ public abstract partial class KQShell
     /// <summary>Gives the unit another look.</summary>
     public void ApplySkin(SkeletonData data, string skin)
     {
-        skeletonAnimation.ClearAll();
-        skeletonAnimation.SetupPose();
+        skeletonAnimation.Clear();
+        skeletonAnimation.Rest();
         skeletonAnimation.Data = data with { Skin = skin };
         skeletonAnimation.Rebuild();
     }

@@ -155,8 +155,8 @@ public abstract partial class KQShell
         skeletonAnimation.Transform.LocalScale = ownScale;
         skeletonAnimation.Transform.LocalRotation = Quaternion.Identity;
         skeletonAnimation.Transform.LocalPosition = new(0, -FigureBelow, 0);
-        skeletonAnimation.ClearAll();
-        skeletonAnimation.SetupPose();
+        skeletonAnimation.Clear();
+        skeletonAnimation.Rest();
     }
 
     protected override void OnUpdate()

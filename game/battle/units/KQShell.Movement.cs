@@ -175,7 +175,7 @@ public abstract partial class KQShell
             pushLeft = 0;
             landing = false;
             if (_creatureController is not { Destroyed: false } mover) return;
-            if (value == RootMethod.SkeletalRig) skeletonAnimation.SetupPose();
+            if (value == RootMethod.SkeletalRig) skeletonAnimation.Rest();
             var walks = value == RootMethod.PathFinding;
             var follows = walks && _pathfinding && path.IsAlive();
             // A path keeps the height at which it was taken up: who is in the air comes down first.

@@ -85,7 +85,7 @@ public class KQSceneStory10 : KQStageManager2
         KQPool.spawnFx("ExplodeGround00", place);
         KQPool.spawnFx("fxHerooAppearGroundedSmoke", place);
         KQAudio.Play3D(place, "explodeSmall", 1);
-        _ziroruz!.ClearAll();
+        _ziroruz!.Clear();
         _ziroruz.Set(0, "whole_Bump_Stop", false);
         _ziroruz.Queue(0, "whole_Compete", false);
         _ziroruz.Queue(0, "whole_Laugh", true);

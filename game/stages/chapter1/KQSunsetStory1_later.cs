@@ -49,7 +49,7 @@ public class KQSunsetStory1_later : KQStageManager2
         BattleManager.SettingButton?.SetActive(Me.PlayTimeInMinutes != 0);
         _cutSceneIntro = KQSceneStory1_dorgaTemplate.newCutScene(Film);
         BattleManager.WatchAt(Vector3.UnitY * FilmHeight);
-        var length = _cutSceneIntro?.Current(0)?.Animation.Duration ?? 0;
+        var length = _cutSceneIntro?.Current(0)?.Length ?? 0;
         BattleManager.StoryMode();
         yield return new WaitSeconds(length);
         if (BattleManager.CurrentSection == 0) startDialougeIntro(BattleManager);

@@ -51,7 +51,7 @@ public class LessonPage : Component
     }
 
     /// <summary>A gun hits more often than one can see.</summary>
-    void Hit(int track, SkeletonEvent e)
+    void Hit(int track, Cue e)
     {
         if (Blow?.State == "rest" && strikes.Any(strike => e.Name.Contains(strike, StringComparison.OrdinalIgnoreCase))) Blow.Play("hit");
     }
@@ -73,7 +73,7 @@ public class LessonPage : Component
     void Perform(Skeleton actor)
     {
         var now = actor.Current(KQActorAnimationHero.BodyLayer);
-        if (Motions.Length > 0 && (now == null || now.Time >= now.Animation.Duration))
+        if (Motions.Length > 0 && (now == null || now.Time >= now.Length))
             actor.Set(KQActorAnimationHero.BodyLayer, Motions[motion++ % Motions.Length], loop: false);
         if (Clock.Paused) actor.Advance(Clock.UnscaledDelta);
     }

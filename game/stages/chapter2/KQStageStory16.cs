@@ -132,7 +132,7 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         foreach (var dancer in _enemySkeletons)
         {
             dancer.FlipX = true;
-            dancer.ClearAll();
+            dancer.Clear();
         }
         Enlist(_badassgroup, BattleManager.teamEnemy);
         BattleManager.StoryMode();                                  // also for them: first they are looked at

@@ -52,7 +52,7 @@ public class KQStory22 : KQRedRoutineStage
     static void Flee(KQSectionData22 section)
     {
         var (vadiz, way) = (Vadiz(section), section.Animator!);
-        vadiz.ClearAll();
+        vadiz.Clear();
         vadiz.Set(0, "whole_Run", true);
         vadiz.FlipX = false;
         way.Object.SetActive(false);

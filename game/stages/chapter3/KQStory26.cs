@@ -40,7 +40,7 @@ public class KQStory26 : KQRedRoutineStage
         yield return new WaitSeconds(1);
         _sheriff = npcMinion(Minion.storySherif, SheriffPos!.Position, BattleManager.teamHero);
         _sheriff!.StoryMode();
-        _sheriff.skeletonAnimation.ClearAll();
+        _sheriff.skeletonAnimation.Clear();
         Act("whole_Spawn", loop: false);
         yield return new WaitSeconds(1.8f);
         Act("whole_Idle_EquipSMG_sheriff", loop: false);

@@ -41,7 +41,7 @@ public class KQStory29 : KQStorySheriffParade
     }
 
     /// <summary>The hero's hands have arrived.</summary>
-    void HitEvent(int track, SkeletonEvent cue)
+    void HitEvent(int track, Cue cue)
     {
         MyHero!.skeletonAnimation.Cued -= HitEvent;
         if (!Lives(Sheriff)) return;

@@ -45,7 +45,7 @@ public class KQStory30 : KQStorySheriffParade
         BattleManager.watchAndFollow(posBoss!);
         yield return new WaitSeconds(.3f);
         var shown = Actor(Minion.boss_Zorori_Story, posBoss!.Position);
-        shown.skeletonAnimation.ClearAll();
+        shown.skeletonAnimation.Clear();
         shown.skeletonAnimation.Set(0, "whole_Skill_SurpriseAttack", false);
         shown.skeletonAnimation.Queue(0, "whole_Skill_Darkness", false);
         shown.skeletonAnimation.Queue(0, "whole_Idle", true);

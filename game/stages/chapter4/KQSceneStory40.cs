@@ -19,7 +19,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
     void Act(string motion, bool loop = true)
     {
         var figure = BossVadiz!.skeletonAnimation;
-        figure.ClearAll();
+        figure.Clear();
         figure.Set(0, motion, loop);
         if (!loop) figure.Queue(0, "whole_Idle", true);
     }
@@ -137,7 +137,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
         BattleManager.StoryMode();
         BattleManager.FreePrisonerCamera();
         BattleManager.watchAndFollow(BossVadiz!.display);
-        BossVadiz.skeletonAnimation.ClearAll();
+        BossVadiz.skeletonAnimation.Clear();
         BossVadiz.skeletonAnimation.Set(0, "whole_Dead", false);
         yield return new WaitSeconds(2.6f);
         yield return Dialouge("4_10_3");

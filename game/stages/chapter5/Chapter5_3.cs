@@ -52,7 +52,7 @@ public class Chapter5_3 : KQHellCityManager
         yield return new WaitSeconds(2);
         BattleManager.watchAndFollow(Sheriff.display);
         yield return Dialouge("5_3_2");
-        Sheriff.skeletonAnimation.ClearAll();
+        Sheriff.skeletonAnimation.Clear();
         Sheriff.skeletonAnimation.Set(0, "whole_Dead_sheriff", false);
         yield return new WaitSeconds(2);
         BattleManager.ControlMode();

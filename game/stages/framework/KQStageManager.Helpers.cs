@@ -147,7 +147,7 @@ public abstract partial class KQStageManager
     /// <summary>An actor stands about.</summary>
     protected static void Stand(Skeleton actor)
     {
-        actor.ClearAll();
+        actor.Clear();
         actor.Set(0, "lower_Idle", true);
         actor.Set(1, "upper_Idle", true);
     }

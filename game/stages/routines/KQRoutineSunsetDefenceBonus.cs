@@ -99,7 +99,7 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         LineUp();
         yield return new WaitSeconds(1.5f);
         if (Lives(NPC)) NPC.skeletonAnimation.Set(0, Flexing, true);
-        MyHero?.skeletonAnimation.ClearAll();
+        MyHero?.skeletonAnimation.Clear();
         yield return new WaitSeconds(.3f);
         GachiCop[1]?.Talk("THX!!!!");
         (MyHero?.animationController as KQActorAnimationHero)?.Victory();
@@ -126,7 +126,7 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         {
             if (GachiCop[i] is not { } cop) continue;
             Shell_Story(cop, path: false);
-            cop.skeletonAnimation.ClearAll();
+            cop.skeletonAnimation.Clear();
             cop.skeletonAnimation.Set(0, Flexing, true);
             var outwards = i is 0 or Cops - 1;
             cop.FaceRight = cop.Position.X > middle == outwards;

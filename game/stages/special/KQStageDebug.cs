@@ -33,9 +33,9 @@ public class KQStageDebug : KQStageManager
         figure.Set(0, "upper_Run_EquipEX", true);
         figure.Started += track =>
         {
-            if (figure.Current(track)?.Animation.Name != "lower_Idle") return;
+            if (figure.Current(track)?.Clip.Name != "lower_Idle") return;
             figure.Transform.Position = _root!.Transform.Position;
-            figure.SetupPose();
+            figure.Rest();
         };
         var hero = Hub.CurrentHero;
         // The slots keep the one that is there.

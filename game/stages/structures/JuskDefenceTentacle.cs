@@ -167,7 +167,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
 
     protected void Loop(string animation, bool loop = true)
     {
-        _skeletonAnimation!.ClearAll();
+        _skeletonAnimation!.Clear();
         _skeletonAnimation.Set(0, animation, loop);
     }
 

@@ -23,7 +23,7 @@ public partial class Manager
             figure.Data = KQMHero.GetSkeletonPrefab(card) ?? card.GetModelData()?.skeletonAnimation;
             figure.Rebuild();
             var driver = new KQActorAnimationHero(figure, card);
-            figure.SetupPose();
+            figure.Rest();
             driver.playIdle();
             KQWeaponSwitcher.weaponSkeletonApply(figure, driver.WeaponHeld);
             var actions = _PlayAnimationInLoopSelection = PlayAnimationInLoopSelection(driver).GetEnumerator();

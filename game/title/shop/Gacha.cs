@@ -152,7 +152,7 @@ public class Gacha : ShopSubPage
     public IEnumerator ChickGachyaPerformance(IKQMInventory[] items)
     {
         ChickPerformance?.SetActive(true);
-        SkeletonChick?.ClearAll();
+        SkeletonChick?.Clear();
         SkeletonChick?.Set(0, "Shop_Chick_Normal_Spawn", false);
         SkeletonChick?.Queue(0, "Shop_Chick_Normal_Open", false);
         yield return new WaitSeconds(ShowTime);

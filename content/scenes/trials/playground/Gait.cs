@@ -7,6 +7,6 @@ static class Gait
     {
         if (MathF.Abs(sideways) > .05f) figure.FlipX = sideways < 0;
         var clip = moving ? walk : stand;
-        if (figure.Current(0)?.Animation.Name != clip) figure.Set(0, clip, loop: true);
+        if (figure.Current(0)?.Clip.Name != clip) figure.Set(0, clip, loop: true);
     }
 }

@@ -21,7 +21,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
     /// <summary>The dash once, then standing.</summary>
     protected static void Play(Skeleton skeleton, string dash, string idle)
     {
-        skeleton.SetupPose();
+        skeleton.Rest();
         skeleton.Set(0, dash, false);
         skeleton.Queue(0, idle, true);
     }
@@ -38,7 +38,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
         Unsubscribe();
         skeletonAnimation.Cued += StartMoving;
         skeletonAnimation.Cued += move_Stop;
-        skeletonAnimation.EntryEnded += EndAnimation;
+        skeletonAnimation.Ended += EndAnimation;
         if (direction != default && KQShell.battleManager is { } battle && _shell.Team != battle.teamHero) ShowWay();
     }
 
@@ -48,7 +48,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
         KQPool.spawnFx(Warning, feet)?.Transform.LookAt(feet + direction);
     }
 
-    void StartMoving(int track, SkeletonEvent e)
+    void StartMoving(int track, Cue e)
     {
         if (e.Name != "move_Start") return;
         skeletonAnimation.Cued -= StartMoving;
@@ -60,14 +60,14 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
     }
 
     /// <summary>From here on it hurts nobody.</summary>
-    void move_Stop(int track, SkeletonEvent e)
+    void move_Stop(int track, Cue e)
     {
         if (e.Name == "move_Stop") attackCaster.onCollided -= onCollided;
     }
 
     void EndAnimation(int track)
     {
-        skeletonAnimation.EntryEnded -= EndAnimation;
+        skeletonAnimation.Ended -= EndAnimation;
         attackCaster.onCollided -= onCollided;
         (_shell as KQShellMinion)?.aaMinion.playMove();
     }
@@ -94,7 +94,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
         attackCaster.onCollided -= onCollided;
         skeletonAnimation.Cued -= StartMoving;
         skeletonAnimation.Cued -= move_Stop;
-        skeletonAnimation.EntryEnded -= EndAnimation;
+        skeletonAnimation.Ended -= EndAnimation;
     }
 }
 

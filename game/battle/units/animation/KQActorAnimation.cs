@@ -7,7 +7,7 @@ public abstract class KQActorAnimation : IKQShellAnimationController, IKQShellAn
     public abstract string LyingName { get; }
 
     /// <summary>What plays on the first track.</summary>
-    public virtual string name => skeletonAnimation.OrNull()?.Current(0)?.Animation.Name ?? "";
+    public virtual string name => skeletonAnimation.OrNull()?.Current(0)?.Clip.Name ?? "";
     public abstract float duration { get; }
     public abstract IKQShellAnimation appear();
     public abstract IKQShellAnimation playFaint();
@@ -25,7 +25,7 @@ public abstract class KQActorAnimation : IKQShellAnimationController, IKQShellAn
     public abstract Skeleton? skeletonAnimation { get; }
 
     /// <summary>The animation that the row names in that column.</summary>
-    public SkeletonAnimation? getAnimation(string key)
+    public Clip? getAnimation(string key)
     {
         if (data == null) return null;
         var wanted = data.GetStringData(key);
@@ -36,5 +36,5 @@ public abstract class KQActorAnimation : IKQShellAnimationController, IKQShellAn
     }
 
     /// <summary>The animations of several columns in that order; what is missing leaves its place empty.</summary>
-    public SkeletonAnimation?[] qAnimation(params string[] keys) => Array.ConvertAll(keys, getAnimation);
+    public Clip?[] qAnimation(params string[] keys) => Array.ConvertAll(keys, getAnimation);
 }

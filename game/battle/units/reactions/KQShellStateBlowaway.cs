@@ -26,7 +26,7 @@ public abstract partial class KQShell
         {
             _shell.friction = AirFriction;
             _shell.forceSet(new Vector3(_shell.FaceRight ? -Back : Back, Up, 0), ThrowTime);
-            _shell.skeletonAnimation.SetupPose();
+            _shell.skeletonAnimation.Rest();
             return _animationController.playBlowAway();
         }
 
@@ -43,7 +43,7 @@ public abstract partial class KQShell
             if (counter <= TakeOff || _shell.ccr is { Grounded: false }) return;
             (counter, landed) = (0, true);
             _shell.rootMethod = RootMethod.SkeletalRig;
-            _shell.skeletonAnimation.ClearAll();
+            _shell.skeletonAnimation.Clear();
             lying = _animationController.playBlowAwayLying().duration;
             _shell.friction = GroundFriction;
         }

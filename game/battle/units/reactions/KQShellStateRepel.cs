@@ -26,7 +26,7 @@ public abstract partial class KQShell
         {
             _shell.friction = GroundFriction;
             _shell.forceSet(force, PushTime);
-            _shell.skeletonAnimation.SetupPose();
+            _shell.skeletonAnimation.Rest();
             return _animationController.playRepel();
         }
 

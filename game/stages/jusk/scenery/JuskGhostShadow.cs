@@ -30,7 +30,7 @@ public class JuskGhostShadow : Component
         var image = new SceneObject("Ghost");
         (image.Transform.Position, image.Transform.Rotation, image.Transform.LocalScale) = (figure.Transform.Position, figure.Transform.Rotation, figure.Transform.Scale);
         var copy = image.Add<Skeleton>(s => (s.Data, s.FlipX, s.Enabled) = (figure.Data, figure.FlipX, false));
-        if (figure.Current(0) is { } now) copy.Pose(now.Animation.Name, now.Time);
+        if (figure.Current(0) is { } now) copy.Show(now.Clip, now.Time);
         var view = image.Add<SkeletonView>(v => (v.Paint.Shader, v.Order) = (Shader.Silhouette, -1));
         view.Colour = view.Colour.With(Intension);
         image.Add<JuskGhostItem>(item => (item.duration, item.deleteTime, item.meshRenderer) = (duration, Clock.Time + duration, view));

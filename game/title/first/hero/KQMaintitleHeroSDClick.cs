@@ -28,7 +28,7 @@ public class KQMaintitleHeroSDClick : Component
                 hero.playRun();
                 break;
             case 2:
-                hero.skeletonAnimation.SetupPose();
+                hero.skeletonAnimation.Rest();
                 if (hero.pose is Pose.gunBlade or Pose.hammer or Pose.shield or Pose.katana)
                 {
                     hero.playMelee(1);
