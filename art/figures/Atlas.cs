@@ -72,7 +72,7 @@ public sealed class Atlas(float scale, Region[] regions, PackedPicture pixels)
         return new Quad(atlas, picture, new Matrix3x2(bone.Cos * k, bone.Sin * k, -bone.Sin * k, bone.Cos * k, corner.X, corner.Y) * matrix);
     }
 
-    public void Save(string file) => StoreFile.Write(file, to =>
+    public void Save(string file) => SafeFile.Write(file, to =>
     {
         to.Write(MemoryMarshal.AsBytes<int>([Mark, BitConverter.SingleToInt32Bits(scale), regions.Length]));
         to.Write(MemoryMarshal.AsBytes<Region>(regions));

@@ -48,7 +48,7 @@ public sealed class PictureArchive(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            StoreFile.Write(FileOf(name), to =>
+            SafeFile.Write(FileOf(name), to =>
             {
                 to.Write(MemoryMarshal.AsBytes<int>([all.Count]));
                 foreach (var (pixels, kept) in all)

@@ -3,34 +3,6 @@ using Theatre.Sound;
 
 namespace Art.Sound;
 
-/// <summary>Small repeatable random source: the same name and take always give the same sound.</summary>
-public struct Dice
-{
-    uint state;
-
-    public Dice(string name, int take)
-    {
-        uint h = 2166136261;
-        foreach (char c in name) h = (h ^ c) * 16777619;
-        h = (h ^ (uint)(take + 1)) * 16777619;
-        state = h | 1;
-        for (int i = 0; i < 4; i++) Next();
-    }
-
-    public uint Next()
-    {
-        uint x = state;
-        x ^= x << 13; x ^= x >> 17; x ^= x << 5;
-        return state = x;
-    }
-
-    /// <summary>Uniform in -1..1.</summary>
-    public float Bipolar() => (int)Next() * (1f / 2147483648f);
-    /// <summary>Uniform in 0..1.</summary>
-    public float Unit() => (Next() >> 8) * (1f / 16777216f);
-    public int Below(int n) => (int)(Next() % (uint)n);
-}
-
 public static class Units
 {
     public const int Rate = SoundBook.Rate;

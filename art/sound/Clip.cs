@@ -26,19 +26,15 @@ public sealed record Clip(string Name, int Channels, short[] Samples, bool Loops
         return x;
     }
 
-    /// <summary>Writes a wave file, by rename: another program never reads half of it.</summary>
-    public void Save(string path)
+    /// <summary>Writes a wave file.</summary>
+    public void Save(string path) => SafeFile.Write(path, to =>
     {
-        string draft = $"{path}.{Environment.ProcessId}";
-        using (var w = new BinaryWriter(File.Create(draft)))
-        {
-            int bytes = Samples.Length * 2;
-            w.Write("RIFF"u8); w.Write(36 + bytes); w.Write("WAVEfmt "u8); w.Write(16);
-            w.Write((short)1); w.Write((short)Channels); w.Write(Units.Rate); w.Write(Units.Rate * Channels * 2);
-            w.Write((short)(Channels * 2)); w.Write((short)16);
-            w.Write("data"u8); w.Write(bytes);
-            w.Write(System.Runtime.InteropServices.MemoryMarshal.AsBytes(Samples.AsSpan()));
-        }
-        File.Move(draft, path, true);
-    }
+        using var w = new BinaryWriter(to);
+        int bytes = Samples.Length * 2;
+        w.Write("RIFF"u8); w.Write(36 + bytes); w.Write("WAVEfmt "u8); w.Write(16);
+        w.Write((short)1); w.Write((short)Channels); w.Write(Units.Rate); w.Write(Units.Rate * Channels * 2);
+        w.Write((short)(Channels * 2)); w.Write((short)16);
+        w.Write("data"u8); w.Write(bytes);
+        w.Write(System.Runtime.InteropServices.MemoryMarshal.AsBytes(Samples.AsSpan()));
+    });
 }

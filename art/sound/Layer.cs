@@ -63,7 +63,7 @@ sealed class Layer
     /// <summary>Renders the layer at its own loudness and returns where it starts.</summary>
     public float[] Render(in Tone tone, in Tuning tuning, ref Dice dice, out int offset)
     {
-        float note = tone.Hz, chance = dice.Bipolar();
+        float note = tone.Hz, chance = dice.Sway();
         float Now(Glide c) => c.Start(0, note, 1, 1, chance).At(0);
         offset = (int)(Now(atValue) * tuning.Time * Units.Rate);
         float[] sum = Once(tone, tuning, 1, ref dice);
@@ -72,7 +72,7 @@ sealed class Layer
             float at = 0, pitch = 1, gain = 1;
             for (int i = 1; i < repeats; i++)
             {
-                at += everyValue.Start(0, 1, 1, 1, dice.Bipolar()).At(0) * tuning.Time;
+                at += everyValue.Start(0, 1, 1, 1, dice.Sway()).At(0) * tuning.Time;
                 pitch *= riseValue.First;
                 gain *= Units.FromDb(fallValue.First);
                 float[] next = Once(tone, tuning, pitch, ref dice);
@@ -88,7 +88,7 @@ sealed class Layer
 
     float[] Once(in Tone tone, in Tuning tuning, float rise, ref Dice dice)
     {
-        float chance = dice.Bipolar(), note = tone.Hz, time = tuning.Time;
+        float chance = dice.Sway(), note = tone.Hz, time = tuning.Time;
         float Now(Glide c) => c.Start(0, note, 1, 1, chance).At(0);
         float attack = Now(attackValue) * time, hold = Now(holdValue) * time, decay = Now(decayValue) * time;
         float sustain = tone.Gate > 0 ? Now(sustainValue) : 0, release = Now(releaseValue);
@@ -137,7 +137,7 @@ sealed class Layer
         }
         if (tremolo.Length > 1)
         {
-            float phase = dice.Unit();
+            float phase = dice.Next();
             for (int i = 0; i < x.Length; i++)
             {
                 phase += tremolo[0] / Units.Rate; phase -= (int)phase;
@@ -205,7 +205,7 @@ sealed class Layer
                 break;
             case "saw": case "tri":
                 var shape = sourceName == "saw" ? Waves.Saw : Waves.Triangle;
-                player.Phase = dice.Unit();
+                player.Phase = dice.Next();
                 for (int i = 0; i < x.Length; i++) { float p = player.Next(i); x[i] = Waves.Read(Waves.For(shape, player.Hz), p); }
                 break;
             case "pulse":
@@ -225,9 +225,9 @@ sealed class Layer
                 Span<float> phases = stackalloc float[voiceCount], tunes = stackalloc float[voiceCount];
                 for (int k = 0; k < voiceCount; k++)
                 {
-                    phases[k] = dice.Unit();
+                    phases[k] = dice.Next();
                     float side = voiceCount == 1 ? 0 : 2f * k / (voiceCount - 1) - 1;
-                    tunes[k] = MathF.Pow(2, spread * side * (.8f + .2f * Math.Abs(side)) + dice.Bipolar() * .0006f);
+                    tunes[k] = MathF.Pow(2, spread * side * (.8f + .2f * Math.Abs(side)) + dice.Sway() * .0006f);
                 }
                 for (int i = 0; i < x.Length; i++)
                 {
@@ -257,27 +257,27 @@ sealed class Layer
                 }
                 break;
             case "noise":
-                for (int i = 0; i < x.Length; i++) x[i] = dice.Bipolar();
+                for (int i = 0; i < x.Length; i++) x[i] = dice.Sway();
                 break;
             case "pink":
                 float a = 0, b = 0, c = 0;
                 for (int i = 0; i < x.Length; i++)
                 {
-                    float n = dice.Bipolar();
+                    float n = dice.Sway();
                     a = .99765f * a + n * .099f; b = .963f * b + n * .2965f; c = .57f * c + n * 1.0527f;
                     x[i] = (a + b + c + n * .1848f) * .3f;
                 }
                 break;
             case "brown":
                 float walk = 0;
-                for (int i = 0; i < x.Length; i++) x[i] = (walk = walk * .996f + dice.Bipolar() * .09f);
+                for (int i = 0; i < x.Length; i++) x[i] = (walk = walk * .996f + dice.Sway() * .09f);
                 break;
             case "grit": // noise that holds each value for one period: coarse and pitched
                 float held = 0, last = 1;
                 for (int i = 0; i < x.Length; i++)
                 {
                     float p = player.Next(i);
-                    if (p < last) held = dice.Bipolar();
+                    if (p < last) held = dice.Sway();
                     last = p;
                     x[i] = held;
                 }
@@ -286,7 +286,7 @@ sealed class Layer
                 for (int i = 0; i < x.Length; i++)
                 {
                     if (i % Step == 0) player.Next(i);
-                    x[i] = dice.Unit() * Units.Rate < player.Hz ? dice.Bipolar() * (.3f + dice.Unit()) : 0;
+                    x[i] = dice.Next() * Units.Rate < player.Hz ? dice.Sway() * (.3f + dice.Next()) : 0;
                 }
                 break;
             case "cords":
@@ -307,7 +307,7 @@ sealed class Layer
         Span<float> cos = stackalloc float[ratios.Length], sin = stackalloc float[ratios.Length];
         for (int k = 0; k < ratios.Length; k++)
         {
-            re[k] = MathF.Pow(ratios[k], brightValue.First - 1.2f) * (.75f + .5f * dice.Unit());
+            re[k] = MathF.Pow(ratios[k], brightValue.First - 1.2f) * (.75f + .5f * dice.Next());
             keep[k] = MathF.Pow(.001f, MathF.Pow(Math.Max(1, ratios[k]), dull) / (life * Units.Rate));
         }
         for (int i = 0; i < x.Length; i++)
@@ -344,7 +344,7 @@ sealed class Layer
         float smooth = 0, mean = 0;
         for (int i = 0; i < period; i++)
         {
-            float wanted = .55f * dice.Bipolar() + (i < pick ? (float)i / pick : (float)(period - i) / (period - pick)) - .5f;
+            float wanted = .55f * dice.Sway() + (i < pick ? (float)i / pick : (float)(period - i) / (period - pick)) - .5f;
             smooth += (wanted - smooth) * (1 - soft * .8f);
             mean += burst[i] = smooth;
         }

@@ -78,13 +78,13 @@ struct Cords(float rough, float breath, float press)
         {
             phase -= 1;
             odd = !odd;
-            uneven = 1 + dice.Bipolar() * (.006f + .12f * rough);
-            growl += (dice.Bipolar() - growl) * .35f;
+            uneven = 1 + dice.Sway() * (.006f + .12f * rough);
+            growl += (dice.Sway() - growl) * .35f;
             level = (odd ? 1 - .55f * rough : 1) * (1 + rough * growl * .8f);
         }
         float soft = Waves.Read(Waves.For(Waves.Cords, hz), phase);
         float hard = Waves.Read(Waves.For(Waves.Saw, hz), phase);
         float open = .3f + .7f * MathF.Max(0, 1 - 2 * phase);
-        return (soft + (hard - soft) * press) * level + dice.Bipolar() * (breath + .25f * rough) * open;
+        return (soft + (hard - soft) * press) * level + dice.Sway() * (breath + .25f * rough) * open;
     }
 }

@@ -24,9 +24,9 @@ public sealed class Patch(SoundText text)
         var dice = new Dice(name, take);
         float vary = text.Number("vary", tone.Gate > 0 ? 0 : .04f);
         var tuning = new Tuning(
-            text.Number("pitch", 1) * (1 + vary * dice.Bipolar()),
-            text.Number("time", 1) * (1 + vary * dice.Bipolar()),
-            text.Number("bright", 1) * (1 + 2 * vary * dice.Bipolar()));
+            text.Number("pitch", 1) * (1 + vary * dice.Sway()),
+            text.Number("time", 1) * (1 + vary * dice.Sway()),
+            text.Number("bright", 1) * (1 + 2 * vary * dice.Sway()));
         var mix = Array.Empty<float>();
         foreach (var layer in Layers(dice))
         {

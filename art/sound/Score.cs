@@ -130,8 +130,8 @@ public sealed class Score
                 while (i + hold < signs.Length && signs[i + hold] == "-") hold++;
                 double at = start + i * step;
                 bool late = Math.Abs(at / sixteenth % 2 - 1) < .01;
-                double time = Math.Max(0, at + (late ? swing * sixteenth : 0) + loose * dice.Bipolar());
-                float length = (float)(hold * step) * legato, force = .8f + .06f * dice.Bipolar() + (i == 0 ? .05f : 0);
+                double time = Math.Max(0, at + (late ? swing * sixteenth : 0) + loose * dice.Sway());
+                float length = (float)(hold * step) * legato, force = .8f + .06f * dice.Sway() + (i == 0 ? .05f : 0);
                 int chord = ChordAt(at + 1e-4);
                 switch (part.Kind)
                 {

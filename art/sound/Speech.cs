@@ -12,7 +12,7 @@ public static class Speech
 
         var dice = new Dice(line.Speaker + line.Text, 0);
         var self = new Dice(line.Speaker, 7);
-        float own = line.Stranger ? 1 + .35f * self.Bipolar() : 1; // strangers differ by name
+        float own = line.Stranger ? 1 + .35f * self.Sway() : 1; // strangers differ by name
         float size = voice.Number("size", 1) * (line.Stranger ? 1 / MathF.Sqrt(own) : 1);
         var plan = new Plan(line.Syllables, voice.Number("pitch", 130) * own * Mood("pitch"), voice.Number("range", 5) * Mood("range"));
 
@@ -31,7 +31,7 @@ public static class Speech
                 hiss.Set(from.HissHz / MathF.Sqrt(size), 1.1f);
             }
             float u = i % 64 / 64f;
-            float buzz = cords.Next(from.Hz + (to.Hz - from.Hz) * u, ref dice), air = dice.Bipolar();
+            float buzz = cords.Next(from.Hz + (to.Hz - from.Hz) * u, ref dice), air = dice.Sway();
             x[i] = mouth.Next(buzz * (from.Voice + (to.Voice - from.Voice) * u) + air * (from.Breath + (to.Breath - from.Breath) * u))
                 + .22f * hiss.Band(air) * (from.Hiss + (to.Hiss - from.Hiss) * u);
         }

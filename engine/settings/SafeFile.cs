@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Text files that are whole whatever ends the program: a new one is written out beside the old one and then takes its place.</summary>
+/// <summary>Files that are whole whatever ends the program: a new one is written out beside the old one and then takes its place.</summary>
 public static class SafeFile
 {
     const string New = ".new", Before = ".before", Broken = ".broken";
@@ -19,6 +19,15 @@ public static class SafeFile
         }
         if (keepsOld && File.Exists(file)) File.Copy(file, file + Before, overwrite: true);
         File.Move(file + New, file, overwrite: true);
+    }
+
+    /// <summary>For what can be made again: several programs may write it at once, and nobody waits for the disk.</summary>
+    public static void Write(string file, Action<Stream> write)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var draft = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
+        using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16)) write(stream);
+        File.Move(draft, file, overwrite: true);
     }
 
     /// <summary>What a disk, a folder or its rights may refuse.</summary>

@@ -114,11 +114,12 @@ public sealed class Pool : Component
     /// <summary>How many instances a template may have at a time; none without a limit.</summary>
     public void Limit(SceneObject template, int? most) => ShelfOf(template).Most = most;
 
-    /// <summary>Takes an existing object in as an instance of the template of its name, despawned at once.</summary>
+    /// <summary>Takes an existing object in as an instance of the template of its name, despawned at once. One that is here already stays as it is.</summary>
     public void Adopt(SceneObject existing)
     {
         var shelf = shelves.Find(s => s.Name == existing.Name);
         if (shelf == null) shelves.Add(shelf = new Shelf(null, existing.Name));
+        if (IsSpawned(existing) || shelf.Idle.Contains(existing)) return;
         existing.SetActive(false);
         existing.Transform.SetParent(Transform, keepWorldPose: false);
         shelf.Idle.Push(existing);

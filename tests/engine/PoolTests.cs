@@ -73,9 +73,11 @@ public sealed class PoolTests : WorldTest
 
         var placed = new SceneObject("zombie");
         pool.Adopt(placed);
+        pool.Adopt(placed);
         Assert.False(placed.Active);
         pool.Despawn(two);
         pool.Limit(template, null);
-        Assert.Contains(placed, new[] { Spawn(), Spawn() });
+        SceneObject[] born = [Spawn(), Spawn(), Spawn()];
+        Assert.Single(born, placed);
     }
 }

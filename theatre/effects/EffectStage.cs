@@ -48,7 +48,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
     {
         public Effect? Effect;
         public uint Serial;
-        public Luck Luck;
+        public Dice Dice;
         public float Age, Gone;
         public bool Stopped;
         public int Particles, Order;
@@ -126,7 +126,7 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
     {
         if (!Lives(id) || live[id.Slot].Effect!.Emitters.Length == 0) return;
         ref var l = ref live[id.Slot];
-        for (var i = 0; i < amount; i++) Bear(ref l, ref jets[id.Slot * Jets], l.Effect!.Emitters[0], (i + l.Luck.Next()) / amount, 1);
+        for (var i = 0; i < amount; i++) Bear(ref l, ref jets[id.Slot * Jets], l.Effect!.Emitters[0], (i + l.Dice.Next()) / amount, 1);
     }
 
     /// <summary>No new particles; what lives may finish.</summary>
@@ -165,8 +165,8 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         ref var l = ref live[slot];
         l.Age = l.Gone = 0;
         l.Stopped = false;
-        l.Luck = new(seed * 7919 + l.Serial);
-        for (var k = 0; k < Jets; k++) jets[slot * Jets + k] = new() { First = -1, Last = -1, Even = l.Luck.Next() };
+        l.Dice = new(seed * 7919 + l.Serial);
+        for (var k = 0; k < Jets; k++) jets[slot * Jets + k] = new() { First = -1, Last = -1, Even = l.Dice.Next() };
     }
 
     void Clear(int slot)
@@ -222,12 +222,12 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         if (e.Count > 0 && (jet.Bursts == 0 || e.Every > 0 && t >= jet.Bursts * e.Every))
         {
             jet.Bursts++;
-            if (e.Chance >= 1 || l.Luck.Next() < e.Chance)
-                for (var i = 0; i < e.Count; i++) Bear(ref l, ref jet, e, (i + l.Luck.Next()) / e.Count, 1);
+            if (e.Chance >= 1 || l.Dice.Next() < e.Chance)
+                for (var i = 0; i < e.Count; i++) Bear(ref l, ref jet, e, (i + l.Dice.Next()) / e.Count, 1);
         }
         var streams = e.Rate > 0 && t < e.For;
         if (streams)
-            for (jet.Due += e.Rate * step; jet.Due >= 1; jet.Due--) Bear(ref l, ref jet, e, jet.Even, l.Luck.Next());
+            for (jet.Due += e.Rate * step; jet.Due >= 1; jet.Due--) Bear(ref l, ref jet, e, jet.Even, l.Dice.Next());
         return e.Every > 0 || e.Stay || streams;
     }
 
@@ -245,9 +245,9 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         l.Particles++;
 
         var (sin, cos) = MathF.SinCos((e.Dir + e.Cone * (slice - .5f)) * Degree);
-        var along = e.Around ? new Vector3(cos, 0, sin) : new Vector3(cos, sin, l.Luck.Sway() * e.Deep);
-        var at = e.Pos + along * e.Rim + e.Spread * new Vector3(jet.Even * 2 - 1, l.Luck.Sway(), l.Luck.Sway());
-        var speed = along * e.Speed.Pick(ref l.Luck) + new Vector3(0, e.Lift.Pick(ref l.Luck), 0);
+        var along = e.Around ? new Vector3(cos, 0, sin) : new Vector3(cos, sin, l.Dice.Sway() * e.Deep);
+        var at = e.Pos + along * e.Rim + e.Spread * new Vector3(jet.Even * 2 - 1, l.Dice.Sway(), l.Dice.Sway());
+        var speed = along * e.Speed.Pick(ref l.Dice) + new Vector3(0, e.Lift.Pick(ref l.Dice), 0);
         if (!e.Stick)
         {
             at = Vector3.Lerp(l.Was, l.At, way) + ToWorld(l, at * l.Effect!.Scale);
@@ -257,11 +257,11 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         {
             At = at,
             Speed = speed,
-            Life = e.Life.Pick(ref l.Luck),
-            Size = e.Vary.Pick(ref l.Luck),
-            Turn = e.Turn.Pick(ref l.Luck) * Degree,
-            Spin = e.Spin.Pick(ref l.Luck) * Degree,
-            Phase = l.Luck.Next(),
+            Life = e.Life.Pick(ref l.Dice),
+            Size = e.Vary.Pick(ref l.Dice),
+            Turn = e.Turn.Pick(ref l.Dice) * Degree,
+            Spin = e.Spin.Pick(ref l.Dice) * Degree,
+            Phase = l.Dice.Next(),
             Next = -1,
         };
     }

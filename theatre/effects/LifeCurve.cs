@@ -87,24 +87,5 @@ public readonly record struct Span(float Min, float Max)
         return new(SourceText.Number(parts[0]), SourceText.Number(parts[^1]));
     }
 
-    public float Pick(ref Luck luck) => Min + (Max - Min) * luck.Next();
-}
-
-/// <summary>Repeatable chance, small enough to live in every effect.</summary>
-public struct Luck(uint seed)
-{
-    uint state = seed * 0x9E3779B9;
-
-    /// <summary>At least 0, below 1.</summary>
-    public float Next()
-    {
-        var z = state += 0x9E3779B9;
-        z = (z ^ z >> 16) * 0x21F0AAAD;
-        z = (z ^ z >> 15) * 0x735A2D97;
-        z ^= z >> 15;
-        return (z >> 8) * (1f / (1 << 24));
-    }
-
-    /// <summary>Between -1 and 1.</summary>
-    public float Sway() => Next() * 2 - 1;
+    public float Pick(ref Dice dice) => Min + (Max - Min) * dice.Next();
 }
