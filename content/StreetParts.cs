@@ -43,15 +43,6 @@ public static class StreetParts
         return zone;
     }
 
-    /// <summary>Places where units appear, in groups of three around each x: a point and its children.</summary>
-    public static SceneObject SpawnPoints(string name, params ReadOnlySpan<float> along)
-    {
-        var points = new List<SceneObject>();
-        foreach (var x in along)
-            points.Add(Thing($"Spawn {points.Count}", At(x, 0, Depth / 2), Thing("a", At(.8f, 0, 1.6f)), Thing("b", At(-.8f, 0, -1.6f))));
-        return Group(name, points);
-    }
-
     /// <summary>The main camera on a carrier of its own, which scripts and constraints move along the street.</summary>
     public static SceneObject CameraAt(float x, params ReadOnlySpan<Trait> carrier)
     {

@@ -9,18 +9,12 @@ using Theatre.Streets;
 
 namespace Workbench;
 
-/// <summary>
-/// Proves the content complete before anybody plays it. What the game asks for and nobody has made yet stands in
-/// content/missing.txt; any other missing name is a fault, and so is a line there that is missing no longer.
-/// </summary>
+/// <summary>Proves the content complete before anybody plays it.</summary>
 public static partial class Check
 {
-    const string ListFile = "content/missing.txt";
-
     /// <returns>The number of faults.</returns>
-    public static int Run(bool rewrite)
+    public static int Run()
     {
-        if (rewrite) NoteMissing();
         var faults = Faults();
         foreach (var fault in faults) Console.WriteLine(fault);
         Console.WriteLine(faults.Count == 0 ? "The content is complete." : $"{faults.Count} faults");
@@ -38,7 +32,7 @@ public static partial class Check
         faults.AddRange(TableCheck.Complaints());
         foreach (var path in TemplateList.Names)
             if (Resources.Load<SceneObject>(path) is { } template) faults.AddRange(Seen(template).Select(f => $"template {path}: {f}"));
-        faults.AddRange(Missing());
+        faults.AddRange(TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
         faults.AddRange(UnknownDialogues());
         foreach (var district in District.All)
             if (Painted(district.Name) is { } fault) faults.Add($"district {district.Name}: {fault}");
@@ -85,21 +79,5 @@ public static partial class Check
             return null;
         }
         catch (Exception error) when (error is KeyNotFoundException or ArgumentException or FormatException or InvalidOperationException) { return error.Message; }
-    }
-
-    static List<TableCheck.Asked> Unmade() => [.. TableCheck.MissingAssets().OrderBy(m => m.Path, StringComparer.OrdinalIgnoreCase)];
-
-    static void NoteMissing()
-    {
-        if (Unmade() is { Count: > 0 } missing) File.WriteAllLines(ListFile, missing.Select(m => m.Path));
-        else File.Delete(ListFile);
-    }
-
-    static IEnumerable<string> Missing()
-    {
-        var known = File.Exists(ListFile) ? File.ReadAllLines(ListFile).Select(l => l.Trim()).Where(l => l != "").ToHashSet(StringComparer.OrdinalIgnoreCase) : [];
-        foreach (var asked in Unmade())
-            if (!known.Remove(asked.Path)) yield return $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\"";
-        foreach (var found in known) yield return $"{ListFile}: \"{found}\" is not missing any more";
     }
 }

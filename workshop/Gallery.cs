@@ -57,6 +57,7 @@ static class Gallery
     static IEnumerable<(string, SKImage)> Pages(string? part)
     {
         var painter = new InterfacePainter(new Pictures(PictureBook.Main, Folders.Store));
+        var shot = new PageShot(painter);
         foreach (var scene in Scenes.Names.Where(s => IsPart(s, part)))
         {
             World.Start();
@@ -67,7 +68,7 @@ static class Gallery
             painter.Paint(Canvas.Picture);
             using var surface = SKSurface.Create(new SKImageInfo(Screen.Width, Screen.Height));
             surface.Canvas.Clear((SKColor)Palette.Get("dusk"));
-            painter.Draw(surface.Canvas);
+            shot.Draw(surface.Canvas);
             yield return ($"page-{scene}", surface.Snapshot());
         }
     }

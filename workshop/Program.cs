@@ -12,7 +12,6 @@ const string Help = """
         --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
-        --note-missing                      writes what the game asks for in vain to content/missing.txt
     ./workbench window                      tries the window: sizes, scenes, its end, and that it changes no fight
         --fight SCENE                       the fight
     ./workbench model                       prints units, weapons, stages and the balance of the fights
@@ -25,7 +24,7 @@ const string Help = """
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--note-missing", "--rooms", "--whole", "--outline", "--plays", "--beginner", "--alone");
+    var options = new Options(args, "--window", "--rooms", "--whole", "--outline", "--plays", "--beginner", "--alone");
     switch (options.Words.FirstOrDefault())
     {
         case "list":
@@ -35,9 +34,8 @@ try
         case "window": return WindowTrial.Run(options) == 0 ? 0 : 1;
         case "run": return RunScene.Run(options) == 0 ? 0 : 1;
         case "check":
-            var rewrite = options.Has("--note-missing");
             options.Finish();
-            return Check.Run(rewrite) == 0 ? 0 : 1;
+            return Check.Run() == 0 ? 0 : 1;
         case "model":
             Model.Print(Console.Out);
             return 0;

@@ -12,7 +12,25 @@ static class RunScene
 {
     const int MostRooms = 10, LongestMission = 900;
 
-    sealed record Wishes(string Scene, int Seed, double Seconds, bool Window, string? Shot, double ShotAt, (int, int) Size, string? Input, string? Strip, double From, int Frames, int Every, string? Data, bool Rooms, bool Whole, StageRun.Fight? Plays);
+    sealed record Wishes
+    {
+        public required string Scene { get; init; }
+        public int Seed { get; init; }
+        public double Seconds { get; init; }
+        public bool Window { get; init; }
+        public (int Width, int Height) Size { get; init; }
+        public string? Shot { get; init; }
+        public double ShotAt { get; init; }
+        public string? Strip { get; init; }
+        public double From { get; init; }                           // of the strip, as the two below
+        public int Frames { get; init; }
+        public int Every { get; init; }
+        public bool Whole { get; init; }
+        public string? Input { get; init; }
+        public string? Data { get; init; }
+        public bool Rooms { get; init; }
+        public StageRun.Fight? Plays { get; init; }
+    }
 
     /// <returns>Errors that were logged.</returns>
     public static int Run(Options options)
@@ -27,8 +45,25 @@ static class RunScene
         var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames * every / 60.0);
         StageRun.Fight? plays = options.Has("--beginner") ? StageRun.Fight.ByKeys : options.Has("--plays") ? StageRun.Fight.Struck : null;
         var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : plays != null ? LongestMission : 60);
-        var wishes = new Wishes(options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0], (int)options.Number("--seed", 1), Math.Max(seconds, least), window,
-            shot, double.IsNaN(shotAt) ? seconds : shotAt, options.Size("--size", 1280, 720), options.Text("--input"), strip, from, frames, every, options.Text("--data"), options.Has("--rooms"), options.Has("--whole"), plays);
+        var wishes = new Wishes
+        {
+            Scene = options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0],
+            Seed = (int)options.Number("--seed", 1),
+            Seconds = Math.Max(seconds, least),
+            Window = window,
+            Size = options.Size("--size", 1280, 720),
+            Shot = shot,
+            ShotAt = double.IsNaN(shotAt) ? seconds : shotAt,
+            Strip = strip,
+            From = from,
+            Frames = frames,
+            Every = every,
+            Whole = options.Has("--whole"),
+            Input = options.Text("--input"),
+            Data = options.Text("--data"),
+            Rooms = options.Has("--rooms"),
+            Plays = plays,
+        };
         options.Finish();
         if (!Scenes.Exists(wishes.Scene)) throw new ArgumentException($"there is no scene \"{wishes.Scene}\"; \"list\" names them");
         return Run(wishes);
@@ -80,7 +115,7 @@ static class RunScene
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
     }
 
-    static Stage Open(Wishes w) => new(w.Size.Item1, w.Size.Item2, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
+    static Stage Open(Wishes w) => new(w.Size.Width, w.Size.Height, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
 
     static (long, double) Measure(Wishes w, StageRun? player)
     {

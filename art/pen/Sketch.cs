@@ -35,7 +35,6 @@ public sealed class Sketch
     {
         foreach (var line in text.Split(['\n', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            if (line[0] == '/') continue;
             var words = line;
             if (line.Length > 2 && line[1] == '+' && char.IsDigit(line[0]))
             {

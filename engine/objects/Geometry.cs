@@ -61,9 +61,6 @@ public static class Geometry
     /// <summary>The way from one angle to another, -180 to 180 degrees.</summary>
     public static float AngleBetween(float from, float to) => MathF.IEEERemainder(to - from, 360);
 
-    public static float MoveTowards(float from, float to, float most) => MathF.Abs(to - from) <= most ? to : from + MathF.Sign(to - from) * most;
-    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float most) => Vector3.Distance(from, to) <= most ? to : from + (to - from).Unit() * most;
-
     /// <summary>
     /// Follows a target like a damped spring that never overshoots and arrives in about <paramref name="time"/> seconds.
     /// The caller keeps the velocity. A step of 0 changes nothing.

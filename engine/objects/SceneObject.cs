@@ -80,14 +80,6 @@ public sealed class SceneObject
         return component;
     }
 
-    public Component Add(Type type)
-    {
-        var component = (Component)Activator.CreateInstance(type)!;
-        Attach(component);
-        Activation.Enter(component);
-        return component;
-    }
-
     internal void Attach(Component component)
     {
         components.Add(component);

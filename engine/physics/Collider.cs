@@ -8,7 +8,6 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
     public Vector3 Min => Center - Extents;
     public Vector3 Max => Center + Extents;
     public Vector3 ClosestPoint(Vector3 to) => Vector3.Clamp(to, Min, Max);
-    public bool Contains(Vector3 point) => ClosestPoint(point) == point;
 }
 
 /// <summary>A shape that can be hit, touched or stood on. It follows its object's place and scale; turning the object moves its centre, never its shape.</summary>

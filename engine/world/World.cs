@@ -1,11 +1,9 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>
 /// The running world. One tick is 1/60 s; <see cref="Tick"/> shows the order in which everything happens.
 /// </summary>
-public static partial class World
+public static class World
 {
     [WorldState] static readonly List<SceneObject> roots = [];
     [WorldState] static readonly List<Component> starting = [];
@@ -154,6 +152,23 @@ public static partial class World
         return null;
     }
 
+    /// <summary>Ends the old scene, all of it, before the first hook of the new one runs.</summary>
+    internal static void Change(Action build)
+    {
+        // Hooks that end something may still make new objects: those go as well.
+        for (var round = 0; round < 10 && roots.Exists(static r => !r.Survives); round++)
+            foreach (var root in roots.ToArray())
+                if (!root.Survives) DestroyNow(root);
+        Clock.ResumeAll();
+        Clock.Scale = 1;
+        Pools.Clear();
+        using (Build())
+            try { build(); }
+            catch (Exception error) { Log.Error($"the scene \"{Scenes.Active}\" is not whole: {error}"); }
+        Ground.Build();
+        Activation.SwitchOn(roots.ToArray());
+    }
+
     internal static void Destroy(object what, float afterSeconds) => doomed.Add((what, Clock.ExactTime + afterSeconds - 1e-6));
 
     static void RunDestroys()
@@ -222,29 +237,4 @@ public static partial class World
         roots.Remove(root);
         return root;
     }
-}
-
-/// <summary>Which hooks a class overrides, so that the world calls no empty ones.</summary>
-sealed record Hooks(bool Updates, bool Steps, bool Touches, Turn Turn)
-{
-    [Kept("depends on types alone")] static readonly Dictionary<Type, Hooks> known = [];
-
-    internal static Hooks Of(Component component)
-    {
-        var type = component.GetType();
-        lock (known)
-        {
-            return known.TryGetValue(type, out var hooks) ? hooks : known[type] = Find(type);
-        }
-    }
-
-    // Apart from the look-up, which would otherwise allocate for the search that it seldom needs.
-    static Hooks Find(Type type) => new(
-        Overrides(type, nameof(Component.OnUpdate)),
-        Overrides(type, nameof(Component.OnFixedStep)),
-        new[] { "OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionStay", "OnCollisionExit" }.Any(h => Overrides(type, h)),
-        type.GetCustomAttribute<TakesTurnAttribute>(inherit: true)?.Turn ?? Turn.Normal);
-
-    static bool Overrides(Type type, string hook) =>
-        type.GetMethod(hook, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 }

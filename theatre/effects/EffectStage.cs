@@ -153,13 +153,6 @@ public sealed class EffectStage(EffectBook book, int effects = 320, int particle
         Count--;
     }
 
-    public void Restart(EffectId id)
-    {
-        if (!Lives(id)) return;
-        Clear(id.Slot);
-        Start(id.Slot);
-    }
-
     void Start(int slot)
     {
         ref var l = ref live[slot];

@@ -173,11 +173,4 @@ public sealed partial class StageSet
         it.SetActive(shown);
         return it;
     }
-
-    /// <summary>Anything else that belongs to the street.</summary>
-    public SceneObject Add(SceneObject thing)
-    {
-        thing.Transform.SetParent(scenery.Transform);
-        return thing;
-    }
 }
