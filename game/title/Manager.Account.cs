@@ -60,7 +60,7 @@ public partial class Manager
                 Hub.PopMessegeFillConfirm("變更成功");
             }, Hub.PopMessegeFillConfirm);
         });
-        if (config.ChangeUsername.CurrentUsername is { } name) name.Text = Me.Username ?? "";
+        config.ChangeUsername.CurrentUsername.ShowName(Me.Username);
     }
 
     void BindFontSize()

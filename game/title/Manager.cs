@@ -50,7 +50,7 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
 
     public override void UpdateAccountView()
     {
-        if (config.ChangeUsername.CurrentUsername is { } name) name.Text = Me.Username ?? "";
+        config.ChangeUsername.CurrentUsername.ShowName(Me.Username);
         if (PageWorldMap.Manager != null) PageWorldMap.RefreshTeam();
     }
 

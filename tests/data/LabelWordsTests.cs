@@ -9,6 +9,8 @@ public sealed class LabelWordsTests : WorldTest
     [InlineData("版本 1.0.0", "Version 1.0.0")]
     [InlineData("確認以5金幣解鎖Vodi？", "Unlock Vodi for 5 gems?")]               // English has another order
     [InlineData("成功切換至老兵！", "Difficulty: Veteran!")]                        // what fills a gap is said in English, too
+    [InlineData("老兵小隊", "老兵's squad")]                                        // but not what a player calls himself
+    [InlineData("未註冊帳號使用您的英雄作為小夥伴，點擊領取金幣一個！", "Unregistered took your hero along. Click for a gem!")]
     [InlineData("沒有新消息。\n特工也是要休息的。", "No news.\nAgents need a rest, too.")]
     [InlineData("商店 沒有人翻譯過", "商店 沒有人翻譯過")]                          // half a translation is worse than none
     public void Labels_speak_English(string text, string said)
@@ -17,6 +19,15 @@ public sealed class LabelWordsTests : WorldTest
         Assert.Equal(said, LabelWords.Of(text));
         Brivor.Instance.language = Brivor.Language.TraditionalChinese;
         Assert.Equal(text, LabelWords.Of(text));
+    }
+
+    [Fact]
+    public void Who_has_no_language_of_his_own_reads_English_of_every_thing()
+    {
+        Brivor.Instance.language = Brivor.Language.German;
+        foreach (var item in Brivor.Instance.Model.inventory)
+            foreach (var text in new[] { item.ShownName(), item.ShownDescription(), item.SpecialFeature })
+                Assert.DoesNotMatch("[\u3400-\u9fff]", LabelWords.Of(text));
     }
 
     [Theory]

@@ -43,7 +43,7 @@ static class TitleParts
             Ui.View("Active", Spot.Inside(-9), "card yellow", Hidden).As(out c.Active),
             Ui.View("Frame", Spot.Whole, Look("cell 0")).As(out c.Frame),
             Ui.View("Icon", new(Centre, 0, 3 * k, 100 * k, 100 * k)).As(out c.Image),
-            Mark("Equiped", LowerRight, "裝備", "teal").As(out c.Equiped),
+            Mark("Equiped", LowerRight, "使用中", "teal").As(out c.Equiped),
             Mark("New", UpperRight, "新", "red").As(out c.New),
             Ui.Tag("Text", new(Lower, 0, 4 * k, size - 12, 32 * k), "", (int)(22 * k), "outline").As(out c.Text),
         ]);

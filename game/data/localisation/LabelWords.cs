@@ -17,14 +17,26 @@ public static partial class LabelWords
 
     static LabelWords()
     {
-        foreach (var row in Weapon.Instance.Rows)
-            foreach (var (chinese, said) in new[] { (row._name, row._nameen), (row._featurecustomer, row._featurecustomeren), (row._specialexplaincustomer, row._specialexplaincustomeren), (row._backgroundstory, row._backgroundstoryen) })
-                if (chinese.Length > 0) english[chinese] = said;
+        Learn(Weapon.Instance.Rows, row => [(row._name, row._nameen), (row._featurecustomer, row._featurecustomeren),
+            (row._specialexplaincustomer, row._specialexplaincustomeren), (row._backgroundstory, row._backgroundstoryen)]);
+        Learn(Armor.Instance.Rows, row => [(row._name, row._nameen), (row._feature, row._featureen), (row._backgroundstory, row._backgroundstoryen)]);
+        Learn(Item.Instance.Rows, row => [(row._name, row._nameen), (row._description, row._descriptionen),
+            (row._descriptioncustomer, row._descriptioncustomeren), (row._backgroundstory, row._backgroundstoryen)]);
+        Learn(Sheet.Attribute.Instance.Rows, row => [(row._name, row._nameen)]);
+        Learn(HeroAbilities.Instance.Rows, row => [(row._backgroundstroy, row._backgroundstroyen)]);
+        Learn(StandardEnemy.Instance.Rows, row => [(row._name, row._en)]);
         // A row holds the words of one corner of a page, divided by "|". The later row wins.
         foreach (var row in UILocalization.Instance.Rows)
             foreach (var (chinese, said) in row._originaltext.Split('|').Zip(row._en.Split('|')))
                 if (chinese.Contains('{')) sentences.Add((new("^" + Gap().Replace(Regex.Escape(chinese), "(?<g$1>.+?)") + "$", RegexOptions.CultureInvariant), said));
                 else if (chinese.Length > 0) english[chinese] = said;
+    }
+
+    static void Learn<TRow>(IEnumerable<TRow> rows, Func<TRow, (string Chinese, string English)[]> words)
+    {
+        foreach (var row in rows)
+            foreach (var (chinese, said) in words(row))
+                if (chinese.Length > 0) english[chinese] = said;
     }
 
     public static string Of(string text)
@@ -74,9 +86,13 @@ public static partial class LabelWords
         if (Hub.language == Brivor.Language.Japanese) return null;
         foreach (var (chinese, said) in sentences)
             if (chinese.Match(text) is { Success: true } match)
-                return Gap().Replace(said, gap => match.Groups["g" + gap.Groups[1].Value].Value is var given && Chinese().IsMatch(given) ? Lines(given) ?? given : given);
+                return Gap().Replace(said, gap => match.Groups["g" + gap.Groups[1].Value].Value is var given && MayBeSaid(given, gap) ? Lines(given) ?? given : given);
         return null;
     }
+
+    /// <summary>What a player calls himself is no word, though it may look like one: "{0!}" keeps it.</summary>
+    static bool MayBeSaid(string given, Match gap) =>
+        Chinese().IsMatch(given) && (!gap.Value.Contains('!') || given == KQBackendDataUserMe.DefaultUserName);
 
     static string? Words(string text)
     {
@@ -107,5 +123,5 @@ public static partial class LabelWords
     [GeneratedRegex(@"[\u3400-\u9fff]+")] private static partial Regex Chinese();
     [GeneratedRegex(@"[\u2026\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
     [GeneratedRegex(@"(<[^>]*> *|\r?\n)")] private static partial Regex Marks();
-    [GeneratedRegex(@"\\?\{(\d)\}")] private static partial Regex Gap();
+    [GeneratedRegex(@"\\?\{(\d)!?\}")] private static partial Regex Gap();
 }

@@ -19,7 +19,7 @@ public partial class KQMaintitleTopbar : Component
     public void refresh()
     {
         var me = Me;
-        username?.Text = me.Username ?? "";
+        username.ShowName(me.Username);
         money?.Text = $"{me.money}";
         gem?.Text = $"{me.gems}";
         _level?.Text = $"{me.Level}";

@@ -35,7 +35,7 @@ public class HeroDetail : Component
         if (user.Hero is not { } hero) return;
         Frame?.Sprite = FrameOf((int)hero.Equipments.AvergeRare());
         Icon?.Sprite = hero.GetCostumeIcon();
-        Name?.Text = user.Username.PlainName();
+        Name.ShowName(user.Username);
         Level?.Text = $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}";
         Instruction?.Text = user.introduction.PlainMessage();
         Health?.Text = $"{KQFormula.health(hero)}";

@@ -89,7 +89,7 @@ public partial class Manager
             cell.Clear();
             cell.Delegate = this;
             if (cell.Image != null) (cell.Image.Sprite, cell.Image.Colour) = (mate.Icon, free ? Colour.White : tired);
-            cell.Text?.Text = mate.Name ?? "";
+            if (cell.Text != null) (cell.Text.Text, cell.Text.Verbatim) = (mate.Name ?? "", mate.Relationship != null);
             var (medal, colour) = Tab != Source.Rank || place == 0 ? (null, Colour.White) : place switch
             {
                 1 => (gold, goldText),

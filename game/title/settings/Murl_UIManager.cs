@@ -44,8 +44,8 @@ public partial class Murl_UIManager : Component
     public void refresh()
     {
         PlayTime?.Text = $"{Me.PlayTimeInMinutes}分鐘";
-        Namez?.Text = Me.Username ?? "";
-        NameR?.Text = Me.Username ?? "";
+        Namez.ShowName(Me.Username);
+        NameR.ShowName(Me.Username);
         Rank?.Text = $"Rank:{Me.Level}";
         Dps?.Text = KQMaintitleEquipment.Number(Me.BestDPSRecordToday);
         RegisterButton?.SetActive(!Me.onlineUnlocked);

@@ -52,7 +52,7 @@ public class KQMaintitleStatus : Component
         _speed?.Text = numbers[4];
         _values?.Text = string.Join('\n', numbers);
         _userLevel?.Text = $"{me.Level}";
-        _username?.Text = me.Username ?? "";
+        _username.ShowName(me.Username);
         _heroLevel?.Text = $"{card.Level}";
         _heroName?.Sprite = KQAsset.playerAsset?.assetFind(card.Name.ToString()).nameImage;
         ShowAttributes(card);

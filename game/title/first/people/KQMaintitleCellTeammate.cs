@@ -30,7 +30,8 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
     public bool apply(KQBackendDataUserOther user)
     {
         if (string.IsNullOrEmpty(user.Username) || user.Hero is not { } hero) return false;
-        Show(user.Username.PlainName(), $"{hero.Level}", hero.GetModelData()?.icon);
+        Show("", $"{hero.Level}", hero.GetModelData()?.icon);
+        _name.ShowName(user.Username);
         return true;
     }
 
@@ -43,7 +44,7 @@ public class KQMaintitleCellTeammate : KQMaintitleCell
 
     void Show(string name, string level, Sprite? icon)
     {
-        _name?.Text = name;
+        if (_name != null) (_name.Text, _name.Verbatim) = (name, false);
         _heroLevel?.Text = level;
         _icon?.Sprite = icon;
     }

@@ -22,7 +22,7 @@ public partial class KQMaintitleSocial : KQMaintitleContainerButton<KQBackendDat
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _myId?.Text = Me.Username ?? "";
+        _myId.ShowName(Me.Username);
         _tutorial.check(KQBackend.Achievement.tutorialSquad);
         if (_topBarCommands != null) MivolFSM.transit(_topBarCommands);
     }
@@ -113,7 +113,7 @@ public partial class KQMaintitleSocial : KQMaintitleContainerButton<KQBackendDat
         if (data?.user is not { Username: { Length: > 0 } name, Hero: { } card } user) return;
         _attributes?.Text = string.Join('\n', KQMaintitleStatus.attributes(card));
         _heroName?.Sprite = _playerAsset?.assetFind(card.Name.ToString()).nameImage;
-        _username?.Text = name;
+        _username.ShowName(name);
         _userlevel?.Text = $"{user.level}";
         _values?.Text = string.Join('\n', KQFormula.dps(card.Equipments.Item(Slot.weaponMajor)), KQFormula.dps(card.Equipments.Item(Slot.weaponMinor)),
             KQFormula.health(card), KQFormula.armor(card), KQMaintitleEquipment.Number(KQFormula.speedRun(card)));
@@ -157,8 +157,8 @@ public class KQMaintitleCellRelationship : KQMaintitleCell
         _available?.SetActive(false);
         _mark?.SetActive(relationship.marked);
         var named = !string.IsNullOrEmpty(relationship.user.Username);
-        if (_username != null) (_username.Text, _username.Colour) = (named ? relationship.user.Username.PlainName() : "--",
-            relationship.keep ? Colour.White : grey);
+        _username.ShowName(named ? relationship.user.Username : "--");
+        _username?.Colour = relationship.keep ? Colour.White : grey;
         if (named && relationship.user.Hero is { } card) _icon?.apply(card);
         else _icon?._icon?.Sprite = null;
     }

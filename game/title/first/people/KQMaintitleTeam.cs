@@ -61,7 +61,7 @@ public class KQMaintitleTeam : KQMaintitleContainerButton<KQMTeammate, KQMaintit
     void refreshConvenor(KQBackendDataUserOther user)
     {
         if (_roomMaster == null) return;
-        _roomMaster._name?.Text = user.Username.PlainName();
+        _roomMaster._name.ShowName(user.Username);
         _roomMaster._icon?.Sprite = user.Hero?.GetModelData()?.icon;
         _roomMaster._heroLevel?.Text = $"{user.level}";
     }

@@ -53,7 +53,7 @@ public class KQMaintitileItemFriend : KQMaintitleUserButton
     public override void apply(KQMaintitleUserContainer container, KQBackendDataUserOther user)
     {
         base.apply(container, user);
-        username?.Text = user.Username.PlainName();
+        username.ShowName(user.Username);
     }
 }
 
@@ -64,7 +64,7 @@ public class KQMaintitleInviteCell : KQMaintitleUserButton
     public override void apply(KQMaintitleUserContainer container, KQBackendDataUserOther user)
     {
         base.apply(container, user);
-        text?.Text = user.Username.PlainName();
+        text.ShowName(user.Username);
     }
 }
 
