@@ -53,6 +53,9 @@ public partial class KQPlayerAsset
     /// <summary>The title opens the result page and clears it.</summary>
     [WorldState] public static bool VictoryReturn;
 
+    /// <summary>What a battle of that many seconds adds to the squad's play time.</summary>
+    public static uint MinutesCounted(float seconds) => (uint)Math.Clamp(seconds / 60, ShortestMinutes, LongestMinutes);
+
     /// <summary>Everything at once; the battle saves the profile a little later.</summary>
     public void missionFinish(IKQMissionResult result)
     {
@@ -106,7 +109,7 @@ public partial class KQPlayerAsset
         }
 
         var before = me.Level;
-        me.PlayTimeInMinutes += (uint)Math.Clamp(duration / 60, ShortestMinutes, LongestMinutes);
+        me.PlayTimeInMinutes += MinutesCounted(duration);
         r.levelUser = new(before, me.Level);
         if (me.Level > before)
         {

@@ -23,11 +23,12 @@ public sealed class ResultTests : TitleTest
         Assert.Equal([false, false, true], Me.News.Select(news => news.Read));
     }
 
-    /// <summary>The squad's bar fills by the minutes just played; also one without any comes to its end and teaches what is new.</summary>
+    /// <summary>The squad's bar fills by the whole minutes that the profile counts, and what is new is taught.</summary>
     [Theory]
     [InlineData(95, 300, 0, .5f, "500")]
-    [InlineData(101, 120, .9f, .1f, "200")]
-    [InlineData(95, 0, .5f, .5f, "0")]
+    [InlineData(101, 179, .9f, .1f, "200")]
+    [InlineData(95, 20, .4f, .5f, "100")]
+    [InlineData(95, 900, .5f, .5f, "1000")]
     public void The_result_tells_what_was_gained(uint minutes, float seconds, float from, float to, string points)
     {
         (KQMaintitleManager.backFromBattle, KQPlayerAsset.VictoryReturn) = (true, true);

@@ -1,6 +1,6 @@
 namespace Content.Widgets;
 
-/// <summary>Every button is heard: going on, going back, and all others sound different.</summary>
+/// <summary>Every button is heard: going on, going back, and all others sound different. Tabs and switches sound like the others.</summary>
 static class ClickSounds
 {
     public static void GiveTo(SceneObject page)
@@ -10,6 +10,7 @@ static class ClickSounds
             var sound = Of(button);
             button.Clicked.Wire(() => KQAudio.Play2D(sound));
         }
+        foreach (var toggle in page.AllBelow<Toggle>()) toggle.Pressed.Wire(() => KQAudio.Play2D(KQAudio.Group.uiButtonTapped));
     }
 
     static KQAudio.Group Of(Button button) =>

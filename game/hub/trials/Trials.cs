@@ -1,26 +1,3 @@
-/// <summary>For scripts of stories and bosses that set the loudness of a thing.</summary>
-public class KQKeftiUtility
-{
-    [field: Kept("it has no state")] public static KQKeftiUtility Instance { get; } = new();
-
-    public AudioSource? VolumeControl(SceneObject of, float volume)
-    {
-        var source = of.Get<AudioSource>();
-        source?.Volume = volume;
-        return source;
-    }
-}
-
-public class QuitOnEscapeOrBack : Component
-{
-    protected override void OnUpdate()
-    {
-        if (!Input.WentDown(Key.Escape)) return;
-        // The key closes what lies over the page, and not the game with it.
-        if (Object.GetAbove<FocusArea>() is not { } page || Focus.IsOn(page)) App.Quit();
-    }
-}
-
 /// <summary>Says when its target is dragged.</summary>
 public class RunTimeEventReciever : Component
 {

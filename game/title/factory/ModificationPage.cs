@@ -11,11 +11,12 @@ public partial class Manager
     {
         static readonly Material[] materials = [Material.Bomb, Material.Milk, Material.Cash, Material.Iron, Material.Suger, Material.Radiation];
 
-        static readonly Dictionary<string, (string Name, string Sign)> names = new()
+        static readonly Dictionary<ItemMeasure, (string Name, string Sign)> names = new()
         {
-            ["Damage"] = ("傷害", "attack"), ["Piercing"] = ("穿透", "go"), ["Shoots Per Second"] = ("每秒發數", "bolt"), ["Critical Damage"] = ("爆擊傷害", "skull"),
-            ["Distance"] = ("射程", "target"), ["Angle"] = ("角度", "angle"), ["Bullets Per Shoot"] = ("每發彈數", "bullet"), ["Magazine"] = ("整匣更換", "refresh"),
-            ["Reload Time"] = ("裝填秒數", "clock"), ["Armor"] = ("護甲", "shield"), ["Health"] = ("生命", "heart"), ["Price"] = ("價錢", "cash"),
+            [ItemMeasure.Damage] = ("傷害", "attack"), [ItemMeasure.Piercing] = ("穿透", "go"), [ItemMeasure.ShootsPerSecond] = ("每秒發數", "bolt"),
+            [ItemMeasure.CriticalDamage] = ("爆擊傷害", "skull"), [ItemMeasure.Distance] = ("射程", "target"), [ItemMeasure.Angle] = ("角度", "angle"),
+            [ItemMeasure.BulletsPerShoot] = ("每發彈數", "bullet"), [ItemMeasure.Magazine] = ("整匣更換", "refresh"), [ItemMeasure.ReloadTime] = ("裝填秒數", "clock"),
+            [ItemMeasure.Armor] = ("護甲", "shield"), [ItemMeasure.Health] = ("生命", "heart"), [ItemMeasure.Price] = ("價錢", "cash"),
         };
 
         [SceneSet] public Image? Icon, RareFrame;
@@ -50,12 +51,19 @@ public partial class Manager
             RareFrame?.Sprite = Manager.RareFrame(model.rare);
             Name?.Text = model.ShownName();
             if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab,
-                [.. KQMaintitleItemDetail.GetAttibutesDictionary(item)], (stat, cell) =>
+                [.. KQMaintitleItemDetail.Numbers(item).Where(stat => stat is not { What: ItemMeasure.Price, Number: 0u })], (stat, cell) =>
             {
                 cell.Clear();
-                var (name, sign) = names.GetValueOrDefault(stat.Key, (stat.Key, "info"));
+                var (name, sign) = names[stat.What];
                 cell.Image?.Sprite = Hub.GetResourceCache<Sprite>("Sign/" + sign);
-                cell.Text?.Text = stat.Value switch { "True" => "是", "False" => "否", var value => value.Replace(" sps", "").Replace(" degree", "°") };
+                cell.Text?.Text = stat switch
+                {
+                    { Number: bool yes } => yes ? "是" : "否",
+                    { Unit: ItemUnit.Percent } => $"{stat.Number}%",
+                    { Unit: ItemUnit.Degrees } => $"{stat.Number}°",
+                    { Unit: ItemUnit.Dollars } => $"${stat.Number}",
+                    _ => $"{stat.Number}",
+                };
                 cell.Text2?.Text = name;
                 cell.Slider?.Value = Chance.Looks.Value;
             });

@@ -41,7 +41,7 @@ public partial class Manager
         [SceneSet] public KQMaintitleCell? AttributePrefab;
         [SceneSet] public PrefabLinker.Tab? CategoryPrefab;
         [SceneSet] public HeroSlotCell? SlotPrefab;
-        [SceneSet] public SceneObject? SkeletonPage, TelentPage, CostumePage;
+        [SceneSet] public SceneObject? SkeletonPage, TelentPage, CostumePage, Enhance;
         [SceneSet] public TraitData Trait = new(), Skill = new();
         [SceneSet] public List<Button> SkeletonTappers = [];
         [SceneSet] public List<SceneObject> Hints = [], HintsTalent = [];
@@ -81,6 +81,7 @@ public partial class Manager
             CostumePage?.SetActive(_tab == Tab.Costume);
             TelentPage?.SetActive(_tab == Tab.Talent);
             SkeletonPage?.SetActive(_tab is Tab.Action or Tab.Defensive);
+            Enhance?.SetActive(_tab != Tab.Talent);                 // what is learned can't be hammered
             switch (_tab)
             {
                 case Tab.Action: ItemSlots(weapons); break;

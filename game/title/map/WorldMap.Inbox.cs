@@ -10,7 +10,7 @@ public partial class Manager
         const string CoinSound = "Coin 01";
         const int ClaimedOneByOne = 10, GemsOfDailyMission = 1;
 
-        [SceneSet] public SceneObject? Inbox, InboxEmpty, NewsHint;
+        [SceneSet] public SceneObject? Inbox, InboxEmpty, InboxReadAll, NewsHint;
         [SceneSet] public Transform? InboxContainer;
         [SceneSet] public PrefabLinker.NewsCell? NewsPrefab;
         [SceneSet] public Label? NewsCount;
@@ -28,6 +28,7 @@ public partial class Manager
         {
             NewsTmp = [.. Enumerable.Reverse(Hub.Inbox).Where(news => news.type != News.DailyMission || Hub.Model.stages.find(news.content ?? "") != null)];
             InboxEmpty?.SetActive(NewsTmp.Count == 0);
+            InboxReadAll?.SetActive(NewsTmp.Exists(news => !news.Read && !news.BringsSomething()));
             var unread = NewsTmp.Count(news => !news.Read);
             NewsHint?.SetActive(unread > 0);
             NewsCount?.Text = MIVOL.Utility.IntToStringNonAllocUnder1000(unread);

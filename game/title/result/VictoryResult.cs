@@ -6,7 +6,8 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 public class VictoryResult : Component
 {
     const float FillTime = 5;                                       // seconds
-    const float MinutesPerLevel = 10, PointsPerMinute = 100;
+    const float MinutesPerLevel = 10;
+    const uint PointsPerMinute = 100;
     const float LevelReached = .999f;
     static readonly string[] numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
@@ -52,19 +53,19 @@ public class VictoryResult : Component
             hitBack();
         });
 
-        // The squad's bar goes by the minutes just played, in levels.
+        // The squad's bar goes by the minutes that the battle has counted, in levels.
         Username?.Text = me.Username == KQBackendDataUserMe.DefaultUserName ? "小隊等級" : $"{me.Username}小隊";
         UserLevel?.Text = $"{me.Level}";
         NextLevel?.Text = $"{me.Level + 1}";
-        var played = result.CompletedTimeInSeconds / 60;
-        var before = MathF.Max(0, me.PlayTimeInMinutes - played);
+        var played = KQPlayerAsset.MinutesCounted(result.CompletedTimeInSeconds);
+        var before = MathF.Max(0, (float)me.PlayTimeInMinutes - played);
         var squad = new MivolRadioData { min = before / MinutesPerLevel, max = me.PlayTimeInMinutes / MinutesPerLevel };
         squad.rate = 0;
-        Exp?.Text = $"{played * PointsPerMinute:0.##}";
+        Exp?.Text = $"{played * PointsPerMinute}";
         UserExp?.Value = squad.max % 1;
         UserExpEffect?.Value = squad.min % 1;
 
-        // A battle without length leaves nothing to fill.
+        // Who has never played has nothing to fill.
         for (var filled = 0f; filled < 1 && squad.max > squad.min; filled += Clock.Delta / FillTime)
         {
             squad.rate = filled;

@@ -45,8 +45,6 @@ public class Gacha : ShopSubPage
     public override IEnumerator Entry()
     {
         Enter();
-        var unknown = !Me.Achievements.Contains(KQBackend.Achievement.tutorialStore);
-        foreach (var hint in Hints) hint.SetActive(unknown);
         Refresh();
         yield break;
     }
@@ -81,7 +79,9 @@ public class Gacha : ShopSubPage
         Title?.Text = option.Name;
         Description?.Text = option.Description.Replace("\t", "", StringComparison.Ordinal);
         ShowSeasoned(SeasonedGroup, ItenPrefab);
-        Buy?.Interactable = Me.gems >= option.Price;
+        var affordable = Me.gems >= option.Price;
+        Buy?.Interactable = affordable;
+        foreach (var hint in Hints) hint.SetActive(affordable && !Me.Achievements.Contains(KQBackend.Achievement.tutorialStore));
         BuyText?.Text = $"{option.Price}G";
         Buy.ResetOnClick(() => Ask(option));
         Tapper.ResetOnClick(() =>
