@@ -114,19 +114,20 @@ public sealed class StageRun : IInputSource
 
     public void For(float seconds) => Until(() => false, seconds);
 
-    /// <summary>Writes down who says what.</summary>
+    /// <summary>Writes down who says what, and the blow that decides.</summary>
     public void Overhear() => EventLog.ListenWith(line =>
     {
-        if (line.Contains(" says: ")) Note(line[11..]);
+        if (line.Contains(" says: ") || line.EndsWith("the last blow")) Note(line[11..]);
     });
 
     public static void Kill(IKQTeamMember enemy, IKQTeamMember? by = null) => enemy.Hurt(
         new KQOffensive { attack = new KQMAttack { damage = 9999999, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] }, ShowNumber = false, Shell = by }, new KQAttackArgs { Killer = by });
 
+    /// <summary>At the second at which a picture shows it, also in slow motion.</summary>
     public void Note(string what)
     {
         troopAt = float.NegativeInfinity;
-        journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.Time,7:0.0}  {what}"));
+        journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.UnscaledTime,7:0.0}  {what}"));
     }
 
     void Look()

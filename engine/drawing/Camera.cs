@@ -22,12 +22,15 @@ public sealed class Camera : Component
     /// <summary>Metres by which the eye stands lower than usual: what lies at the foot of the picture comes up.</summary>
     public float Sunk { get; set; }
 
+    /// <summary>Metres by which the eye comes nearer to the street.</summary>
+    public float Near { get; set; }
+
     public Lens Lens
     {
         get
         {
             var away = Transform.LocalPosition - rest;
-            return new(new(Transform.Position.X, Lens.Height - Sunk + Shake(away.Y), -Lens.Back + Shake(away.Z)));
+            return new(new(Transform.Position.X, Lens.Height - Sunk + Shake(away.Y), -Lens.Back + Near + Shake(away.Z)));
             static float Shake(float by) => MathF.Abs(by) > WidestShake ? 0 : by;
         }
     }

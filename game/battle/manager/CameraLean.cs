@@ -20,6 +20,9 @@ public sealed class CameraLean : Component
     /// <summary>Metres that the picture comes up while somebody speaks over its foot.</summary>
     const float Talk = .42f;
 
+    /// <summary>Metres that the eye comes nearer and goes down for the blow that ends a mission.</summary>
+    const float CloseUp = 1.5f, EyesDown = .45f;
+
     float ahead, speed, lean, turnedAt;
     bool right = true;
 
@@ -44,6 +47,10 @@ public sealed class CameraLean : Component
         ahead += speed * Clock.Delta;
         lean += (need - lean) * Follows;
         Transform.LocalPosition = new(ahead + lean, 0, 0);
-        if (Camera.Main is { } camera) camera.Sunk += ((KQBattle.battleManager.OrNull()?.DialoguePortrait is { InTalking: true } ? Talk : 0) - camera.Sunk) * Rises;
+        if (Camera.Main is not { } camera) return;
+        var battle = KQBattle.battleManager.OrNull();
+        var close = battle is { CloseUp: true };
+        camera.Near += ((close ? CloseUp : 0) - camera.Near) * Rises;
+        camera.Sunk += ((battle?.DialoguePortrait is { InTalking: true } ? Talk : close ? EyesDown : 0) - camera.Sunk) * Rises;
     }
 }

@@ -38,7 +38,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
 
     bool _TalkingCoolingDown;
     bool standing;
-    int LastEnemyTeamPopulation;
+    IReadOnlyList<IKQTeamMember> enemiesBefore = [];
     float _timeStartBattle;
     AudioListener? _audioListener;
 
@@ -140,7 +140,16 @@ public partial class KQBattleManager : Component, IKQMissionResult
 
     void OnEnemyLeaved(object? sender, KQTeam.Report report)
     {
-        if (teamEnemy.Alives.Count == 0) onEnemyClear();
+        if (teamEnemy.Alives.Count > 0) return;
+        var before = enemiesBefore;
+        enemiesBefore = [];
+        TellOfClearStreet(before);
+    }
+
+    void TellOfClearStreet(IReadOnlyList<IKQTeamMember> fallen)
+    {
+        if (fallen.Count > 0 && StageManager is { Destroyed: false, Decided: true }) LastBlow(fallen);
+        onEnemyClear();
     }
 
     protected override void OnUpdate()
@@ -148,10 +157,9 @@ public partial class KQBattleManager : Component, IKQMissionResult
         Updaters.Update(Clock.Delta);
         if (shakingTheCamera) JuskCameraShake();
         if (_teamEnemy.IsGone()) return;
-        var enemies = _teamEnemy.Alives.Count;
-        var cleared = enemies == 0 && LastEnemyTeamPopulation > 0;
-        LastEnemyTeamPopulation = enemies;
-        if (cleared) onEnemyClear();
+        var (enemies, before) = (_teamEnemy.Alives, enemiesBefore);
+        enemiesBefore = enemies;
+        if (enemies.Count == 0 && before.Count > 0) TellOfClearStreet(before);
         // A lesson's key is meant for the fight. What is pressed on any other page that stops it isn't, nor is the press that leaves the page.
         var stands = Clock.Paused && LessonPage.Open == null;
         (var stood, standing) = (standing, stands);

@@ -50,7 +50,11 @@ public class KQNightRoutineStageChallenge : KQRoutineChallengeManager
         // The battle advances him: his buffs must end.
         BattleManager.AddingUpdater(_Divuv);
         _Divuv.SepllCarded += (_, _) => BattleManager.uiBossIncoming();
-        _Divuv.Died += (_, _) => StartRoutine(Pinkydead());
+        _Divuv.Died += (_, _) =>
+        {
+            BattleManager.LastBlow([_Divuv]);
+            StartRoutine(Pinkydead());
+        };
         yield return StartRoutine(Show(4, Minion.EliteBadass_gatling, E_Badass, 3, 2.5f, announced: false));
         Guards!.SetActive(true);
         BossHpBar(_Divuv, BossName);

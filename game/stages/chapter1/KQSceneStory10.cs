@@ -93,6 +93,9 @@ public class KQSceneStory10 : KQStageManager2
         BattleManager.ShakeCamera(Brivor.CameraShakingPatern.grenade);
     }
 
+    /// <summary>The doctor's end is a scene of its own.</summary>
+    public override bool Decided => false;
+
     void Beaten(object? boss, KQAttackArgs report)
     {
         BattleManager.watchAndFollow(((KQShell)boss!).display);

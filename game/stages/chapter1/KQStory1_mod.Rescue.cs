@@ -104,6 +104,8 @@ public partial class KQStory1_mod
         Hide(_tips_Skill_Cherry, _tips_Skill_solt_Pepper);
     }
 
+    protected override int DecidedIn => 16;
+
     public override IEnumerator section16()
     {
         HideQuest();

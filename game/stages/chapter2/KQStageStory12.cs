@@ -159,6 +159,8 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
+    protected override int DecidedIn => 10;
+
     public override IEnumerator section10()
     {
         yield return new WaitSeconds(3);

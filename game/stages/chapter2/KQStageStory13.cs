@@ -140,6 +140,8 @@ public class KQStageStory13 : KQStageManager
 
     // ---- The third
 
+    protected override int DecidedIn => 9;
+
     public override IEnumerator section09()
     {
         HideArrow(1);

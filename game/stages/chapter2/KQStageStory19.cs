@@ -171,6 +171,8 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         goToSection(9);
     }
 
+    protected override int DecidedIn => 9;
+
     public override IEnumerator section09()
     {
         Speak();

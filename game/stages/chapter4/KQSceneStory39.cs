@@ -71,7 +71,13 @@ public class KQSceneStory39 : GreenCityPatrol
         assassin.Talk("Backstab!!");
     }
 
-    public void died(object? sender, KQAttackArgs report) => goToSection(5);
+    protected override int DecidedIn => 5;
+
+    public void died(object? sender, KQAttackArgs report)
+    {
+        BattleManager.LastBlow([BossZorori!]);
+        goToSection(5);
+    }
 
     public override IEnumerator section05()
     {

@@ -126,6 +126,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
     {
         if (over) return;
         over = true;
+        BattleManager.LastBlow([BossVadiz!]);
         BattleManager.StoryMode();
         BossVadiz!.AddBuff(BossVadiz, Lock());
         BattleManager.KillAllEnemies();

@@ -32,7 +32,11 @@ public class Chapter5_10 : KQHellCityManager
         BattleManager.uiBossIncoming();
         Zorori.initialize(BattleManager.teamEnemy, appear: true);
         // One blow may take all that is left, in whatever phase.
-        Zorori.Died += (_, _) => goToSection(5);
+        Zorori.Died += (_, _) =>
+        {
+            BattleManager.LastBlow([Zorori]);
+            goToSection(5);
+        };
         ZombieLine();
         Below(Zorori, First, 1);
     }

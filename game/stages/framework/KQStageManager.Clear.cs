@@ -4,6 +4,13 @@ public abstract partial class KQStageManager
     /// <summary>Metres beyond a wall of the camera that the hero can walk.</summary>
     const float BeyondWall = 7;
 
+    /// <summary>Whether the mission is decided as soon as nobody stands: those who fall now get the last blow.</summary>
+    public virtual bool Decided => enemiesSeen && !Releasing && (toVictory || BattleManager.CurrentSection == DecidedIn);
+
+    /// <summary>The section in which the last enemies come, for scripts that do something else between them and victory.</summary>
+    protected virtual int DecidedIn => -1;
+
+    bool toVictory;
     Action cleared = static () => { };
     IEnumerator? watch;
     bool enemiesSeen;
@@ -45,7 +52,13 @@ public abstract partial class KQStageManager
     }
 
     public virtual void ClearToNextSection() => EnemyCleared = Onward();
-    public virtual void ClearToVictory() => EnemyCleared = () => BattleManager.victory();
+
+    public virtual void ClearToVictory()
+    {
+        toVictory = true;
+        EnemyCleared = () => BattleManager.victory();
+    }
+
     public virtual void ClearToTriggerToNextSection(KQSectionData data) => EnemyCleared = () => HeroTriggerToNextSection(data.ExitTrigger!, true);
     public virtual void ClearToTriggerToNextSection(MivolHVSConditionCollider collider) => EnemyCleared = () => HeroTriggerToNextSection(collider);
 

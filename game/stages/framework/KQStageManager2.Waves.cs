@@ -22,6 +22,13 @@ public abstract partial class KQStageManager2
     /// <summary>The first wave of the present queue came before its clear call.</summary>
     bool ahead;
 
+    /// <summary>Those who attack from the back are on their way.</summary>
+    bool moreBehind;
+
+    /// <summary>The last wave of a queue is there: of the last queue, unless the script names a section.</summary>
+    public override bool Decided => !Releasing && !moreBehind && _enumeratorQueue >= 0 && _enumeratorTroop + 1 >= Queue.Count
+        && (DecidedIn >= 0 ? BattleManager.CurrentSection == DecidedIn : _enumeratorQueue + 1 == TroopQueues.Count);
+
     TroopClearedQueue Queue => TroopQueues[_enumeratorQueue];
 
     // Clear calls: each sends in the next queue
@@ -170,9 +177,17 @@ public abstract partial class KQStageManager2
 
     bool Protecting => BattleManager.teamHero.Alives.Any(member => member.Role == KQBattle.Role.protectee);
 
-    public void backattack(Action finished, Vector3[] front, Vector3[] back) => ReleaseTroop(
-        () => MivolAlarm.Invoke(() => SpawnTrooop(new(new Pair(Minion.ZombieOrvik, 1), new Pair(Minion.ZombieOrvik_diddy, 2)), finished, SpawnMinion, back), UntilBackAttack),
-        front);
+    public void backattack(Action finished, Vector3[] front, Vector3[] back)
+    {
+        moreBehind = true;
+        ReleaseTroop(() => MivolAlarm.Invoke(Behind, UntilBackAttack), front);
+
+        void Behind()
+        {
+            moreBehind = false;
+            SpawnTrooop(new(new Pair(Minion.ZombieOrvik, 1), new Pair(Minion.ZombieOrvik_diddy, 2)), finished, SpawnMinion, back);
+        }
+    }
 
     public Vector3[] PositionsPattern(Pattern choosen)
     {

@@ -63,6 +63,8 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         HeroTriggerToNextSection(sectionDefence!.ExitTrigger!, changeWall: true);
     }
 
+    protected override int DecidedIn => 3;
+
     public override IEnumerator section03()
     {
         yield return new WaitSeconds(.5f);

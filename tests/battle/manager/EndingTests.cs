@@ -25,6 +25,33 @@ public sealed class EndingTests : WholeBattle
         Assert.Empty(Logged);
     }
 
+    /// <summary>A pause page holds the breath too, and whoever changes the pace of time meanwhile keeps his.</summary>
+    [Fact]
+    public void The_last_blow_slows_time_for_a_moment_and_leaves_nothing_behind()
+    {
+        Battle.LastBlow([Enemy()]);
+        Seconds(.1f);
+        Assert.True(Clock.Scale < .5f && Battle.InputManger!.Enabled);
+        Clock.Pause(this);
+        Seconds(3);
+        Clock.Resume(this);
+        Assert.True(Clock.Scale < .5f);
+        Seconds(1.5f);
+        Assert.Equal((1, false, Hero.display), (Clock.Scale, StreetView.Main!.Dark, Battle.CameraFollowingTarget));
+
+        Begin();
+        Battle.LastBlow([Enemy()]);
+        Seconds(.1f);
+        Clock.Scale = .5f;
+        Seconds(2);
+        Assert.Equal(.5f, Clock.Scale);
+
+        Begin();
+        Hero.Die();
+        Battle.LastBlow([Enemy()]);
+        Assert.False(Battle.CloseUp);
+    }
+
     [Fact]
     public void The_jingle_and_the_fireworks_are_heard_wherever_the_hero_wins()
     {

@@ -1,0 +1,63 @@
+/// <summary>
+/// The last blow of a mission: for a moment time holds its breath, the lights go down and the picture comes close to who
+/// falls. The player keeps his hero in hand, and whoever slows time down for another reason has the last word.
+/// </summary>
+public partial class KQBattleManager
+{
+    /// <summary>The pace of time, real seconds of it, and real seconds until it runs as ever.</summary>
+    const float HeldBreath = .2f, HoldsBreath = .7f, BreathesOut = .6f;
+
+    /// <summary>Metres from the hero: who falls further away isn't looked at.</summary>
+    const float LooksAsFar = 9;
+
+    /// <summary>Seconds in which the music steps back, until the fanfare.</summary>
+    const float MusicStepsBack = 1;
+    const string LastBlowSound = "lastBlow";
+
+    bool lastBlow;
+
+    /// <summary>The picture comes close.</summary>
+    public bool CloseUp { get; private set; }
+
+    /// <summary>Nobody else will come, or it doesn't matter any more. Of several who fall at once the nearest one is looked at.</summary>
+    public void LastBlow(IReadOnlyList<IKQTeamMember> fallen)
+    {
+        // Who lies on the ground himself has another page before him, and a story has the picture for itself.
+        if (lastBlow || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
+        lastBlow = true;
+        EventLog.Write("the last blow");
+        StartRoutine(HoldBreath(hero, [.. fallen.Select(member => member.Position).OrderBy(place => Geometry.Distance(place, hero.Position)).Take(1)]));
+    }
+
+    IEnumerator HoldBreath(KQShellHero hero, Vector3[] nearest)
+    {
+        KQAudio.Play2D(LastBlowSound);
+        BackgroundMusicFadeTo(BgmState.Story, MusicStepsBack);
+        var street = StreetView.Main is { Dark: false } lit ? lit : null;
+        street?.Dark = true;
+        SceneObject? look = null;
+        if (nearest is [var place] && Geometry.Distance(place, hero.Position) < LooksAsFar)
+        {
+            look = new SceneObject("LastBlow");
+            look.Transform.Position = (place + hero.Position) / 2;
+            watchAndFollow(look.Transform);
+        }
+        CloseUp = true;
+        var pace = 1f;
+        for (var time = 0f; time < HoldsBreath + BreathesOut; time += Clock.Paused ? 0 : Clock.UnscaledDelta)
+        {
+            if (Clock.Scale == pace) Clock.Scale = pace = float.Lerp(HeldBreath, 1, Math.Clamp((time - HoldsBreath) / BreathesOut, 0, 1));
+            if (CloseUp && time > HoldsBreath) LookUp();
+            yield return null;
+        }
+        if (Clock.Scale == pace) Clock.Scale = 1;
+        look?.Destroy();
+
+        void LookUp()
+        {
+            CloseUp = false;
+            street?.Dark = false;
+            if (look != null && CameraFollowingTarget == look.Transform) FollowHero();
+        }
+    }
+}
