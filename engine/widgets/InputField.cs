@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// One line of text to type into. A click or the confirming key begins, Return or a click elsewhere ends it, and Escape
-/// gives back what stood there. A pad's buttons do the same: nobody is caught in it.
+/// gives back what stood there; Tab goes on in the next field of the page. A pad's buttons do the same: nobody is caught in it.
 /// </summary>
 public sealed class InputField : Image, IPointerClick, IFocusable
 {
@@ -66,7 +66,20 @@ public sealed class InputField : Image, IPointerClick, IFocusable
         held = Input.FieldHeld(Key.Backspace) ? held + Clock.UnscaledDelta : 0;
         if (held > RepeatAfter) { held -= RepeatEvery; Rub(); }
         if (Input.FieldWentDown(Key.Escape) || Input.FieldWentDown(Key.Joystick1)) { Text = before; End(); }
-        else if (Array.Exists(ends, Input.FieldWentDown)) End();
+        else if (Array.Exists(ends, Input.FieldWentDown))
+        {
+            var next = Input.FieldWentDown(Key.Tab) ? Next() : null;
+            End();
+            if (next == null) return;
+            Focus.Set(next);
+            next.Begin();
+        }
+    }
+
+    InputField? Next()
+    {
+        var fields = Object.GetAbove<FocusArea>()?.Object.AllBelow<InputField>().FindAll(field => field == this || field.Live && field.Interactable) ?? [this];
+        return fields[(fields.IndexOf(this) + 1) % fields.Count] is var next && next != this ? next : null;
     }
 
     /// <summary>Whoever copies a word often takes blanks, the line's end or half a letter along.</summary>

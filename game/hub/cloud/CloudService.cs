@@ -13,7 +13,7 @@ using Halvemont.MobileGameBrivor.Backend;
 public sealed class CloudService(string? folder, string version, IReadOnlyDictionary<string, CouponCallback> coupons, IReadOnlyList<string>? neighbours = null)
 {
     public const string DiskRefuses = "DISKREFUSES";
-    const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 5, LongestName = 40, LongestMail = 50_000;
+    const int TriesBeforeLock = 5, HashRounds = 100_000, MostMails = 50, MostRanked = 20, MostRecommended = 12, LongestName = 40, LongestMail = 50_000;
     static readonly TimeSpan lockTime = TimeSpan.FromMinutes(5);
 
     /// <summary>What a player may send to another.</summary>

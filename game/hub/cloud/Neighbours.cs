@@ -16,20 +16,28 @@ public static class Neighbours
 
     readonly record struct Neighbour(string Name, KQMHero.Name Hero, uint Level, int Record, ItemId Gun, ItemId Blade, string Greeting);
 
+    /// <summary>One for each mission of a first evening, then fewer. Their greetings say what their cards show: they can take a lot, and leave the striking to the player.</summary>
     static readonly Neighbour[] all =
     [
-        new("夜市阿宏", Rizade, 1, 35, ItemId.weapon_Pistol_M1911_1, ItemId.icon_Weapon_PepperEX_NormalMelee_1, "收攤前都在。"),
-        new("樓下王太太", Vizoro, 3, 52, ItemId.weapon_SMG_MP5A5_1, ItemId.icon_Weapon_CherryEX_GlofClub_1, "我只是出來倒垃圾。"),
-        new("三號出口", Vodi, 5, 70, ItemId.weapon_SMG_BIZON_1, ItemId.icon_Weapon_VodiEX_Pipe_1, "等末班車等到現在。"),
-        new("宵夜加蛋", Videro, 8, 96, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_VidovEX_NormalShield_1, "兩顆，謝謝。"),
-        new("補習班小芳", Rizade, 11, 130, ItemId.weapon_Rifle_M16_1, ItemId.icon_Weapon_PepperEX_BanditMelee_1, "殭屍比數學簡單。"),
-        new("公寓管理員", Vizoro, 14, 175, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_CherryEX_FireAxe_1, "請先登記。"),
-        new("外送第一名", Rizade, 17, 220, ItemId.weapon_Rifle_SCARL_1, ItemId.icon_Weapon_PepperEX_WildMelee_2, "準時，還是熱的。"),
-        new("退休神槍手", Vodi, 20, 275, ItemId.weapon_Sniper_AWP_2, ItemId.icon_Weapon_VodiEX_Katana_1, "我年輕的時候啊……"),
-        new("健身房阿德", Videro, 23, 340, ItemId.weapon_Shotgun_SPAS12_2, ItemId.icon_Weapon_VidovEX_HeavyShield_2, "再一下！"),
-        new("頂樓養鴿人", Vizoro, 26, 420, ItemId.weapon_Pistol_DE_2, ItemId.icon_Weapon_CherryEX_FireAxe_3, "鴿子看得比你清楚。"),
-        new("半夜練吉他", Vodi, 28, 510, ItemId.weapon_SMG_BIZON_2, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。"),
-        new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_SCARL_3, ItemId.icon_Weapon_PepperEX_HomedefenseMelee_4, "你要加油。"),
+        new("夜市阿宏", Rizade, 1, 35, ItemId.weapon_Pistol_M1911_1, ItemId.icon_Weapon_PepperEX_NormalMelee_1, "收攤前都在。我站前面，你來打。"),
+        new("巷口的貓", Vodi, 2, 43, ItemId.weapon_Pistol_M1911_1, ItemId.icon_Weapon_VodiEX_Pipe_1, "喵。（我擋，你打。）"),
+        new("樓下王太太", Vizoro, 3, 52, ItemId.weapon_SMG_MP5A5_1, ItemId.icon_Weapon_CherryEX_GlofClub_1, "我只是出來倒垃圾。殭屍我擋著，你處理。"),
+        new("土地公代班", Videro, 4, 61, ItemId.weapon_SMG_MP5A5_1, ItemId.icon_Weapon_VidovEX_NormalShield_1, "只保佑，不動手。香火錢隨意。"),
+        new("三號出口", Vodi, 5, 70, ItemId.weapon_SMG_BIZON_1, ItemId.icon_Weapon_VodiEX_Pipe_1, "等末班車等到現在，再站一下沒差。"),
+        new("工讀生小陳", Rizade, 6, 78, ItemId.weapon_SMG_BIZON_1, ItemId.icon_Weapon_PepperEX_NormalMelee_1, "時薪只包含挨打。打人要加錢。"),
+        new("里長伯", Vizoro, 7, 87, ItemId.weapon_SMG_MP5A5_1, ItemId.icon_Weapon_CherryEX_GlofClub_1, "有事我擋著，沒事投我一票。"),
+        new("宵夜加蛋", Videro, 8, 96, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_VidovEX_NormalShield_1, "兩顆，謝謝。肉厚的是我。"),
+        new("失眠的阿土", Vodi, 9, 107, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_VodiEX_Pipe_1, "反正也睡不著。你打，我撐著。"),
+        new("早餐店阿姨", Vizoro, 10, 118, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_CherryEX_GlofClub_1, "帥哥，殭屍我先擋，你慢慢來。"),
+        new("補習班小芳", Rizade, 11, 130, ItemId.weapon_Rifle_M16_1, ItemId.icon_Weapon_PepperEX_BanditMelee_1, "殭屍比數學簡單。我示範挨打，你來解題。"),
+        new("晨跑社社長", Videro, 12, 145, ItemId.weapon_Rifle_M16_1, ItemId.icon_Weapon_VidovEX_NormalShield_1, "體力我有，力氣你出。"),
+        new("公寓管理員", Vizoro, 14, 175, ItemId.weapon_Shotgun_M3_1, ItemId.icon_Weapon_CherryEX_FireAxe_1, "請先登記。硬闖的，我擋。"),
+        new("外送第一名", Rizade, 17, 220, ItemId.weapon_Rifle_SCARL_1, ItemId.icon_Weapon_PepperEX_WildMelee_2, "準時，還是熱的。被打也不退單。"),
+        new("退休神槍手", Vodi, 20, 275, ItemId.weapon_Sniper_AWP_2, ItemId.icon_Weapon_VodiEX_Katana_1, "我年輕的時候啊……現在只剩耐打。"),
+        new("健身房阿德", Videro, 23, 340, ItemId.weapon_Shotgun_SPAS12_2, ItemId.icon_Weapon_VidovEX_HeavyShield_2, "再一下！肌肉是拿來擋的。"),
+        new("頂樓養鴿人", Vizoro, 26, 420, ItemId.weapon_Pistol_DE_2, ItemId.icon_Weapon_CherryEX_FireAxe_3, "鴿子看得比你清楚，我站得比你久。"),
+        new("半夜練吉他", Vodi, 28, 510, ItemId.weapon_SMG_BIZON_2, ItemId.icon_Weapon_VodiEX_MetalGuitar_4, "鄰居都變殭屍了，沒人檢舉。我撐到天亮。"),
+        new("傳說中的學長", Rizade, 30, 640, ItemId.weapon_Rifle_SCARL_3, ItemId.icon_Weapon_PepperEX_HomedefenseMelee_4, "你要加油。學長負責站著。"),
     ];
 
     static readonly (Slot Slot, ItemId Item)[] usual =
@@ -54,8 +62,8 @@ public static class Neighbours
     {
         var worn = usual.Append((Slot.weaponMajor, it.Gun)).Append((Slot.weaponMinor, it.Blade))
             .ToDictionary(w => w.Item1, w => (KQBackendDataItem?)new KQBackendDataItem(w.Item2) { Level = it.Level });
-        foreach (var weapon in (KQBackendDataItem?[])[worn[Slot.weaponMajor], worn[Slot.weaponMinor]]) weapon!.Attributes.Add(new(Group.increase_damage_percent, MoreDamage));
-        worn[Slot.armor]!.Attributes.Add(new(Group.increase_health_percent, MoreHealth));
+        // On the armour, so that the card tells both.
+        worn[Slot.armor]!.Attributes.AddRange([new(Group.increase_health_percent, MoreHealth), new(Group.increase_damage_percent, MoreDamage)]);
         return new()
         {
             Username = it.Name, level = it.Level, DPSRecord = it.Record, introduction = it.Greeting,

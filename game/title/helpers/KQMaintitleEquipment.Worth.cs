@@ -46,7 +46,9 @@ public partial class KQMaintitleEquipment
     {
         if (attribute == null || attribute.group == KQMAttribute.Group.None) return "";
         var shown = string.Format(CultureInfo.InvariantCulture, AttributeValueFormat, Number(Shown(value)));
-        return string.Format(CultureInfo.InvariantCulture, attribute.description(Hub.language), shown);
+        var description = attribute.description(Hub.language);
+        if (value < 0) description = description.Replace("+{0}", "{0}", StringComparison.Ordinal);      // the number brings its own sign
+        return string.Format(CultureInfo.InvariantCulture, description, shown);
     }
 
     static float Shown(float value) => MathF.Floor(value * 100) / 100;

@@ -44,7 +44,9 @@ public partial class Manager
                 ? hero.GetCostumeIcon() : cell.Cash;
             cell.Text?.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
-                : news.Sender.Username is { } sender ? $"{sender.PlainName()}：{news.content.PlainMessage()}" : news.content ?? "";
+                : news.Sender.Username is not { } sender ? news.content ?? ""
+                : sender == Me.Username ? news.content.PlainMessage()   // what his own hero has learned
+                : $"{sender.PlainName()}：{news.content.PlainMessage()}";
             // Who has only had a look at a mission may come back to it.
             var open = !news.Read || news.type == News.DailyMission;
             cell.Button?.Interactable = open;
