@@ -94,7 +94,7 @@ public partial class Manager
         var machine = new MIVOL.StateMachine<Page, PageTrigger>(Page.Root);
 
         machine.Configure(Page.Root, PageWorldMap)
-            .OnEntry(() => (Hub.Backend as KQBackendCloud)?.Keep())
+            .OnEntry(Keep)
             .Permit(PageTrigger.ShopInEntrance, Page.ShopGachya)
             .Permit(PageTrigger.ShopEnergy, Page.ShopEnergy)
             .Permit(PageTrigger.Factory, Page.ModificationFactory)

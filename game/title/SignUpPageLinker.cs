@@ -16,11 +16,15 @@ public class SignUpPageLinker : Component
         else
         {
             hub.PopMessegeFillHoldOn();
-            hub.Backend.ChangeUsernameAndPassword(name, password, () => hub.Backend.SaveUserData(() => hub.PopMessegeFill("註冊成功！", () =>
+            hub.Backend.ChangeUsernameAndPassword(name, password, () => hub.Backend.SaveUserData(() =>
             {
-                hub.PopMessegeClear();
-                Root?.SetActive(false);
-            })), hub.PopMessegeFillConfirm);
+                MaintitleManagerBase.instance?.UpdateAccountView();
+                hub.PopMessegeFill("註冊成功！", () =>
+                {
+                    hub.PopMessegeClear();
+                    Root?.SetActive(false);
+                });
+            }), hub.PopMessegeFillConfirm);
         }
     }
 }

@@ -232,12 +232,13 @@ public sealed class CloudTests : WorldTest, IDisposable
     {
         backend = new KQBackendCloud();
         Login();
+        Assert.Equal(Enumerable.Range(1, 12), Me.Relationships.Select(known => (int)known.user.level));    // each comes along once on the first evening
         Me.Heros[Me.HeroMain].Level = 20;
         Save();
         KQBackendDataRelationships? found = null;
         backend.FetchOnlineUsers(others => found = others, Fail);
         Until(() => found != null);
-        Assert.Equal((20u, 12, 5), (found![0].user.Hero!.Level, Brivor.Instance.Rank.Count, Me.Relationships.Count));
+        Assert.Equal(20u, found![0].user.Hero!.Level);
         Assert.True(Brivor.Instance.Rank[0].user.DPSRecord > Brivor.Instance.Rank[1].user.DPSRecord);
         Assert.All(found, other => Assert.NotNull(other.user.Hero!.Equipments.Item(KQBackendHeroSlot.Name.weaponMajor)?.GetModelData()));
     }

@@ -31,7 +31,8 @@ public sealed class FirstChapterTests
     [Fact]
     public void A_veteran_comes_home_from_the_first_evening_in_his_own_things()
     {
-        var hammer = new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3);
+        var (hammer, dashes) = (new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3), 0);
+        static int Dashes() => Brivor.Instance.UserData.Inventory.Count(item => item.IdData == nameof(ItemId.icon_Skills_Dash_3));
         var run = new StageRun("mapSunset1_story01", before: () =>
         {
             _ = Brivor.Instance.Backend;                            // brings the developers' profile, once
@@ -40,9 +41,10 @@ public sealed class FirstChapterTests
             me.CompaignProgress = 30;
             me.Inventory.Add(hammer);
             me.Heros[me.HeroMain].Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = hammer.ObjectId;
+            dashes = Dashes();
         });
         Assert.True(run.Wins(seconds: 600), run.Story);
-        Assert.Equal(hammer, Brivor.Instance.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].GetItem());
+        Assert.Equal((hammer, dashes), (Brivor.Instance.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].GetItem(), Dashes()));
     }
 
     /// <summary>A page gives time to read: nobody is hurt meanwhile, and the key that it teaches turns it.</summary>

@@ -261,11 +261,12 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         return Cards(player).OrderBy(card => Math.Abs(Level(card) - own));
     }
 
+    /// <summary>Whom he has fought beside stays with him; all others are forgotten over night, and may be suggested again.</summary>
     IEnumerable<JObject> Strangers(Account player)
     {
-        var friends = player.Profile == null ? null : CloudClient.Parse(player.Profile)["Relationships"] as JArray;
-        var known = (friends ?? []).Select(friend => $"{((friend as JObject)?["user"] as JObject)?["Username"]}").ToHashSet();
-        return Alike(player).Where(card => !known.Contains($"{card["Username"]}"));
+        var known = player.Profile == null ? null : CloudClient.Parse(player.Profile)["Relationships"] as JArray;
+        var friends = (known ?? []).OfType<JObject>().Where(one => one["keep"] is JValue { Value: true }).Select(one => $"{(one["user"] as JObject)?["Username"]}").ToHashSet();
+        return Alike(player).Where(card => !friends.Contains($"{card["Username"]}"));
     }
 
     /// <summary>Nobody's card bears another's name.</summary>

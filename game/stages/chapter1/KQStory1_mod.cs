@@ -42,12 +42,14 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         HeroSlotsForDemo();
     }
 
-    /// <summary>Who plays the evening again has his own things on when he comes home.</summary>
+    /// <summary>Who plays the evening again has his own things on when he comes home, and no second set of the lesson's.</summary>
     public override void AfterBattleManagerInitialized()
     {
         FindControls();
         if (own == null) return;
         var places = Me.Heros[Hero].Slots;
+        var lent = places.Select(place => place.ItemObjectId).Except(own.Select(place => place.ItemObjectId)).ToHashSet();
+        Me.Inventory.RemoveAll(item => lent.Contains(item.ObjectId));
         places.Clear();
         foreach (var place in own) places.Add(place);
     }
