@@ -112,9 +112,9 @@ internal sealed class Recording
         if (!loop && (i == 0 || i == last)) return 0;
         int before = i == 0 ? last - 1 : i - 1, after = i == last ? 1 : i + 1;
         if (keys[i == 0 ? last : i].Ease != "" || keys[after].Ease != "") return 0;
-        float here = keys[i].Pose.Values[channel];
-        float rise = (here - keys[before].Pose.Values[channel]) / (i == 0 ? Length - keys[before].Time : keys[i].Time - keys[before].Time);
-        float next = (keys[after].Pose.Values[channel] - here) / (i == last ? keys[after].Time : keys[after].Time - keys[i].Time);
+        var here = keys[i].Pose.Values[channel];
+        var rise = (here - keys[before].Pose.Values[channel]) / (i == 0 ? Length - keys[before].Time : keys[i].Time - keys[before].Time);
+        var next = (keys[after].Pose.Values[channel] - here) / (i == last ? keys[after].Time : keys[after].Time - keys[i].Time);
         return rise * next <= 0 ? 0 : Math.Clamp((rise + next) / 2, -3 * Math.Min(Math.Abs(rise), Math.Abs(next)), 3 * Math.Min(Math.Abs(rise), Math.Abs(next)));
     }
 }

@@ -29,19 +29,19 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
     /// </summary>
     public Line? Read(string path)
     {
-        int slash = path.IndexOf('/');
+        var slash = path.IndexOf('/');
         string text = path[(slash + 1)..].Trim(), speaker = slash < 0 ? paths.Anybody : path[..slash];
-        foreach (string end in paths.SpeakerEnds)
+        foreach (var end in paths.SpeakerEnds)
             if (speaker.EndsWith(end, StringComparison.Ordinal)) speaker = speaker[..^end.Length];
         speaker = speaker.Replace(' ', '_');
-        int mark = text.IndexOf('_');
+        var mark = text.IndexOf('_');
         if (mark > 0 && voices.ContainsKey(text[..mark]))
         {
             if (!voices.ContainsKey(speaker)) speaker = text[..mark];
             text = text[(mark + 1)..];
         }
-        int how = text.LastIndexOf('@');
-        string mood = how > 0 && voices.ContainsKey("~" + text[(how + 1)..]) ? text[(how + 1)..] : MoodOf(text);
+        var how = text.LastIndexOf('@');
+        var mood = how > 0 && voices.ContainsKey("~" + text[(how + 1)..]) ? text[(how + 1)..] : MoodOf(text);
         if (how > 0) text = text[..how];
         return text == "" || speaker == "" ? null : Say(speaker, text, mood);
     }
@@ -54,35 +54,35 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
 
     public Line Say(string speaker, string text, string mood = "Standard")
     {
-        bool stranger = !voices.TryGetValue(speaker, out var voice);
+        var stranger = !voices.TryGetValue(speaker, out var voice);
         if (voice == null && !voices.TryGetValue(paths.Anybody, out voice)) voice = new SoundText();
         voices.TryGetValue("~" + mood, out var change);
         if (!text.Any(char.IsLetterOrDigit)) text = "嗯" + text; // "…" is at least a hum
 
-        float speed = voice.Number("speed", 7) * (change?.Number("speed", 1) ?? 1);
-        int total = text.Count(char.IsLetterOrDigit);
+        var speed = voice.Number("speed", 7) * (change?.Number("speed", 1) ?? 1);
+        var total = text.Count(char.IsLetterOrDigit);
         if (total < 3) speed *= .7f;
         if (total > 24) speed *= Math.Min(1.5f, MathF.Sqrt(total / 24f)); // long speeches hurry
 
         var mumble = voice.Text("mumble", "ba").Split('/');
         var said = new List<Syllable>();
         float time = 0;
-        foreach (string phrase in Phrases(text))
+        foreach (var phrase in Phrases(text))
         {
-            char mark = phrase[^1];
+            var mark = phrase[^1];
             var words = Sounds(phrase, mumble, voice.Number("own", 0) > 0).ToArray();
-            int same = 0;
-            for (int i = 0; i < words.Length; i++)
+            var same = 0;
+            for (var i = 0; i < words.Length; i++)
             {
-                float at = words.Length == 1 ? .5f : i / (words.Length - 1f);
-                bool last = i == words.Length - 1;
-                float rise = 1.5f - 3 * at; // a sentence sinks, a question rises at its end
+                var at = words.Length == 1 ? .5f : i / (words.Length - 1f);
+                var last = i == words.Length - 1;
+                var rise = 1.5f - 3 * at; // a sentence sinks, a question rises at its end
                 if (mark is '？' or '?') rise += last ? 8 : 2 * at;
                 if (mark is '！' or '!') rise += 3 - at;
                 same = i > 0 && words[i] == words[i - 1] ? same + 1 : 0;
                 rise -= 1.3f * Math.Min(same, 6); // laughter runs down the stairs
-                float uneven = .92f + .16f * ((words[i].Sum(c => c) * 7 + i * 5) % 11 / 10f);
-                float length = (last ? 1.55f : 1) * uneven / speed;
+                var uneven = .92f + .16f * ((words[i].Sum(c => c) * 7 + i * 5) % 11 / 10f);
+                var length = (last ? 1.55f : 1) * uneven / speed;
                 if (mark is '～' or '~' && last) length *= 2.5f;
                 said.Add(new Syllable(words[i], time, length, rise, last));
                 time += length;
@@ -94,11 +94,11 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
 
     static IEnumerable<string> Phrases(string text)
     {
-        int start = 0;
-        for (int i = 0; i < text.Length; i++)
+        var start = 0;
+        for (var i = 0; i < text.Length; i++)
         {
             if (i < text.Length - 1 && (!IsMark(text[i]) || IsMark(text[i + 1]))) continue;
-            string phrase = text[start..(i + 1)];
+            var phrase = text[start..(i + 1)];
             if (phrase.Any(char.IsLetterOrDigit)) yield return phrase;
             start = i + 1;
         }
@@ -108,13 +108,13 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
 
     IEnumerable<string> Sounds(string phrase, string[] mumble, bool own)
     {
-        string word = "";
-        foreach (char c in phrase + " ")
+        var word = "";
+        foreach (var c in phrase + " ")
         {
             if (char.IsAsciiLetter(c))
             {
                 // A new consonant after a vowel starts a new syllable.
-                char low = char.ToLower(c, CultureInfo.InvariantCulture);
+                var low = char.ToLower(c, CultureInfo.InvariantCulture);
                 if (word.Length > 0 && IsVowel(word[^1]) && !IsVowel(low))
                 {
                     yield return word;
@@ -126,7 +126,7 @@ public sealed class Babble(Dictionary<string, SoundText> voices, string syllable
             if (word != "") yield return word;
             word = "";
             if (char.IsLetterOrDigit(c))
-                yield return !own && known.TryGetValue(c, out string? sound) ? sound : mumble[c * 40503 % 65536 * mumble.Length / 65536];
+                yield return !own && known.TryGetValue(c, out var sound) ? sound : mumble[c * 40503 % 65536 * mumble.Length / 65536];
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class Glide
 
     public Glide(string text)
     {
-        int tilde = text.IndexOf('~');
+        var tilde = text.IndexOf('~');
         if (tilde >= 0)
         {
             spread = SourceText.Number(text[(tilde + 1)..]);
@@ -27,7 +27,7 @@ public sealed class Glide
         var points = text.Split('>');
         values = new float[points.Length];
         times = new float[points.Length];
-        for (int i = 0; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
         {
             var pair = points[i].Split(':');
             values[i] = SourceText.Number(pair[0]);
@@ -45,7 +45,7 @@ public sealed class Glide
         scale *= (ofNote ? note : 1) * (1 + spread * chance);
         if (values.Length == 1) return new Gliding(values, null, geometric, scale);
         var at = new float[times.Length];
-        for (int i = 0; i < at.Length; i++)
+        for (var i = 0; i < at.Length; i++)
             at[i] = float.IsNaN(times[i]) ? length * i / (at.Length - 1) : times[i] * stretch;
         return new Gliding(values, at, geometric, scale);
     }
@@ -57,10 +57,10 @@ public readonly struct Gliding(float[] values, float[]? times, bool geometric, f
     public float At(float t)
     {
         if (times == null || t <= 0) return values[0] * scale;
-        int i = 1;
+        var i = 1;
         while (i < times.Length && times[i] <= t) i++;
         if (i == times.Length) return values[^1] * scale;
-        float x = (t - times[i - 1]) / (times[i] - times[i - 1]);
+        var x = (t - times[i - 1]) / (times[i] - times[i - 1]);
         return scale * (geometric
             ? values[i - 1] * MathF.Pow(values[i] / values[i - 1], x)
             : values[i - 1] + (values[i] - values[i - 1]) * x);

@@ -66,16 +66,16 @@ public sealed class SongText
             else head[word] = rest;
         }
         if (!head.ContainsKey("key") || !head.TryGetValue("form", out var form)) throw new FormatException("key or form is missing");
-        foreach (string section in form.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var section in form.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            int bars = Chords(section).Length;
-            for (int b = 0; b < bars; b++) Bars.Add(new Place(section, Bars.Count, b, bars));
+            var bars = Chords(section).Length;
+            for (var b = 0; b < bars; b++) Bars.Add(new Place(section, Bars.Count, b, bars));
         }
     }
 
     static (string, string) Cut(string line)
     {
-        int space = line.IndexOf(' ');
+        var space = line.IndexOf(' ');
         return space < 0 ? (line, "") : (line[..space], line[space..].Trim());
     }
 }

@@ -30,8 +30,8 @@ public sealed class SoundBook
         effects = ReadSounds("effects");
         Instruments = ReadSounds("instruments");
         babble = new Babble(ReadSounds("voices"), Read("syllables.txt"), paths);
-        string scores = Path.Combine(folder, "songs");
-        foreach (string file in Directory.Exists(scores) ? Directory.GetFiles(scores, "*.txt").Order(StringComparer.Ordinal) : Enumerable.Empty<string>())
+        var scores = Path.Combine(folder, "songs");
+        foreach (var file in Directory.Exists(scores) ? Directory.GetFiles(scores, "*.txt").Order(StringComparer.Ordinal) : Enumerable.Empty<string>())
             ReadSong(Path.GetFileNameWithoutExtension(file));
     }
 
@@ -77,7 +77,7 @@ public sealed class SoundBook
         try
         {
             var song = new SongText(name, Read($"songs/{name}.txt"));
-            foreach (string file in song.Files.Prepend(name)) songs[file] = song;
+            foreach (var file in song.Files.Prepend(name)) songs[file] = song;
         }
         catch (FormatException e)
         {
@@ -87,7 +87,7 @@ public sealed class SoundBook
 
     string Read(string name)
     {
-        string file = Path.Combine(Folder, name);
+        var file = Path.Combine(Folder, name);
         if (File.Exists(file)) return File.ReadAllText(file);
         faults.Add($"{name}: missing");
         return "";

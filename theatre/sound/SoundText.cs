@@ -46,7 +46,7 @@ public sealed class SoundText
     {
         get
         {
-            float tail = Fade;
+            var tail = Fade;
             if (Numbers("echo") is [var seconds, var feedback, var gain])
                 tail += seconds * (1 + Math.Max(0, MathF.Log(.003f / gain) / MathF.Log(feedback)));
             if (Numbers("room") is [var amount, var fading, ..])
@@ -93,18 +93,18 @@ public sealed class SoundText
         var sound = new SoundText();
         if (names.Length > 1)
         {
-            string parent = names[1].Trim();
+            var parent = names[1].Trim();
             if (!all.TryGetValue(parent, out var other)) throw new FormatException($"no sound \"{parent}\" above this line");
             foreach (var (key, value) in other.settings) sound.settings[key] = value;
             foreach (var layer in other.layers) sound.layers.Add(layer with { Words = new(layer.Words) });
         }
-        foreach (string name in names[0].Split(',').SelectMany(n => Expand(n.Trim())))
+        foreach (var name in names[0].Split(',').SelectMany(n => Expand(n.Trim())))
         {
             sound.Family = name.StartsWith('*');
             all[name.TrimStart('*')] = sound;
         }
         if (sides.Length > 1)
-            foreach (string word in sides[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) sound.ReadSetting(word);
+            foreach (var word in sides[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) sound.ReadSetting(word);
         return sound;
     }
 
@@ -113,7 +113,7 @@ public sealed class SoundText
         var pair = word.Split('=', 2);
         if (pair.Length < 2) throw new FormatException($"\"{word}\" needs a value");
         if (HeadNumbers.Contains(pair[0])) SourceText.Number(pair[1]);
-        else if (HeadLists.Contains(pair[0])) foreach (string part in pair[1].Split('/')) SourceText.Number(part);
+        else if (HeadLists.Contains(pair[0])) foreach (var part in pair[1].Split('/')) SourceText.Number(part);
         else if (pair[0] != "mumble") throw new FormatException($"unknown setting \"{pair[0]}\"");
         settings[pair[0]] = pair[1];
     }
@@ -121,10 +121,10 @@ public sealed class SoundText
     /// <summary>"Growl01..03" stands for Growl01, Growl02 and Growl03.</summary>
     static IEnumerable<string> Expand(string name)
     {
-        int dots = name.IndexOf("..", StringComparison.Ordinal);
+        var dots = name.IndexOf("..", StringComparison.Ordinal);
         if (dots < 0) return [name];
-        string last = name[(dots + 2)..];
-        if (dots < last.Length || !int.TryParse(last, out int to) || !int.TryParse(name[(dots - last.Length)..dots], out int from))
+        var last = name[(dots + 2)..];
+        if (dots < last.Length || !int.TryParse(last, out var to) || !int.TryParse(name[(dots - last.Length)..dots], out var from))
             throw new FormatException($"\"{name}\" is no range of names");
         return Enumerable.Range(from, Math.Max(0, to - from + 1))
             .Select(i => name[..(dots - last.Length)] + i.ToString(CultureInfo.InvariantCulture).PadLeft(last.Length, '0'));
@@ -147,10 +147,10 @@ public sealed class SoundText
     /// <summary>Words without "=" are the source and its pitch.</summary>
     static (string Key, string Value) ReadWord(string word)
     {
-        int split = word.IndexOf('=');
+        var split = word.IndexOf('=');
         var (key, value) = split > 0 ? (word[..split], word[(split + 1)..]) : (char.IsLetter(word[0]) && word[0] != 'x' ? "source" : "pitch", word);
-        if (LayerValues.Contains(key)) foreach (string choice in value.Split('|')) _ = new Glide(choice);
-        else if (LayerLists.Contains(key)) foreach (string part in value.Split('/')) SourceText.Number(part);
+        if (LayerValues.Contains(key)) foreach (var choice in value.Split('|')) _ = new Glide(choice);
+        else if (LayerLists.Contains(key)) foreach (var part in value.Split('/')) SourceText.Number(part);
         else if (!LayerWords.Contains(key)) throw new FormatException($"unknown word \"{key}\"");
         else if (key == "source" && !Sources.Contains(value)) throw new FormatException($"unknown source \"{value}\"");
         return (key, value);
