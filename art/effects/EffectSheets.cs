@@ -95,7 +95,7 @@ public sealed class EffectSheets
 
     void Film(Effect effect, float length, int moments, Show show)
     {
-        var stage = new EffectStage(book, 4);
+        var stage = new LiveEffects(book, 4);
         var beam = Array.Exists(effect.Emitters, e => e.Stand == Stand.Beam);
         var at = new Vector3(StreetX + (effect.Flies ? -1.5f : effect.Aims && !beam ? -1.6f : 0), effect.Up, Depth);
         var id = stage.Spawn(effect.Name, at)!.Value;

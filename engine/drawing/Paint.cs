@@ -5,13 +5,13 @@ public enum Shader
 {
     Plain,
 
-    /// <summary>Shines in the paint's "_EmisColor" while its figure stands still: a blow that was felt.</summary>
+    /// <summary>Shines in the paint's "_EmisColor" while the object stands still.</summary>
     Flash,
 
-    /// <summary>One even colour: what is being sucked into a ball.</summary>
+    /// <summary>One even colour.</summary>
     Silhouette,
 
-    /// <summary>Without colour and dark: what stays behind of the dead.</summary>
+    /// <summary>Without colour and dark.</summary>
     Corpse,
 }
 

@@ -9,7 +9,7 @@ public readonly record struct SourceLine(int Number, bool Inset, string Text)
     public string[] Words => Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 }
 
-/// <summary>How everything that is written for the game by hand is read: figures' motions, effects, icons, sounds, songs, played input.</summary>
+/// <summary>How everything that is written for the game by hand is read: what is seen, heard and played back.</summary>
 public static class SourceText
 {
     public static IEnumerable<SourceLine> Read(string file) => Lines(File.ReadAllText(file));

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A repeatable source of chance. What can change a fight draws from <see cref="Game"/>; pictures and sounds draw from
-/// <see cref="Looks"/>, so that a muted or unseen run changes no fight.
+/// A repeatable source of chance. What can change the game draws from <see cref="Game"/>; pictures and sounds draw from
+/// <see cref="Looks"/>, so that a muted or unseen run changes nothing.
 /// </summary>
 public sealed class Chance(ulong seed)
 {

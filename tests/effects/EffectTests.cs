@@ -7,7 +7,7 @@ public sealed class EffectTests : WorldTest
 {
     static readonly EffectBook Book = new(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "art/effects/effects.txt")));
 
-    static void Steps(EffectStage stage, int count)
+    static void Steps(LiveEffects stage, int count)
     {
         for (var i = 0; i < count; i++) stage.Advance();
     }
@@ -18,7 +18,7 @@ public sealed class EffectTests : WorldTest
         Assert.Empty(Book.Faults);
         Assert.All(Book.Effects.Where(e => e.Emitters.Length > 0), effect =>
         {
-            var stage = new EffectStage(Book, 4);
+            var stage = new LiveEffects(Book, 4);
             var id = stage.Spawn(effect.Name.ToUpperInvariant(), default)!.Value;
             Steps(stage, effect.Loops ? 600 : (int)(effect.Length * 60) + 3);
             Assert.Equal(effect.Loops, stage.Lives(id));
@@ -36,7 +36,7 @@ public sealed class EffectTests : WorldTest
         Assert.Contains(warnings, e => e.Name == "FX_WayWarning_Circle");
         Assert.All(warnings, effect =>
         {
-            var stage = new EffectStage(Book, 4);
+            var stage = new LiveEffects(Book, 4);
             stage.Move(stage.Spawn(effect.Name, default)!.Value, default, Quaternion.Identity, new(2));
             var shown = 0f;
             for (var i = 0; i < 120; i++)
@@ -56,7 +56,7 @@ public sealed class EffectTests : WorldTest
         var names = Book.Effects.Select(e => e.Name).ToArray();
         int Picture(uint seed)
         {
-            var stage = new EffectStage(Book, seed: seed);
+            var stage = new LiveEffects(Book, seed: seed);
             var hash = new HashCode();
             for (var i = 0; i < 600; i++)
             {
@@ -69,7 +69,7 @@ public sealed class EffectTests : WorldTest
         Assert.Equal(Picture(1), Picture(1));
         Assert.NotEqual(Picture(1), Picture(2));
 
-        var steady = new EffectStage(Book);
+        var steady = new LiveEffects(Book);
         for (var i = 0; i < 50; i++) steady.Spawn("FX_PlusArmor_Loop", default);
         void Run()
         {

@@ -10,13 +10,13 @@ public sealed class Particles : View, IChecked
 {
     [Kept("content brings it once, at program start")] static EffectBook? book;
 
-    [WorldState] static EffectStage? world, pages;
+    [WorldState] static LiveEffects? world, pages;
     [WorldState(Reset = nameof(Forget))] static readonly List<Particles> playing = [];
 
     [SceneSet] public string Effect = "";
     [SceneSet] public Colour StartColour = Colour.White;
 
-    EffectStage? stage;
+    LiveEffects? stage;
     EffectId? id;
 
     static Particles() => Engine.World.Showing += TickAll;
@@ -27,8 +27,8 @@ public sealed class Particles : View, IChecked
     public static void Provide(EffectBook effects) => book = effects;
 
     /// <summary>Effects among the units, and those that belong to pages and are drawn with them. None before the first one plays.</summary>
-    public static EffectStage? World => world;
-    public static EffectStage? Pages => pages;
+    public static LiveEffects? World => world;
+    public static LiveEffects? Pages => pages;
 
     /// <summary>Particles that live now.</summary>
     public int Count => id is { } i ? stage!.Particles(i) : 0;

@@ -4,6 +4,7 @@ namespace Theatre;
 /// <summary>More ways to ask a chance, for those who lay out and draw.</summary>
 public static class Picks
 {
+    /// <summary>Any number between the two, also when both are whole.</summary>
     public static float Between(this Chance chance, float from, float to) => chance.Range(from, to);
 
     /// <summary>Any whole number from one to the other, both included.</summary>

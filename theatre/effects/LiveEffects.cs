@@ -22,7 +22,7 @@ public struct EffectQuad
 public readonly record struct EffectId(int Slot, uint Serial);
 
 /// <summary>All living effects. Everything is allocated up front; stepping and drawing allocate nothing.</summary>
-public sealed class EffectStage(EffectBook book, int effects = 320, int particles = 16384, uint seed = 1)
+public sealed class LiveEffects(EffectBook book, int effects = 320, int particles = 16384, uint seed = 1)
 {
     const int Jets = 16;                                            // emitters that an effect may have
     const float FadeIn = 1 / 7f, FadeOut = .25f;                    // seconds in which lasting particles come and go
