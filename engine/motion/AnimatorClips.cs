@@ -1,8 +1,5 @@
 namespace Engine;
 
-/// <summary>How a motion spends its time.</summary>
-public enum Ease { Smooth, Even, In, Out, Over }
-
 /// <summary>
 /// A named set of states, written as data by content. Motions are told from how things stand in the scene: moves and turns
 /// are added to it, scales and fades multiply it.
@@ -46,14 +43,7 @@ public sealed class AnimatorState(string name, float length, bool loop, string? 
         {
             var share = End > Begin ? Math.Clamp((time - Begin) / (End - Begin), 0, 1) : time < Begin ? 0 : 1;
             if (Curve != null) return From + (To - From) * Curve.At(share);
-            return From + (To - From) * Ease switch
-            {
-                Ease.Smooth => share * share * (3 - 2 * share),
-                Ease.In => share * share * share,
-                Ease.Out => 1 - (1 - share) * (1 - share) * (1 - share),
-                Ease.Over => 1 + 2.7f * MathF.Pow(share - 1, 3) + 1.7f * (share - 1) * (share - 1),
-                _ => share,
-            };
+            return From + (To - From) * Ease.Of(share);
         }
     }
 

@@ -8,7 +8,10 @@ namespace Theatre.Figures;
 /// </summary>
 internal sealed class Recording
 {
-    sealed record Key(float Time, BonePose Pose, string Ease);
+    /// <param name="Ease">How the pose is reached; without a word for it the motion passes through it like a curve.</param>
+    sealed record Key(float Time, BonePose Pose, Ease? Ease);
+
+    static readonly Dictionary<string, Ease> eases = new() { ["in"] = Ease.In, ["out"] = Ease.Out, ["over"] = Ease.Over, ["even"] = Ease.Even, ["jump"] = Ease.Jump };
 
     // The outer joints arrive a little later than the inner ones, as with anything that has weight.
     static readonly (int Channel, float Seconds)[] Lags =
@@ -42,15 +45,15 @@ internal sealed class Recording
                 cues.Add(new Cue(time, cue[0], cue.Length > 1 ? int.Parse(cue[1], CultureInfo.InvariantCulture) : 0));
             var rest = texts.Skip(1).Where(w => w[0] != '@').ToList();
             if (rest.Count == 0) continue;                                           // only a cue
-            var ease = rest.FirstOrDefault(w => w is "in" or "out" or "over" or "even" or "jump") ?? "";
-            rest.Remove(ease);
+            var word = rest.Find(eases.ContainsKey);
+            if (word != null) rest.Remove(word);
             var shown = rest[0][0] == '~' ? pose(rest[0][1..]).Swapped() : pose(rest[0]).Copy();
             var with = rest.IndexOf("with");
             shown.Apply(rest.Take(with > 0 ? with : rest.Count).Skip(1).ToArray());
             if (with > 0) shown.Apply(words(rest[with + 1]));
-            keyList.Add(new Key(time, shown, ease));
+            keyList.Add(new Key(time, shown, word == null ? null : eases[word]));
         }
-        if (hold > keyList[^1].Time) keyList.Add(keyList[^1] with { Time = hold, Ease = "" });
+        if (hold > keyList[^1].Time) keyList.Add(keyList[^1] with { Time = hold, Ease = null });
         keys = [.. keyList];
         Cues = [.. cues.OrderBy(c => c.Time)];
         Length = Math.Max(keys[^1].Time, 1 / 60f);
@@ -73,8 +76,8 @@ internal sealed class Recording
     {
         if (loop) return (time - by + Length) % Length;
         var i = Before(time);
-        if (i < keys.Length - 1 && keys[i + 1].Ease == "in") by *= 1 - (time - keys[i].Time) / (keys[i + 1].Time - keys[i].Time);
-        return Math.Max(keys[i].Ease == "in" ? keys[i].Time : 0, time - by * Math.Min(1, (Length - time) * 12));
+        if (i < keys.Length - 1 && keys[i + 1].Ease == Ease.In) by *= 1 - (time - keys[i].Time) / (keys[i + 1].Time - keys[i].Time);
+        return Math.Max(keys[i].Ease == Ease.In ? keys[i].Time : 0, time - by * Math.Min(1, (Length - time) * 12));
     }
 
     int Before(float time)
@@ -90,19 +93,9 @@ internal sealed class Recording
         if (i == keys.Length - 1) return keys[i].Pose.Values[channel];
         Key a = keys[i], b = keys[i + 1];
         float from = a.Pose.Values[channel], to = b.Pose.Values[channel], span = b.Time - a.Time, t = Math.Clamp((time - a.Time) / span, 0, 1);
-        if (b.Ease == "")
-        {
-            float t2 = t * t, t3 = t2 * t;
-            return from * (2 * t3 - 3 * t2 + 1) + to * (3 * t2 - 2 * t3) + span * ((t3 - 2 * t2 + t) * Slope(i, channel) + (t3 - t2) * Slope(i + 1, channel));
-        }
-        return from + (to - from) * b.Ease switch
-        {
-            "in" => t * t * t,
-            "out" => 1 - (1 - t) * (1 - t) * (1 - t),
-            "over" => 1 + 2.7f * (t - 1) * (t - 1) * (t - 1) + 1.7f * (t - 1) * (t - 1),
-            "jump" => t < 1 ? 0 : 1,
-            _ => t,
-        };
+        if (b.Ease is { } ease) return from + (to - from) * ease.Of(t);
+        float t2 = t * t, t3 = t2 * t;
+        return from * (2 * t3 - 3 * t2 + 1) + to * (3 * t2 - 2 * t3) + span * ((t3 - 2 * t2 + t) * Slope(i, channel) + (t3 - t2) * Slope(i + 1, channel));
     }
 
     /// <summary>Speed of a channel while it passes a key: none at turning points, so that nothing overshoots unasked.</summary>
@@ -111,7 +104,7 @@ internal sealed class Recording
         var last = keys.Length - 1;
         if (!loop && (i == 0 || i == last)) return 0;
         int before = i == 0 ? last - 1 : i - 1, after = i == last ? 1 : i + 1;
-        if (keys[i == 0 ? last : i].Ease != "" || keys[after].Ease != "") return 0;
+        if (keys[i == 0 ? last : i].Ease != null || keys[after].Ease != null) return 0;
         var here = keys[i].Pose.Values[channel];
         var rise = (here - keys[before].Pose.Values[channel]) / (i == 0 ? Length - keys[before].Time : keys[i].Time - keys[before].Time);
         var next = (keys[after].Pose.Values[channel] - here) / (i == last ? keys[after].Time : keys[after].Time - keys[i].Time);

@@ -35,6 +35,8 @@ public sealed class Skeleton : Component, IChecked, IPictured
     Vector3 stood;
     bool created;
 
+    static Skeleton() => World.Posing += TickAll;
+
     /// <summary>Changing it rebuilds the figure when it is next asked for anything.</summary>
     public SkeletonData? Data
     {
@@ -45,8 +47,6 @@ public sealed class Skeleton : Component, IChecked, IPictured
             if (created && built != data) unbuilt.Add(this);
         }
     }
-
-    static Skeleton() => World.Posing += TickAll;
 
     public event Action<int, Cue>? Cued;
 
@@ -106,7 +106,7 @@ public sealed class Skeleton : Component, IChecked, IPictured
         if (StartAnimation != "") figure.Set(0, StartAnimation, StartLoop);
     }
 
-    static Figures.FigureBody? BodyOf(SkeletonData data) =>
+    static FigureBody? BodyOf(SkeletonData data) =>
         Cast.Main.Role(data.Name) is { } role ? Cast.Main.Body(role, data.Skin) : Cast.Main.Has(data.Name) ? Cast.Main.Body(data.Name, data.Skin) : null;
 
     void Connect(Figure it)

@@ -1,4 +1,6 @@
-namespace Tests.Engine;
+using Tests.Engine;
+
+namespace Tests.Figures;
 
 /// <summary>Figures as parts of the world: when they live, when they rest, where their bones are.</summary>
 public sealed class SkeletonTests : WorldTest
