@@ -129,8 +129,16 @@ static class NightStory
         set.Spawns(s, "_pos", "A B C D E F G H I", 26, 44);
         set.Spawns(s, "_pos", "J L N P Q R", 48, 70);
         set.Spawns(s, "_pos", "K M O", 70, 75);
-        set.Spawns(s, "_pos", "S T U V W X Y Z", 48, 72);
-        set.Spawns(s, "_pos2", "A B C D E F", 48, 72);
+        // The great number: two rows, the strong one in the middle of the first.
+        const float floor = 58, apart = 1.7f;
+        Transform Dancer(int column, int row) => set.Place($"Dancer {column} {row}", floor + (column + .5f * row) * apart, row == 0 ? 1.7f : 4.2f);
+        (s._posS, s._posT, s._posU, s._posV, s._posW, s._posX, s._posY) = (Dancer(-1, 0), Dancer(1, 0), Dancer(-2, 0), Dancer(0, 0), Dancer(2, 0), Dancer(-3, 0), Dancer(3, 0));
+        (s._posZ, s._pos2A, s._pos2B, s._pos2C, s._pos2D, s._pos2E, s._pos2F) = (Dancer(0, 1), Dancer(-1, 1), Dancer(1, 1), Dancer(-2, 1), Dancer(2, 1), Dancer(-3, 1), Dancer(-4, 1));
+        s._disco = set.MirrorBall(floor);
+        s._floor = set.Place("Dance floor", floor);
+        foreach (var part in (Transform?[])[s._posS, s._posT, s._posU, s._posV, s._posW, s._posX, s._posY, s._posZ, s._pos2A, s._pos2B, s._pos2C, s._pos2D, s._pos2E, s._pos2F, s._disco.Transform])
+            part!.SetParent(s._floor);
+        (s._floorFrom, s._floorTo, s._song) = (set.Place("Floor from", 52), set.Place("Floor to", 65), set.Sound("BGM/disco"));
         set.Spawns(s, "_pos2", "G H I J", 92, 100);
         set.Spawns(s, "_pos2", "K M N O", 82, 104);
     });

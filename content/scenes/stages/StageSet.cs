@@ -173,4 +173,23 @@ public sealed partial class StageSet
         it.SetActive(shown);
         return it;
     }
+
+    /// <summary>As large as the one that Videro brings along, times that.</summary>
+    const float BigBall = 1.9f;
+
+    /// <summary>It hangs over the middle of the street, with its lights on the ground.</summary>
+    public SceneObject MirrorBall(float x)
+    {
+        var disco = Resources.Load<SceneObject>("Misc/VideroDisco")!.Copy(new(x, 0, Middle), Quaternion.Identity);
+        disco.GetBelow<Skeleton>(includeInactive: true)!.Transform.LocalScale *= BigBall;
+        disco.SetActive(false);
+        return disco;
+    }
+
+    /// <summary>Anything else that belongs to the street.</summary>
+    public SceneObject Add(SceneObject thing)
+    {
+        thing.Transform.SetParent(scenery.Transform);
+        return thing;
+    }
 }

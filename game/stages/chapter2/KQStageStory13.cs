@@ -5,6 +5,12 @@ public class KQStageStory13 : KQStageManager
     const float Beat = .5f, Breather = 4;
     const float CameraRate = .15f;
 
+    /// <summary>Seconds of the great number, which ends when the last of them has shown his steps, and until the lights are up again.</summary>
+    const float Dancing = 8.3f, LightsGoUp = 1;
+
+    /// <summary>Metres from the hero to the middle of the floor.</summary>
+    const float BeforeHero = 2.5f;
+
     // The dance
     [SceneSet] public SceneObject? _eliteDrama;
     [SceneSet] public Transform? _watchPoint;
@@ -13,6 +19,11 @@ public class KQStageStory13 : KQStageManager
     /// <summary>They look on, and fight for the dancers.</summary>
     [SceneSet] public KQShellMinion[] TBB = [];
 
+    /// <summary>For the great number: the floor with the places on it, how far along the street it may lie, the mirror ball with its lights, and the song.</summary>
+    [SceneSet] public Transform? _floor, _floorFrom, _floorTo;
+    [SceneSet] public SceneObject? _disco;
+    [SceneSet] public AudioSource? _song;
+
     [SceneSet] public SceneObject? _camGuard1, _camGuard2, _camGuard3;
     [SceneSet] public MivolHVSConditionCollider? _trigger1, _trigger2, _trigger3;
     [SceneSet] public Transform? _posA, _posB, _posC, _posD, _posE, _posF, _posG, _posH, _posI, _posJ, _posK, _posL, _posM,
@@ -20,6 +31,7 @@ public class KQStageStory13 : KQStageManager
         _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2M, _pos2N, _pos2O;
 
     bool bDance = true;
+    Party? company;
 
     // ---- The dance
 
@@ -128,8 +140,37 @@ public class KQStageStory13 : KQStageManager
 
     public override IEnumerator section06() => Assault(ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO));
 
+    /// <summary>The great number: they come one by one to dance under the mirror ball, and fight when the music stops.</summary>
     public override IEnumerator section07() => Assault(
+        Then(() => StartRoutine(GreatNumber())),
         ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F));
+
+    public override void onMinionSpawned(IKQTeamMember shell, int index) => company?.Join(shell);
+
+    /// <summary>Everybody who comes dances under the mirror ball, and fights when the music stops.</summary>
+    IEnumerator GreatNumber()
+    {
+        company = new("whole_Skill_disco");
+        // Where he sees it all, and stands before it.
+        _floor!.Position = _floor.Position with { X = Math.Clamp(HeroPosition.X + BeforeHero, _floorFrom!.Position.X, _floorTo!.Position.X) };
+        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, LightsGoUp);
+        var ball = _disco!.GetBelow<Skeleton>(includeInactive: true)!;
+        StreetView.Main?.Dark = true;
+        _disco!.SetActive(true);
+        ball.Set(0, "Start", false);
+        ball.Queue(0, "Loop", true);
+        _song!.Volume = Hub.MusicVolume.Value;
+        _song.Play();
+        yield return new WaitSeconds(Dancing);
+        company.End();
+        _song.Stop();
+        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
+        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
+        StreetView.Main?.Dark = false;
+        ball.Set(0, "End", false);
+        yield return new WaitSeconds(LightsGoUp);
+        _disco.SetActive(false);
+    }
 
     public override IEnumerator section08()
     {

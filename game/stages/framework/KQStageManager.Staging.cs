@@ -28,4 +28,27 @@ public abstract partial class KQStageManager
         (street.PoweredTo, street.Dark) = (float.PositiveInfinity, false);
         KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
     }
+
+    /// <summary>Enemies who have something better to do than to fight: each joins in as he comes, until it is over. Who is hit is out of it at once.</summary>
+    protected sealed class Party(string motion)
+    {
+        readonly List<KQShell> guests = [];
+        bool over;
+
+        public void Join(IKQTeamMember? who)
+        {
+            if (over || who is not KQShell guest) return;
+            guests.Add(guest);
+            Pose(guest, motion);
+            // All in one time: who comes later falls in with the first.
+            if (guests[0].skeletonAnimation.Current(0) is { } first && guest.skeletonAnimation.Current(0) is { } entry) entry.Time = first.Time;
+        }
+
+        public void End()
+        {
+            over = true;
+            foreach (var guest in Living(guests)) guest.BattleMode();
+            guests.Clear();
+        }
+    }
 }
