@@ -22,7 +22,7 @@ static class Finds
         ["mapNight2_story13"] = "gift@58 tomb@90 meal@42 meal@73 meal@76",
         ["mapNight3_story14"] = "tank@56 gift@84 meal@41 meal@69 meal@97",
         ["mapNight4_story15"] = "treasure@48",
-        ["mapNight5_story16"] = "tomb@56 tank@80 meal@42 meal@55 meal@67 meal@80 meal@91 meal@104",
+        ["mapNight5_story16"] = "row@56 tank@80 meal@42 meal@55 meal@67 meal@80 meal@91 meal@104",
         ["mapNight6_story17"] = "gift@42 tomb@49",
         ["mapNight7_story18"] = "tank@60 gift@86",
         ["mapNight7_story20"] = "meal@49 meal@50.5 meal@57 meal@58.5",

@@ -85,7 +85,12 @@ static class NightStory
         set.Spawns(s, "_pos", "R S T", 71, 75);
         set.Spawns(s, "_pos", "U V W", 80, 98);
         set.Spawns(s, "_pos2", "G H I J K L P Q R", 80, 104);
-        s._posExtraA = [.. set.Spawns("Extra", 12, 24, 44), .. set.Spawns("Extra", 12, 50, 72)];
+        // Twelve children get out of one taxi.
+        const float stop = 60;
+        var doors = Enumerable.Range(0, 12).Select(i => set.Place($"Door {i}", stop + (i % 3 - 1) * .9f, 3.2f)).ToArray();
+        s._posExtraA = [.. set.Spawns("Extra", 12, 24, 44), .. doors];
+        (s._taxi, s._taxiStop) = (set.Car("taxi", stop), set.Place("Taxi stop", stop));
+        foreach (var part in doors.Append(s._taxi.Transform)) part.SetParent(s._taxiStop);
     });
 
     // ---- 2-2
@@ -138,7 +143,7 @@ static class NightStory
         s._floor = set.Place("Dance floor", floor);
         foreach (var part in (Transform?[])[s._posS, s._posT, s._posU, s._posV, s._posW, s._posX, s._posY, s._posZ, s._pos2A, s._pos2B, s._pos2C, s._pos2D, s._pos2E, s._pos2F, s._disco.Transform])
             part!.SetParent(s._floor);
-        (s._floorFrom, s._floorTo, s._song) = (set.Place("Floor from", 52), set.Place("Floor to", 65), set.Sound("BGM/disco"));
+        s._song = set.Sound("BGM/disco");
         set.Spawns(s, "_pos2", "G H I J", 92, 100);
         set.Spawns(s, "_pos2", "K M N O", 82, 104);
     });

@@ -40,9 +40,9 @@ public sealed partial class StageSet
             Thing("Cellar", Crafting(Material.Milk, -.5f), Crafting(Material.Radiation)), Thing("Tenant", Copy("Shells/[ZombieOrvik]", 0, 0), Crafting(Material.Cash)))).Transform;
 
     /// <summary>A kick sends it down the street.</summary>
-    public Transform GasTank(float x, float z = Middle)
+    public Transform GasTank(float x, float z = Middle, string state = "")
     {
-        var (tank, mark) = (Body("gas_tank", tankShakes), Thing("Mark", Hidden, With<Particles>(p => p.Effect = "FxTriangleMark")));
+        var (tank, mark) = (Body("gas_tank" + state, tankShakes), Thing("Mark", Hidden, With<Particles>(p => p.Effect = "FxTriangleMark")));
         tank.Name = "Tank";
         return Thing("Gas tank", At(x, 0, z), tank, mark, Sensor(NearTank), With<Body>(b => (b.Gravity, b.Drag) = (false, TankDrag)),
             With<JuskGasTankTriggerReport>(r => r.FxTriangleMark = mark)).Transform;
@@ -69,7 +69,16 @@ public sealed partial class StageSet
         return tomb.Transform;
     }
 
-    /// <summary>What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 tomb@88".</summary>
+    /// <summary>Metres between the tanks of a row, and how far they stand out of line.</summary>
+    const float RowStep = 2.2f, RowAside = .5f;
+    const int InRow = 5;
+
+    IEnumerable<Transform> RowOfTanks(float x) => Enumerable.Range(0, InRow).Select(i => GasTank(x + (i - InRow / 2) * RowStep, Middle + (i % 2 * 2 - 1) * RowAside, "/dented"));
+
+    /// <summary>
+    /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 tomb@88". A "row@56" of tanks stands in
+    /// the middle of the road, where a crowd must pass.
+    /// </summary>
     public void Finds(string list)
     {
         var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
@@ -79,6 +88,7 @@ public sealed partial class StageSet
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];
             it.GasTanks = [.. finds["tank"].Select(x => GasTank(x, AtTheWall))];
+            it.DentedTanks = [.. finds["row"].SelectMany(RowOfTanks)];
             it.TreasureBoxes = [.. finds["treasure"].Select(x => TreasureBox(x, AtTheWall))];
             it.Tombs = [.. finds["tomb"].Select(x => Tomb(x, AtTheWall, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez))];
         }));

@@ -5,8 +5,15 @@ public class KQStageStory11 : KQStageStoryBase
     const float Beat = .5f, QuickBeat = .25f;
     const float CameraRate = .15f;
 
+    /// <summary>Seconds until the taxi comes, and that it takes until all are out of it; metres from the hero to its stop.</summary>
+    const float UntilTaxi = 2.2f, TaxiStays = 8.6f, BeforeHero = 3.5f;
+
     [SceneSet] public Transform? _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L, _pos2P, _pos2Q, _pos2R;
     [SceneSet] public Transform[] _posExtraA = [];
+
+    /// <summary>The places at its doors lie at its stop.</summary>
+    [SceneSet] public Animator? _taxi;
+    [SceneSet] public Transform? _taxiStop;
 
     public override IEnumerator sectionInitial()
     {
@@ -48,7 +55,13 @@ public class KQStageStory11 : KQStageStoryBase
         ClearToNextSection();
     }
 
-    public override IEnumerator section07() => Assault(Pause(4), ReleaseInTurn(Beat, _posExtraA[12..24]));
+    /// <summary>A taxi stops, and twelve get out of it.</summary>
+    public override IEnumerator section07() => Assault(
+        Pause(UntilTaxi), Then(() =>
+        {
+            BringBeforeHero(_taxiStop!, BeforeHero);
+            StartRoutine(Ride(_taxi!, TaxiStays));
+        }), Pause(4 - UntilTaxi), ReleaseInTurn(Beat, _posExtraA[12..24]));
 
     public override IEnumerator section08()
     {

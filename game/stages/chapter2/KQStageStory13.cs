@@ -19,8 +19,8 @@ public class KQStageStory13 : KQStageManager
     /// <summary>They look on, and fight for the dancers.</summary>
     [SceneSet] public KQShellMinion[] TBB = [];
 
-    /// <summary>For the great number: the floor with the places on it, how far along the street it may lie, the mirror ball with its lights, and the song.</summary>
-    [SceneSet] public Transform? _floor, _floorFrom, _floorTo;
+    /// <summary>For the great number: the floor with the places on it, the mirror ball with its lights, and the song.</summary>
+    [SceneSet] public Transform? _floor;
     [SceneSet] public SceneObject? _disco;
     [SceneSet] public AudioSource? _song;
 
@@ -151,8 +151,7 @@ public class KQStageStory13 : KQStageManager
     IEnumerator GreatNumber()
     {
         company = new("whole_Skill_disco");
-        // Where he sees it all, and stands before it.
-        _floor!.Position = _floor.Position with { X = Math.Clamp(HeroPosition.X + BeforeHero, _floorFrom!.Position.X, _floorTo!.Position.X) };
+        BringBeforeHero(_floor!, BeforeHero);
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, LightsGoUp);
         var ball = _disco!.GetBelow<Skeleton>(includeInactive: true)!;
         StreetView.Main?.Dark = true;

@@ -29,6 +29,25 @@ public abstract partial class KQStageManager
         KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
     }
 
+    /// <summary>What is to be seen lies so many metres to his right, wherever in the present stretch he fights.</summary>
+    protected void BringBeforeHero(Transform scenery, float ahead)
+    {
+        var x = HeroPosition.X + ahead;
+        if (BattleManager.cameraPrisoner is { } walls && walls.right > walls.left) x = Math.Clamp(x, walls.left, walls.right);
+        scenery.Position = scenery.Position with { X = x };
+    }
+
+    /// <summary>It drives in, waits so many seconds until all have got out, and drives on.</summary>
+    protected IEnumerator Ride(Animator car, float waits)
+    {
+        car.Object.SetActive(true);
+        car.Play("comes");
+        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.carHorn);
+        yield return new WaitSeconds(waits);
+        car.Play("goes");
+        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.carHorn);
+    }
+
     /// <summary>Enemies who have something better to do than to fight: each joins in as he comes, until it is over. Who is hit is out of it at once.</summary>
     protected sealed class Party(string motion)
     {
