@@ -8,6 +8,7 @@ public static class Pointer
     const float DragAfter = 14;                                     // pixels that a press may tremble
     const float Fingertip = 22;                                     // pixels beside a button that still mean it, where nothing else listens
     const int Around = 8;
+    const float DoubleClick = .3f;                                  // seconds
 
     sealed class Press
     {
@@ -19,6 +20,7 @@ public static class Pointer
 
     [WorldState(Reset = nameof(Clear))] static readonly List<Press> presses = [];
     [WorldState] static SceneObject? hovered;
+    [WorldState] static (SceneObject? On, Vector2 At, float When) clicked;
 
     static void Clear() => presses.Clear();
 
@@ -99,6 +101,8 @@ public static class Pointer
             Down = Above<IPointerDown>(hit) ?? Above<IPointerUp>(hit), Click = Above<IPointerClick>(hit),
             Drag = Above<IDrag>(hit) ?? Above<IDragBegin>(hit) ?? Above<IDragEnd>(hit),
         };
+        // The second half of a double click isn't meant for what has appeared there meanwhile.
+        if (clicked.On != null && press.Click != clicked.On && Clock.UnscaledTime - clicked.When < DoubleClick && Vector2.Distance(touch.Position, clicked.At) < DragAfter) press.Click = null;
         presses.Add(press);
         var pointer = Event(press, touch.Position, default);
         Tell<IPointerDown>(press.Down, static (c, e) => c.OnPointerDown(e), pointer);
@@ -136,7 +140,11 @@ public static class Pointer
             Tell<IDrop>(Above<IDrop>(under), static (c, e) => c.OnDrop(e), pointer);
             Tell<IDragEnd>(press.Drag, static (c, e) => c.OnDragEnd(e), pointer);
         }
-        else if (under != null && press.Click.IsAlive() && Above<IPointerClick>(under) == press.Click) Click(press.Click, pointer);
+        else if (under != null && press.Click.IsAlive() && Above<IPointerClick>(under) == press.Click)
+        {
+            clicked = (press.Click, at, Clock.UnscaledTime);
+            Click(press.Click, pointer);
+        }
     }
 
     /// <summary>A click as the pointer would make it, for keys and pads.</summary>

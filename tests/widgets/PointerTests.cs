@@ -27,6 +27,17 @@ public class PointerTests
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_presses_nothing_that_has_just_appeared()
+    {
+        var stage = new Stage("0.1 click 960 540\n0.25 click 960 540\n0.8 click 960 540");
+        stage.Button("below", 0, 0);
+        var cover = stage.Button("cover", 0, 0);
+        cover.Clicked.Add(() => cover.Object.SetActive(false));
+        Assert.Equal("cover", stage.Run(.6).Log);
+        Assert.Equal("cover below", stage.Run(.5).Log);
+    }
+
+    [Fact]
     public void A_button_that_is_off_still_passes_the_events_on_and_its_text_belongs_to_it()
     {
         var stage = new Stage("0.1 click 960 540");

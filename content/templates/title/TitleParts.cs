@@ -45,6 +45,7 @@ static class TitleParts
             Ui.View("Icon", new(Centre, 0, 3 * k, 100 * k, 100 * k)).As(out c.Image),
             Mark("Equiped", LowerRight, "使用中", "teal").As(out c.Equiped),
             Mark("New", UpperRight, "新", "red").As(out c.New),
+            Ui.Tag("Picked", new(UpperLeft, -8 * k, 8 * k, 56 * k, 50 * k), "<icon=check>", (int)(30 * k), "pill green", Hidden).As(out c.Picked),
             Ui.Tag("Text", new(Lower, 0, 4 * k, size - 12, 32 * k), "", (int)(22 * k), "outline").As(out c.Text),
         ]);
     }

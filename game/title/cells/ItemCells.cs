@@ -4,12 +4,15 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 public class CellSqureItem : KQMaintitleCell
 {
     [SceneSet] public SceneObject? Active, Equiped, New;
+
+    /// <summary>One of several that are picked.</summary>
+    [SceneSet] public SceneObject? Picked;
     [SceneSet] public Image? Frame;
 
     public override void Clear()
     {
         base.Clear();
-        foreach (var mark in (ReadOnlySpan<SceneObject?>)[Active, Equiped, New]) mark?.SetActive(false);
+        foreach (var mark in (ReadOnlySpan<SceneObject?>)[Active, Equiped, New, Picked]) mark?.SetActive(false);
         Frame?.Sprite = Utility.RareFrame(0);
     }
 

@@ -28,6 +28,7 @@ public class DeleteItems : IInventoryCommand
         picker.Categories.Clear();
         picker.Categories.AddRange(ItemCategory.Action, ItemCategory.Body, ItemCategory.Slave);
         picker.Enter(this);
+        picker.GoToEnd();                                           // one press picks a whole page: not the best things
     }
 
     public bool Multiple => true;

@@ -117,6 +117,7 @@ public partial class Manager
         void RefreshItems() => Shelf.RefreshItems(ItemsThisCategory, RefreshItems, (item, cell) =>
         {
             cell.Active?.SetActive(Shelf.Selling ? item != null && ToSell.Contains(item) : Selected?.ObjectId == item?.ObjectId);
+            cell.Picked?.SetActive(Shelf.Selling && item != null && ToSell.Contains(item));
             cell.Equiped?.SetActive(item != null && KQMaintitleEquipment.isEquiped(item));
             cell.Click = _ => Pick(item);
         });

@@ -97,6 +97,14 @@ public partial class Inventory : Component
         RefreshCategory();
     }
 
+    /// <summary>Where the things stand that count least.</summary>
+    public void GoToEnd()
+    {
+        Shelf.Pagger.Page = int.MaxValue;
+        Selected = ItemsThisCategory.LastOrDefault();
+        Redraw();
+    }
+
     public void Exit()
     {
         Root?.SetActive(false);
@@ -137,6 +145,7 @@ public partial class Inventory : Component
     void RefreshItems() => Shelf.RefreshItems(ItemsThisCategory, RefreshItems, (item, cell) =>
     {
         cell.Active?.SetActive(item == null ? Selected == null : Selection.Contains(item) || Delegate is { Multiple: false } && Selected == item);
+        cell.Picked?.SetActive(item != null && (Shelf.Selling || Delegate is { Multiple: true }) && Selection.Contains(item));
         cell.Equiped?.SetActive(item != null && KQMaintitleEquipment.isEquiped(item));
         cell.Click = _ => Pick(item);
     });
