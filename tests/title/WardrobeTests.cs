@@ -200,7 +200,10 @@ public sealed class WardrobeTests : WorldTest
     public void Enhancing_takes_nothing_from_a_part(ItemId id, KQMAttribute.Group group, float value)
     {
         KQBackendDataItem Rifle(float built) => new(id) { Attributes = [new KQBackendDataItem.Attribute(group, built)] };
-        Assert.Equal(value, ((Enhancement)Modification.Instance!).Craft(Rifle(value), [Rifle(1)])!.value(group));
+        var factory = Modification.Instance!;
+        Assert.Equal(value, factory.Craft(Rifle(value), [Rifle(1)])!.value(group));
+        factory.Target = Rifle(value);                              // and nobody is asked to pay for nothing
+        Assert.False(new Modification.ChooseMaterial { Modification = factory }.Filter(Rifle(1)));
     }
 
     [Fact]

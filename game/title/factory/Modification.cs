@@ -9,6 +9,8 @@ namespace Halvemont.MobileGameBrivor.MaintitleUI;
 /// </summary>
 public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendDataItem, CellSqureItem>
 {
+    const float UntilSeen = .5f;                                    // seconds before a result can be rolled again
+
     static readonly string[] insts = ["強化工廠介紹", "強化工廠對話1", "強化工廠對話2", "強化工廠對話3"];
     static readonly string[] RetryInsts = ["強化工廠重來說明1", "強化工廠重來說明2", "強化工廠重來說明3"];
 
@@ -27,6 +29,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
     readonly ChooseTarget chooseTarget = new() { Multiple = false };
     readonly ChooseMaterial chooseMaterials = new() { Multiple = true };
     int InstIndex;
+    float rolledAt;
 
     [field: WorldState] public static Modification? Instance { get; private set; }
 
@@ -90,6 +93,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
                 .Where(known => known.Model != null)
                 .Select(known => $"{known.Model!.Name}：{usable.Count(item => item.Attributes.Contains(known.Rolled))}")]);
         }
+        if (Target != null && !Target.Attributes.Any(rolled => MayRise(rolled, Target))) (lacking, told) = (false, "已經強到頂了，換一件吧。");
         MaterialNotAvailible?.SetActive(lacking);
         MaterialEmpty?.Text = told;
         MaterialEmpty?.Object.SetActive((Materials.Count == 0 || Target == null) && !lacking);
@@ -98,6 +102,10 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         InventoryDetail?.UpdateDetail(Maintitle2.Utility.RareFrame, Target);
         if (MaterialsGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh<KQBackendDataItem, CellSqureItem>(this);
     }
+
+    /// <summary>Parts from the other factory are stronger than anything rolled: whoever paid for more would get nothing.</summary>
+    static bool MayRise(KQBackendDataItem.Attribute rolled, KQBackendDataItem item) =>
+        item.GetModelData() is { } model && Hub.Model.attributes.Find(rolled, model.slot) is { } known && rolled.Value < known.value + known.noise;
 
     // Making it
 
@@ -120,6 +128,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
     public void Craft()
     {
         if (Target == null) return;
+        rolledAt = Clock.UnscaledTime;
         KQAudio.Play2D("fxRevival");
         CraftingAnimation?.Object.SetActive(true);
         CraftingAnimation?.Play("CraftinAnimation");
@@ -130,7 +139,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
 
     public void CraftAgain()
     {
-        if (Me.gems <= 0) return;
+        if (Me.gems <= 0 || Clock.UnscaledTime - rolledAt < UntilSeen) return;
         Me.gems--;
         KQAudio.Play2D("Coin 01");
         Refresh();
@@ -219,16 +228,14 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         }
     }
 
-    /// <summary>Only what shares something with the target and isn't perfect itself.</summary>
+    /// <summary>Only what shares something with the target that can still rise, and isn't perfect itself.</summary>
     public class ChooseMaterial : ChooseTarget
     {
         public override bool Filter(KQBackendDataItem item)
         {
-            if (item.GetModelData() is not { } model || Modification.Target is not { } target || KQMaintitleEquipment.isEquiped(item)) return false;
-            foreach (var rolled in item.Attributes)
-                if (target.Attributes.Contains(rolled) && Hub.Model.attributes.Find(rolled, model.slot) is { } known)
-                    return rolled.Value < known.value + known.noise && base.Filter(item);
-            return false;
+            if (Modification.Target is not { } target || KQMaintitleEquipment.isEquiped(item)) return false;
+            var wanted = target.Attributes.Where(rolled => MayRise(rolled, target)).Select(rolled => rolled.Group).ToHashSet();
+            return item.Attributes.Any(rolled => wanted.Contains(rolled.Group) && MayRise(rolled, item)) && base.Filter(item);
         }
 
         public override void Confirm(IList<KQBackendDataItem?> selection)
