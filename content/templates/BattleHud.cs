@@ -274,21 +274,28 @@ static class BattleHud
 
     static readonly AnimatorClips banner = new AnimatorClips("banner").State("open", 2, s => s
         .Fade("", 0, 1, 0, .12f).Scale("", 1.7f, 1, 0, .28f, Ease.Over).Fade("", 1, 0, 1.75f, 2));
-    static readonly AnimatorClips alarm = new AnimatorClips("alarm").State("open", .3f, s => s.Fade("", 0, 1).Scale("", 1.5f, 1, ease: Ease.Over), then: "warn")
+
+    /// <summary>Warnings are seen for long: they strike in the middle, then hang below the board, where they cover nobody.</summary>
+    static readonly AnimatorClips alarm = new AnimatorClips("alarm")
+        .State("open", 1.1f, s => s.Fade("", 0, 1, 0, .12f).Scale("", 2.2f, 1.35f, 0, .28f, Ease.Over).Scale("", 1.35f, 1, .8f, 1.1f, Ease.In)
+            .Move("", new(0, -150), new(0, -150), 0, .8f).Move("", new(0, -150), default, .8f, 1.1f, Ease.In), then: "warn")
         .State("warn", .8f, s => s.Pulse("", .06f), loop: true);
 
     static SceneObject Banners(KQBattleManager battle)
     {
-        static SceneObject Sign(string name, string text, string tone, string sign, AnimatorClips clips) =>
-            View(name, new(Centre, 0, 190, 960, 170), $"banner {tone}", Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = clips),
+        static SceneObject Sign(string name, string text, string tone, string sign) =>
+            View(name, new(Centre, 0, 190, 960, 170), $"banner {tone}", Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = banner),
                 Text("Text", new(Centre, 0, 10, 660, 150), $"<icon={sign}> {text}", 82, Yellow, style: "shout"));
+        static SceneObject Warning(string name, string text, string tone, string sign) =>
+            View(name, new(Upper, 0, -140, 700, 124), $"banner {tone}", Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = alarm),
+                Text("Text", new(Centre, 0, 7, 480, 110), $"<icon={sign}> {text}", 60, Yellow, style: "shout"));
         var all = Space("Banners", Spot.Whole,
-            Sign("Start", "戰鬥開始！", "green", "swords", banner).As(out battle._uiStart),
-            Sign("Wave ready", "", "orange", "flame", banner).As(out battle._uiWaveReady).Words(out battle._waveNumber),
-            Sign("Enemies", "敵人來襲！", "red", "warning", alarm).As(out battle._uiEnemyIncoming),
-            Sign("Boss", "頭目來襲！", "cherry", "skull", alarm).As(out battle._uiBossIncoming),
-            Sign("Defend", "保護目標！", "blue", "shield", banner).As(out battle._defendenceMode),
-            Sign("Escort", "護送目標！", "teal", "people", banner).As(out battle._escortMode));
+            Sign("Start", "戰鬥開始！", "green", "swords").As(out battle._uiStart),
+            Sign("Wave ready", "", "orange", "flame").As(out battle._uiWaveReady).Words(out battle._waveNumber),
+            Warning("Enemies", "敵人來襲！", "red", "warning").As(out battle._uiEnemyIncoming),
+            Warning("Boss", "頭目來襲！", "cherry", "skull").As(out battle._uiBossIncoming),
+            Sign("Defend", "保護目標！", "blue", "shield").As(out battle._defendenceMode),
+            Sign("Escort", "護送目標！", "teal", "people").As(out battle._escortMode));
         battle._waveNumber.FontSize = 60;
         return all;
     }

@@ -18,6 +18,7 @@ static class BattleResult
         (result._checked, result._unchecked) = (Sign("check"), Sign("cross"));
         (result._reached, result._notReached) = (Ink, Bark.With(.55f));
         result._prefab = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
+        result._places = [.. Enumerable.Range(0, Places).Select(i => Thing($"Place {i}", With<Image>(c => c.Style = "cell")))];
         static SceneObject Gain(string name, float x, string sign) => Purse(name, new(LowerLeft, x, 34, 250, 66), sign, "");
         return Thing("Result", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<WidgetGroup>(),
             With<Animator>(a => a.Clips = Motions.Page),
@@ -33,17 +34,17 @@ static class BattleResult
                     Gain("Experience", 36, "star").Words(out result._exp),
                     Gain("Money", 306, "cash").Words(out result._money),
                     Gain("Gems", 576, "gem").Words(out result._gems),
-                    Thing("New skill", Widget<Label>(UpperRight, -20, 36, 420, 80,
+                    Thing("New skill", Widget<Label>(Upper, 0, -552, 700, 76,
                         l => (l.Text, l.FontSize, l.Colour, l.Style, l.Wraps) = ("領悟新天賦！", 46, Yellow, "shout red", false)), Hidden,
                         With<Animator>(a => a.Clips = Motions.Thing)).As(out result._newSkillLearned)),
                 Panel("Loot", new(LowerRight, -60, 56, 870, 740), "<icon=gift> 戰利品", "orange",
-                    Board("Board", [.. Enumerable.Range(0, Places).Select(i => (Trait)Thing($"Place {i}", With<Image>(c => c.Style = "cell")))]),
+                    Board("Board", [.. result._places]),
                     Board("Grid").As(out result._grid)))).As(out result.group);
     }
 
     /// <summary>Loot comes onto a board with empty places.</summary>
     static SceneObject Board(string name, params ReadOnlySpan<Trait> cells) =>
-        Cells(name, new(Upper, 0, -52, 4 * 122 + 3 * 14, 3 * 122 + 2 * 14), new(122), 14, [Scaled(CellScale), .. cells]);
+        Cells(name, new(Upper, 0, -80, 4 * 122 + 3 * 14, 3 * 122 + 2 * 14), new(122), 14, [Scaled(CellScale), .. cells]);
 
     static SceneObject Row(KQUIResult.ResultStarRow row, int number) =>
         Space($"Condition {number + 1}", new(Upper, 0, -56 - number * 98, 790, 92),

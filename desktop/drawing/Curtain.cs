@@ -11,8 +11,8 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
     const int Width = 960, Height = 540;                            // half the game's screen is enough for a moment
     static readonly Box bar = new(280, 496, 400, 26);
 
-    /// <summary>The game has drawn its own sheet over the last scene: then the same one stays, else the title.</summary>
-    static bool Drawn => Canvas.Picture.Any(shown => shown is { Alpha: > 0, Part.Object.Name: "Sheet" });
+    /// <summary>The game has drawn its own sheet over the last scene: then the same one stays, to the letter, else the title.</summary>
+    static List<Shown> Sheet => [.. Canvas.Picture.SkipWhile(shown => shown is not { Alpha: > 0, Part.Object.Name: "Sheet" })];
 
     uint back, full;
     float reached;
@@ -40,10 +40,17 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
-        var drawn = Drawn;
-        pictures.Paint(canvas, drawn ? "ThemeBackgroundPic/Scene02" : "ThemeBackgroundPic/Scene01", new(0, 0, Width, Height));
-        var (text, y, size) = drawn ? ("下一頁…", 270, 55) : ("夕陽城", 398, 112);
-        Letters.Draw(canvas, text, Width / 2f, y, size, Palette.Get("yellow"), Align.Center, drawn ? 8 : 12);
+        if (Sheet is { Count: > 0 } sheet)
+        {
+            var painter = new InterfacePainter(pictures);
+            painter.Paint(sheet, (float)Width / Engine.Screen.Width);
+            painter.Draw(canvas);
+        }
+        else
+        {
+            pictures.Paint(canvas, "ThemeBackgroundPic/Scene01", new(0, 0, Width, Height));
+            Letters.Draw(canvas, "夕陽城", Width / 2f, 398, 112, Palette.Get("yellow"), Align.Center, 12);
+        }
         new Kit(canvas).Bar(bar, tone);
         canvas.Flush();
         var texture = new Texture2D { Id = Rlgl.LoadTexture((void*)bitmap.GetPixels(), Width, Height, PixelFormat.UncompressedR8G8B8A8, 1), Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };

@@ -97,27 +97,25 @@ public partial class Manager
             .OnEntry(Keep)
             .Permit(PageTrigger.ShopInEntrance, Page.ShopGachya)
             .Permit(PageTrigger.ShopEnergy, Page.ShopEnergy)
-            .Permit(PageTrigger.Factory, Page.ModificationFactory)
-            .Permit(PageTrigger.Gears, Page.Character)
             .Permit(PageTrigger.PickMission, Page.MissionDetail)
-            .Permit(PageTrigger.HeroSelection, Page.HeroSelection)
             .Permit(PageTrigger.VictoryResult, Page.VictoryResult)
-            .Permit(PageTrigger.TeammateSelection, Page.TeammateSelection)
-            .Permit(PageTrigger.SlaveResource, Page.SlaveResource)
-            .Permit(PageTrigger.DifficultyTier, Page.DifficultyTier)
-            .Permit(PageTrigger.FactoryDefensive, Page.FactoryDefensive)
             .Ignore(PageTrigger.Negative);
         machine.Configure(Page.MissionDetail, pageStageDetail)
             .SubstateOf(Page.Root)
             .Permit(PageTrigger.Negative, Page.Root);
-        machine.Configure(Page.DifficultyTier, PageDifficultyTier)
-            .Permit(PageTrigger.Negative, Page.Root);
-        machine.Configure(Page.HeroSelection, PageHeroSelection)
-            .Permit(PageTrigger.Positive, Page.Root)
-            .Permit(PageTrigger.Negative, Page.Root);
-        machine.Configure(Page.TeammateSelection, PageTeammateSelection)
-            .Permit(PageTrigger.Positive, Page.Root)
-            .Permit(PageTrigger.Negative, Page.Root);
+
+        FromMap(PageTrigger.DifficultyTier, Page.DifficultyTier, PageDifficultyTier);
+        FromMap(PageTrigger.HeroSelection, Page.HeroSelection, PageHeroSelection)
+            .Permit(PageTrigger.Positive, Page.Root);
+        FromMap(PageTrigger.TeammateSelection, Page.TeammateSelection, PageTeammateSelection)
+            .Permit(PageTrigger.Positive, Page.Root);
+        FromMap(PageTrigger.SlaveResource, Page.SlaveResource, PageInventory)
+            .OnEntry(() =>
+            {
+                PageInventory.PostiveCallback = HireFollower;
+                ListItems("B.F.F", ItemCategory.Slave);
+            })
+            .Permit(PageTrigger.Positive, Page.Root);
 
         machine.Configure(Page.VictoryResult, PageVictoryResult)
             .Permit(PageTrigger.Positive, Page.Root)
@@ -128,8 +126,7 @@ public partial class Manager
             .Permit(PageTrigger.Talent, Page.TalentSelection)
             .Permit(PageTrigger.CostumeSelection, Page.CostumeSelection);
 
-        machine.Configure(Page.Character, PageHeroSlots)
-            .Permit(PageTrigger.Negative, Page.Root)
+        FromMap(PageTrigger.Gears, Page.Character, PageHeroSlots)
             .Permit(PageTrigger.Positive, Page.SlotDetail)
             .Permit(PageTrigger.Talent, Page.TalentSelection)
             .Permit(PageTrigger.CostumeSelection, Page.CostumeSelection);
@@ -143,27 +140,17 @@ public partial class Manager
             .Permit(PageTrigger.Negative, Page.Character)
             .Permit(PageTrigger.Positive, Page.Character);
 
-        machine.Configure(Page.FactoryDefensive, PageInventory)
+        FromMap(PageTrigger.FactoryDefensive, Page.FactoryDefensive, PageInventory)
             .OnEntry(() => ListItems("防具改裝工廠", ItemCategory.Body))
-            .Permit(PageTrigger.Negative, Page.Root)
             .Permit(PageTrigger.Positive, Page.FactoryDefensiveDetail);
         machine.Configure(Page.FactoryDefensiveDetail, PageModification)
             .Permit(PageTrigger.Negative, Page.FactoryDefensive);
-        machine.Configure(Page.ModificationFactory, PageInventory)
+        FromMap(PageTrigger.Factory, Page.ModificationFactory, PageInventory)
             .OnEntry(() => ListItems("連禽技術研發中心", ItemCategory.Action))
-            .Permit(PageTrigger.Negative, Page.Root)
             .Permit(PageTrigger.Positive, Page.FactoryDetail);
         machine.Configure(Page.FactoryDetail, PageModification)
             .Permit(PageTrigger.Negative, Page.ModificationFactory);
 
-        machine.Configure(Page.SlaveResource, PageInventory)
-            .OnEntry(() =>
-            {
-                PageInventory.PostiveCallback = HireFollower;
-                ListItems("B.F.F", ItemCategory.Slave);
-            })
-            .Permit(PageTrigger.Negative, Page.Root)
-            .Permit(PageTrigger.Positive, Page.Root);
         machine.Configure(Page.SlaveResourceDetail, PageModification)
             .Permit(PageTrigger.Negative, Page.SlaveResource);
 
@@ -182,6 +169,13 @@ public partial class Manager
         machine.Configure(Page.ShopEnergy, PageShopEnergy).SubstateOf(Page.Shop);
         machine.Configure(Page.ShopGachyaSeasoned, PageGachyaSeasoned).SubstateOf(Page.Shop);
         return machine;
+
+        // A button of the map opens it, and the way back leads there again.
+        Engine.StateMachine<Page, PageTrigger>.StateRules FromMap(PageTrigger way, Page page, StateData what)
+        {
+            machine.Configure(Page.Root).Permit(way, page);
+            return machine.Configure(page, what).Permit(PageTrigger.Negative, Page.Root);
+        }
     }
 
     void ListItems(string title, ItemCategory? category = null)

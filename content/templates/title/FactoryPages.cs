@@ -85,6 +85,7 @@ static class FactoryPages
                 Ui.Press("Retry", new(UpperRight, -280, -14, 250, 84), "能重來嗎？", "teal").As(out e.ButtonRetryInstruction)),
             Ui.Panel("Target", new(LowerLeft, 50, 34, 800, 870), "要強化的道具", "teal",
                 DetailView.Build("Detail", new(Upper, 0, -40, 740, 660)).As(out e.InventoryDetail),
+                Ui.View("Place", new(Centre, 0, 60, 260, 260), Look("cell"), Ui.Icon("Plus", new(Centre, 0, 5, 120, 120), "plus")).As(out e.EmptyPlace),
                 Ui.Press("Choose", new(Lower, 0, 34, 430, 116), "<icon=bag> 選擇道具", "teal").As(out e.TapMod)),
             Ui.Panel("Materials", new(LowerRight, -50, 200, 960, 704), "素材", "orange",
                 Ui.Cells("Chosen", new(Upper, 0, -50, 5 * 130 + 4 * 16, 3 * 130 + 2 * 16), new(130), 16).As(out e.MaterialsGroup),

@@ -33,10 +33,18 @@ public class KQUIResult
     [SceneSet] public KQBattleUILootsCell? _prefab;
     [SceneSet] public Transform? _grid;
 
+    /// <summary>Where loot will lie, in rows of so many; nobody waits for what doesn't come.</summary>
+    [SceneSet] public SceneObject[] _places = [];
+    const int PlacesInRow = 4;
+
     public void apply(KQPlayerAsset.Result result, Action<KQBattleUILootsCell> onShortcut)
     {
         _exp!.Text = _money!.Text = _gems!.Text = "";
         _expUser!.Value = _expHero!.Value = 0;
+        (_levelHero!.Text, _levelUser!.Text) = ($"{result.levelHero.from}", $"{result.levelUser.from}");
+        (_moneyTopbar!.Text, _gemsTopbar!.Text) = ($"{result.money.from}", $"{result.gems.from}");
+        var rows = Math.Max(1, ((result.loots?.Length ?? 0) + PlacesInRow - 1) / PlacesInRow);
+        for (var i = 0; i < _places.Length; i++) _places[i].SetActive(i < rows * PlacesInRow);
         foreach (var cell in _grid!.Children) MivolPoolPoolKit.despawnOrDestory(cell.Object);
         MivolAlarm.Coroutine(animation(result, onShortcut));
     }
@@ -68,12 +76,10 @@ public class KQUIResult
             yield return new WaitSeconds(Gap);
             ShowLoot(item, onShortcut);
         }
-        _levelHero!.Text = $"{result.levelHero.from}";
-        _levelUser!.Text = $"{result.levelUser.from}";
         yield return new WaitSeconds(BeforeBars);
-        yield return MivolAlarm.Coroutine(expAnimation(result.levelHero, _expHero!, _levelHero));
+        yield return MivolAlarm.Coroutine(expAnimation(result.levelHero, _expHero!, _levelHero!));
         if (result.levelHero.from / LevelsPerSkill != result.levelHero.to / LevelsPerSkill) _newSkillLearned?.SetActive(true);
-        yield return MivolAlarm.Coroutine(expAnimation(result.levelUser, _expUser!, _levelUser));
+        yield return MivolAlarm.Coroutine(expAnimation(result.levelUser, _expUser!, _levelUser!));
         yield return MivolAlarm.Coroutine(numberTransporting(result.money.from, result.money.to, _moneyTopbar!, KQAudio.Group.gainCash, LongCount));
         yield return MivolAlarm.Coroutine(numberTransporting(result.gems.from, result.gems.to, _gemsTopbar!, KQAudio.Group.gainCoin, LongCount));
     }

@@ -15,6 +15,9 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
     static readonly string[] RetryInsts = ["強化工廠重來說明1", "強化工廠重來說明2", "強化工廠重來說明3"];
 
     [SceneSet] public SceneObject? Root, InventoryDetailGroup, MaterialNotAvailible;
+
+    /// <summary>The place where the thing to be enhanced will be shown.</summary>
+    [SceneSet] public SceneObject? EmptyPlace;
     [SceneSet] public InventoryDetail? InventoryDetail, InventoryDetailResult;
     [SceneSet] public Transform? MaterialsGroup;
     [SceneSet] public CellSqureItem? MaterialPrefab;
@@ -99,6 +102,8 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         MaterialEmpty?.Object.SetActive((Materials.Count == 0 || Target == null) && !lacking);
         TapeCraftAgain?.Object.SetActive(Me.gems > 0);
         TapConfirm?.Interactable = Target != null && Materials.Count > 0;   // without any it would cost luck and change nothing
+        EmptyPlace?.SetActive(Target == null);
+        InventoryDetail?.Object.SetActive(Target != null);
         InventoryDetail?.UpdateDetail(Maintitle2.Utility.RareFrame, Target);
         if (MaterialsGroup != null && MaterialPrefab != null) MIVOL.Utility.UIContainerRefresh<KQBackendDataItem, CellSqureItem>(this);
     }

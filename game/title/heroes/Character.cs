@@ -89,7 +89,9 @@ public partial class Manager
                 case Tab.Costume: ItemSlots([Slot.cloth]); break;
                 default: TalentTiers(); break;
             }
-            if (_tab != Tab.Talent) SkeletonAnimation(_tab == Tab.Costume ? SkeletonCostume : Skeleton, card);
+            // Talents change nothing of what is seen of him, but he must be there when the page opens with them.
+            if (_tab != Tab.Talent || Skeleton?.Object.ActiveSelf != true && SkeletonCostume?.Object.ActiveSelf != true)
+                SkeletonAnimation(_tab == Tab.Costume ? SkeletonCostume : Skeleton, card);
             if (model == null) return;
             Trait.Show(model.trait?.icon, model.trait?.Name ?? "", "被動天賦", model.trait?.description(Hub.language) ?? "");
             Skill.Show(model.skillSpriteMaintitle, model.skill.name, "特技", model.skill.description);

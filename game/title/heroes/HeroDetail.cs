@@ -58,7 +58,7 @@ public class HeroDetail : Component
             if (MathF.Floor(value * 100) == 0) continue;
             sb.Append(KQMaintitleEquipment.WrappSingleAttribute(Hub.Model.attributes.Find(attribute => attribute.group == group), value)).Append('\n');
         }
-        return KQMaintitleEquipment.WrapperAttribute(sb.ToString());
+        return sb.Length == 0 ? "" : KQMaintitleEquipment.WrapperAttribute(sb.ToString().TrimEnd());
     }
 
     /// <summary>What the hero wears.</summary>
