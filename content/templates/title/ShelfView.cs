@@ -49,6 +49,6 @@ static class ShelfView
     [
         Ui.View("Ground", Spot.Whole, $"tabon {tone}").As(out c.Image),
         Ui.Text("Text", new(Centre, 0, 0, width - 24, 60), "", 32, Colour.White, style: "outline").As(out c.Text),
-        Ui.Tag("New", new(UpperRight, 12, 20, 62, 42), "新", 24, "badge", Hidden).As(out c.New),
+        Ui.Tag("New", new(UpperRight, 0, 20, 62, 42), "新", 24, "badge", Hidden).As(out c.New),
     ]);
 }
