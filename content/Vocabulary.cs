@@ -32,6 +32,14 @@ public static class Vocabulary
     public static Trait On(int layer) => new(it => it.Layer = layer);
     public static readonly Trait Hidden = new(it => it.SetActive(false));
 
+    /// <summary>Hangs more below a thing that is already made.</summary>
+    public static void Put(this SceneObject into, params ReadOnlySpan<SceneObject> parts)
+    {
+        foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
+    }
+
+    public static void Put(this Component into, params ReadOnlySpan<SceneObject> parts) => into.Object.Put(parts);
+
     /// <summary>A component with its fields.</summary>
     public static Trait With<T>(Action<T>? fields = null) where T : Component, new() => new(it => it.Add(fields));
 
@@ -57,7 +65,7 @@ public static class Vocabulary
     public static SceneObject Group(string name, IEnumerable<SceneObject> members)
     {
         var group = new SceneObject(name);
-        foreach (var member in members) member.Transform.SetParent(group.Transform, keepWorldPose: false);
+        group.Put([.. members]);
         return group;
     }
 

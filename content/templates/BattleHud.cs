@@ -52,7 +52,8 @@ static class BattleHud
             Protectee(battle),
             Buttons(battle, pages, Skill(furyBuilds, furyRuns)),
             Space("RuntimeUi", Spot.Whole).As(out battle.RuntimeUiGroup),
-            Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"), b => b.OnPause = b.OnLeave = true)
+            Press("Options", new(UpperRight, -26, -22, 104, 100), "<icon=pause>", "orange", () => pages.pageIsolate("option"),
+                b => b.OnPause = b.OnLeave = true)
                 .As(out battle._SettingButton)).As(out battle._pageUIControl).As(out pages._stateControl);
     }
 
@@ -84,7 +85,8 @@ static class BattleHud
                         Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "outline", false)))
                             .As(out c.Text),
                     ])).As(out b.TextPrefab),
-                    Space("Icon cell", new(UpperLeft, 0, 0, 46, 46), With<KQMaintitleCell>(c => [View("Icon", Spot.Whole).As(out c.Image)])).As(out b.IconPrefab)),
+                    Space("Icon cell", new(UpperLeft, 0, 0, 46, 46), With<KQMaintitleCell>(c => [View("Icon", Spot.Whole).As(out c.Image)]))
+                        .As(out b.IconPrefab)),
             ])).As(out battle.BuffDisplayer));
 
     /// <summary>What is to be done, and the health of whom it is about.</summary>
@@ -262,7 +264,8 @@ static class BattleHud
     {
         // The dark strips of a film.
         static SceneObject Strip(string name, float side) => Thing(name, With<Image>(i =>
-            (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) = (new(0, side), new(1, side), new(.5f, side), new(0, 92), "flat black", false)));
+            (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) =
+                (new(0, side), new(1, side), new(.5f, side), new(0, 92), "flat black", false)));
         var page = Dialogue("Story", "none", "red", Strip("Upper strip", 1), Strip("Lower strip", 0))
             .As(out battle._pagePortraitDialogue).As(out KQBattleUIDialoguePortrait box);
         box.left.text!.Verbatim = box.left.name!.Verbatim = true;

@@ -106,5 +106,6 @@ static class BattlePages
 
     /// <summary>A piece of loot in the frame of its rarity.</summary>
     public static SceneObject LootCell() => Picture("Loot", new(UpperLeft, 0, 0, 122, 122), "cell 0",
-        With<KQBattleUILootsCell>(c => [Icon("Icon", new(Centre, 0, 3, 100, 100), "question").As(out c._icon)])).As(out KQBattleUILootsCell cell).As(out cell.frame);
+        With<KQBattleUILootsCell>(c => [Icon("Icon", new(Centre, 0, 3, 100, 100), "question").As(out c._icon)]))
+            .As(out KQBattleUILootsCell cell).As(out cell.frame);
 }

@@ -63,12 +63,12 @@ static class BattleParts
     {
         var burst = Thing("CorpseBurst", With<KQScartterEffect>());
         foreach (var name in pieces)
-            Thing("Piece", On(Layers.Thrown),
+            burst.Put(Thing("Piece", On(Layers.Thrown),
                 With<SpriteView>(v => v.Sprite = new(name, new Vector2(PieceSize))),
                 With<Collider>(c => c.Radius = PieceSize / 3),
                 With<Body>(b => b.Bounce = .4f),
                 With<Animator>(a => a.Clips = piece),
-                With<MivolEventCollider>()).Transform.SetParent(burst.Transform, keepWorldPose: false);
+                With<MivolEventCollider>()));
         return burst;
     }
 }

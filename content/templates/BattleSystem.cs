@@ -31,7 +31,7 @@ static class BattleSystem
             (b.cameraPrisoner, b._victoryFirework, b._bgm, b._cutsceneGroup) = (foot.Get<MivolConstraintFixedStepPrisoner>(), rockets, music.Get<AudioSource>(),
                 scenery.Transform);
             b.Dead = Resources.Load<AudioClip>("BGM/defeat");
-            BattleHud.Build(b).Transform.SetParent(battle.Transform, keepWorldPose: false);
+            battle.Put(BattleHud.Build(b));
         });
         return battle;
     }

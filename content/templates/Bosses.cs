@@ -35,7 +35,7 @@ static class Bosses
             With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)), With<MivolEventCollider>());
         unit._spike = Thing("Spike", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura"));
         unit._ccrHit = body.Get<MivolEventCollider>();
-        foreach (var part in (SceneObject[])[body, unit._spike]) part.Transform.SetParent(boss.Transform, keepWorldPose: false);
+        boss.Put(body, unit._spike);
         return boss;
     }
 
@@ -44,7 +44,7 @@ static class Bosses
         var boss = UnitBody.Of<T, KQAttackRecieverBoss>(id);
         var unit = boss.Get<T>()!;
         var muzzle = Thing("GunPoint", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (boss.GetBelow<Skeleton>(), "muzzle")));
-        muzzle.Transform.SetParent(boss.Transform, keepWorldPose: false);
+        boss.Put(muzzle);
         unit.Gunpoint = muzzle.Transform;
         unit.RPGBulletPrefab = Resources.Load<SceneObject>("Misc/BossZiroruzRocket")!.Get<MivolEventCollider>();
         return boss;
@@ -98,7 +98,7 @@ static class Bosses
         // His figure goes after him by itself.
         figure.Transform.SetParent(null);
         var feet = Thing("Feet", At(0, -KQShell.Hip - Skeleton.FootLine, 0));
-        feet.Transform.SetParent(body.Transform, keepWorldPose: false);
+        body.Put(feet);
         // Who follows the figure must carry nothing.
         return Thing("PracticePolice", body, figure.Object, Thing("Police", With<PoliceCtrl>(p =>
             (p.SkeletonAnim, p.policeeee, p.rvv, p.AtkReceiver, p.path) = (figure, body, feet, parts.damageReciever, body.Get<PathAgent>()))));
@@ -115,7 +115,7 @@ static class Bosses
             Thing("Beam", At(-BeamLength / 2, 0, 0), Turned(-90), Long, With<Particles>(p => p.Effect = "HyperBeam")));
         var slash = Thing("Slash", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Thing("Glow", With<Particles>(p => p.Effect = "FxDivuvCharge")));
         var places = tentacles.Select((at, i) => Thing($"Tentacle {i}", At(at.X, 0, at.Y))).ToArray();
-        foreach (var part in (SceneObject[])[mouth, beam, slash, .. places]) part.Transform.SetParent(it.Transform, keepWorldPose: false);
+        it.Put([mouth, beam, slash, .. places]);
         it.Add<BossDivuvPrefabLinker>(l =>
         {
             (l.SkeletonAnimation, l.HpBar, l.DamageReciever, l.VomitLocator) = (figure, parts.hpBar, parts.damageReciever, mouth.Transform);

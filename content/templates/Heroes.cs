@@ -21,7 +21,7 @@ static class Heroes
         ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro", Sings),
         ["Misc/VideroDisco"] = () => Thing("VideroDisco", With<Particles>(p => p.Effect = "VideroDisco"),
             Thing("MirrorBall", At(0, 0, .3f), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("MirrorBall")), With<SkeletonView>())),
-        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 4, Ui.Yellow, "nameplate"))),
+        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 6, Ui.Yellow, "nameplate"))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
         ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", GrenadeSize),
@@ -54,7 +54,7 @@ static class Heroes
     static void Strikes(KQShellHeroPepper rizade)
     {
         rizade._conditionEnter = Thing("DashAttack", Hidden, With<Particles>(p => p.Effect = "Slash01_big"));
-        rizade._conditionEnter.Transform.SetParent(rizade.Get<KQFactoryMinionLinker>()!.display!, keepWorldPose: false);
+        rizade.Get<KQFactoryMinionLinker>()!.display!.Put(rizade._conditionEnter);
     }
 
     static Func<SceneObject> Hero<T>(string name, Action<T>? more = null) where T : KQShellHero, new() => () =>
@@ -73,7 +73,7 @@ static class Heroes
         clip.Name = "ClipBar";
         foreach (var bar in (SceneObject[])[clip, parts.hpBar!.Object]) bar.Get<BarRoom>()!.Enabled = false;         // his two belong together
         clip.Transform.LocalScale = new(ClipWidth, .6f, 1);
-        foreach (var part in (SceneObject[])[collector, hand, thrown, help, Rescue(), clip]) part.Transform.SetParent(parts.display!, keepWorldPose: false);
+        parts.display!.Put(collector, hand, thrown, help, Rescue(), clip);
         clip.Transform.LocalPosition = new(0, ClipAbove, 0);
 
         clip.Transform.Child("Background")!.Get<SpriteView>()!.Colour = new(1, .8f, .25f);

@@ -47,7 +47,7 @@ static class Structures
         for (var i = 0; i < points.Length; i++)
         {
             points[i] = Thing($"{name} {i}", At(places[i].X, places[i].Y, -.1f));
-            points[i].Transform.SetParent(on.Transform, keepWorldPose: false);
+            on.Put(points[i]);
         }
         return points;
     }
@@ -104,7 +104,7 @@ static class Structures
         (it.FireballTentacles, it.FxMark) = (Resources.Load<SceneObject>("Structures/TentacleFireball"),
             Resources.Load<SceneObject>("Structures/TentacleMark"));
         it.smokeGameobject = Thing("Smoke", Hidden, With<Particles>(p => p.Effect = "FX_GreenFog"));
-        it.smokeGameobject.Transform.SetParent(tentacle.Transform, keepWorldPose: false);
+        tentacle.Put(it.smokeGameobject);
         return tentacle;
     }
 

@@ -41,7 +41,7 @@ public static class UnitBody
         var display = Thing("Display", hurtBox);
         var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)), With<SkeletonView>());
         var bar = Bar(height + AboveHead);
-        foreach (var part in (SceneObject[])[display, figure, bar]) part.Transform.SetParent(unit.Transform, keepWorldPose: false);
+        unit.Put(display, figure, bar);
 
         unit.Add<KQFactoryMinionLinker>(l =>
         {

@@ -86,7 +86,7 @@ static class Units
     {
         var unit = UnitBody.Of<KQShellMinionPotato>("ZombiePotato");
         var hand = Thing("Hand", Hidden, Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("PotatoHand")), With<SkeletonView>());
-        hand.Transform.SetParent(unit.Transform, keepWorldPose: false);
+        unit.Put(hand);
         unit.Get<KQShellMinionPotato>()!._hand = hand.Get<Skeleton>();
         return unit;
     }

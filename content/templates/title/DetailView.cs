@@ -37,7 +37,7 @@ static class DetailView
     internal static SceneObject Text(string name, int size, Colour colour, string style = "")
     {
         var text = Ui.Text(name, Spot.Tall(size * 1.4f), "", size, colour, TextAnchor.UpperLeft, style);
-        text.Add<Paragraph>(p => (p.Text, p.More) = (text.Part<Label>(), style == "" ? 0 : 22));
+        text.Add<Paragraph>(p => (p.Text, p.More) = (p.Get<Label>(), style == "" ? 0 : 22));
         return text;
     }
 

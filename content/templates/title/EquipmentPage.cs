@@ -1,5 +1,6 @@
 using Halvemont.MobileGameBrivor.MaintitleUI;
 using static Content.Title.DetailView;
+using HeroDetail = Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker.HeroDetail;
 
 namespace Content.Title;
 
@@ -20,7 +21,7 @@ static class EquipmentPage
                 Figure("Figure").As(out page.Skeleton),
                 Figure("Costume figure").As(out page.SkeletonCostume)),
             Thing("Tap", Widget<Button>(LowerLeft, 590, 180, 390, 660, b => b.Style = "none")).As(out Button tap),
-            Ui.Press("Card", new(LowerLeft, 655, 34, 260, 84), "<icon=info> 名片", "teal", () => Halvemont.MobileGameBrivor.MaintitleUI.PrefabLinker.HeroDetail.Instance?.Refesh()),
+            Ui.Press("Card", new(LowerLeft, 655, 34, 260, 84), "<icon=info> 名片", "teal", () => HeroDetail.Instance?.Refesh()),
             Ui.Line("Tabs", new(LowerRight, -64, 858, 790, 78), 10).As(out page.CategoryGroup),
             Worn(page),
             Ui.Tag("Talent hint", new(LowerRight, -270, 920, 66, 44), "!", 26, "badge", Hidden).As(out SceneObject talentHint),
@@ -51,7 +52,8 @@ static class EquipmentPage
     static SceneObject Worn(Manager.Character page)
     {
         var panel = Ui.Panel("Equipment", new(UpperRight, -44, -214, 830, 832), "", "orange",
-            Ui.Cells("Slots", new(Centre, 0, 64, 3 * Slot + 2 * 18, 2 * 300 + 18), new(Slot, 300), 18, With<Centred>()).As(out page.Slots).As(out Centred slots),
+            Ui.Cells("Slots", new(Centre, 0, 64, 3 * Slot + 2 * 18, 2 * 300 + 18), new(Slot, 300), 18, With<Centred>())
+                .As(out page.Slots).As(out Centred slots),
             Note("Items", "點一格，換一件").As(out page.SkeletonPage),
             Note("Talents", "每升五級，多一項絕活").As(out page.TelentPage),
             Note("Costumes", "打殭屍，也要穿得體面").As(out page.CostumePage),

@@ -10,18 +10,20 @@ static class HeroPage
         var page = m.PageHeroSelection;
         page.PrefabCell = ItemCell(150);
         var head = Ui.Head("選擇特工", "people", m.dismissClicked, Purses.Build());
-        page.Back = head.At("Back");
+        page.Back = head.WayBack();
         var all = Ui.Page("Hero selection", "night", head,
             Ui.Picture("Podium", new(LowerLeft, 280, 196, 400, 110), "podium"),
             HeroRing.Build("Ring", new(LowerLeft, 480, 250, 0, 0), 580).As(out page.HerosGroup).As(out HeroRing ring),
             Thing("Tap", Widget<Button>(LowerLeft, 280, 250, 400, 640, b => b.Style = "none")).As(out page.TapSkeleton),
             Ui.Space("Said", new(LowerLeft, 620, 800, 400, 180), With<Animator>(a => a.Clips = bubble),
-                Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Style, l.Colour) = (32, "bubble", Ui.Ink))).As(out page.Dialouge)).As(out page.DialougeBubble),
+                Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Style, l.Colour) = (32, "bubble", Ui.Ink))).As(out page.Dialouge))
+                    .As(out page.DialougeBubble),
             Card(page),
             Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24).As(out page.Group), page.PrefabCell.Object,
             Ui.Press("Confirm", new(LowerRight, -70, 50, 420, 136), "<icon=check> 就是他", "green strong").As(out page.Confirm),
             Ui.Press("Unlock", new(LowerRight, -70, 50, 420, 136), "", "violet strong",
-                parts: Ui.Icon("Gem", new(MiddleLeft, 22, 5, 70, 70), "gem")).As(out page.Unlock).Words(out var price)).As(out page.Root).As(out FocusArea keys);
+                parts: Ui.Icon("Gem", new(MiddleLeft, 22, 5, 70, 70), "gem")).As(out page.Unlock).Words(out var price))
+                    .As(out page.Root).As(out FocusArea keys);
         price.Position = new(34, 0);
         (page.HerosRotateGroup, keys.First) = (ring.Turn, page.Confirm);
         return all;

@@ -18,8 +18,8 @@ static class ItemPages
         var shelf = ShelfView.Build(p.Shelf, new(Lower, 0, 34, 1820, 900));
         p.Shelf.Confirm!.Object.Words(out var confirm);
         confirm.Text = "<icon=check> 選好了";
-        var head = Ui.Head("", "", p.Exit, Ui.Press("All", new(UpperRight, -50, -14, 300, 84), "選取本頁", "teal").As(out p.ButtonSelelecThisPage));
-        p.Title = head.Part<Label>("Title");
+        var head = Ui.Head("", "", p.Exit, Ui.Press("All", new(UpperRight, -50, -14, 300, 84), "選取本頁", "teal").As(out p.ButtonSelelecThisPage))
+            .Words(out p.Title);
         Ui.Page("Picker page", "redroof", head, shelf).As(out p.Root);
         p.Root.SetActive(false);
         return [p.Root];

@@ -110,7 +110,7 @@ static class MapPage
             Tip("Friends", "友情加成", $"帶著其他玩家的特工出動，人品效果再提升 {Brivor.FriendBonus:0%}。", "選擇夥伴").As(out map.TipPairFriendship.Tip),
             Tip("First blood", "每日首殺", "今天第一場挑戰或章節魔王，多得黑市金幣一枚。").As(out map.TipPairLuck.Tip),
             LuckPanel.Build(map.TipMoralBar));
-        head.At("Back").Words(out var back);
+        head.WayBack().Words(out var back);
         back.Text = "<icon=exit>";
         return head;
     }

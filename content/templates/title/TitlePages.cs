@@ -35,10 +35,6 @@ static class TitlePages
         EntrancePage.Build,
     ];
 
-    static SceneObject SharedBand(Manager m)
-    {
-        var band = Ui.Head("", "", m.dismissClicked, Purses.Build());
-        (m.SkeletonPageRoot, m.SkeletonTitlte) = (band, band.Part<Label>("Title"));
-        return band;
-    }
+    static SceneObject SharedBand(Manager m) =>
+        Ui.Head("", "", m.dismissClicked, Purses.Build()).As(out m.SkeletonPageRoot).Words(out m.SkeletonTitlte);
 }

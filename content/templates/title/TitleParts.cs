@@ -6,20 +6,6 @@ static class TitleParts
     /// <summary>A painted piece as a picture that code can exchange.</summary>
     public static Sprite Look(string style) => new(style, Vector2.One);
 
-    public static T Part<T>(this SceneObject of, string path = "") where T : Component =>
-        (path == "" ? of : of.At(path)).Get<T>() ?? throw new InvalidOperationException($"{of.Name} has no {typeof(T).Name} at \"{path}\"");
-
-    /// <summary>The child at a path of names.</summary>
-    public static SceneObject At(this SceneObject of, string path) =>
-        (of.Transform.Child(path) ?? throw new InvalidOperationException($"{of.Name} has no child \"{path}\"")).Object;
-
-    public static void Put(this Component into, params ReadOnlySpan<SceneObject> parts) => into.Object.Put(parts);
-
-    public static void Put(this SceneObject into, params ReadOnlySpan<SceneObject> parts)
-    {
-        foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
-    }
-
     /// <summary>The pattern that a list copies; it stays hidden itself.</summary>
     public static SceneObject Pattern(string name, float width, float height, string style, params ReadOnlySpan<Trait> parts) =>
         Thing(name, [With<Button>(b => (b.Size, b.Style) = (new(width, height), style)), Hidden, .. parts]);

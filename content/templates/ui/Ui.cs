@@ -72,10 +72,13 @@ public static class Ui
     /// <summary>The name of a page, the way back, which Escape presses too, and whatever stands at the right end.</summary>
     public static SceneObject Head(string title, string sign, Action? back, params ReadOnlySpan<Trait> parts) =>
         Picture("Head", new(Upper, 0, 0, 1920, Band), "head",
-            [.. back == null ? Nothing : [Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
-            Text("Title", new(UpperLeft, back == null ? 44 : 150, -14, 620, 84), sign == "" ? title : $"<icon={sign}> {title}", 52, Yellow,
+            [Text("Title", new(UpperLeft, back == null ? 44 : 150, -14, 620, 84), sign == "" ? title : $"<icon={sign}> {title}", 52, Yellow,
                 TextAnchor.MiddleLeft),
+            .. back == null ? Nothing : [Press("Back", new(UpperLeft, 28, -12, 92, 84), "<icon=back>", "red", back, b => b.OnEscape = true)],
             .. parts]);
+
+    /// <summary>The button of a head that leads back.</summary>
+    public static SceneObject WayBack(this SceneObject head) => head.GetBelow<Button>(includeInactive: true)!.Object;
 
     /// <summary>A card over a darkened page. It begins hidden; its cross closes it, unless somebody else does.</summary>
     public static SceneObject Card(string name, float width, float height, string title, string tone, Action? close, params ReadOnlySpan<Trait> parts)
@@ -175,7 +178,8 @@ public static class Ui
 
     public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null,
         TextAnchor anchor = TextAnchor.MiddleCenter, string style = "", params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }), .. parts]);
+        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }),
+            .. parts]);
 
     /// <summary>Words on a ground that is as wide as they are: "badge", "pill red", "ribbon teal".</summary>
     public static SceneObject Tag(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
@@ -207,7 +211,7 @@ public static class Ui
             (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)MathF.Min(spot.Height * .44f, 60), Colour.White, false);
         })), .. parts]);
 
-    /// <summary>Names the words on a button or in a purse.</summary>
+    /// <summary>Names the words on a button or in a purse, or the title of a head.</summary>
     public static SceneObject Words(this SceneObject of, [NotNull] out Label? words)
     {
         words = of.GetBelow<Label>(includeInactive: true) ?? throw new InvalidOperationException($"{of.Name} has no words");
@@ -252,7 +256,7 @@ public static class Ui
             (g.Size, g.Pivot, g.Style) = (new(0, -High), Vector2.Zero, $"panel {tone}");
         }));
         var leaves = tabs.ToArray().Select(t => t.Leaf).ToArray();
-        foreach (var leaf in leaves) leaf.Transform.SetParent(ground.Transform, keepWorldPose: false);
+        ground.Put(leaves);
         return Thing(name, [With<Widget>(spot.Apply), .. traits, ground, With<TabGroup>(g => (g.Tabs, g.Leaves) = ([.. toggles], leaves))]);
     }
 

@@ -16,7 +16,8 @@ static class CasinoScreen
                 Ui.Press("Spin", new(Lower, 0, 44, 460, 140), "<icon=gem> 1　抽！", "green strong", casino.gamble)),
             Ui.Panel("Won", new(LowerRight, -80, Foot + 60, 840, 700), "<icon=gift> 你抽到了", "orange", Hidden,
                 Ui.Text("Name", new(Upper, 0, -90, 740, 110), "", 60).As(out casino._name),
-                Ui.Text("Text", new(Upper, 0, -220, 740, 420), "", 34, Ui.Bark, TextAnchor.UpperCenter).As(out casino._description)).As(out casino._detailGroup),
+                Ui.Text("Text", new(Upper, 0, -220, 740, 420), "", 34, Ui.Bark, TextAnchor.UpperCenter).As(out casino._description))
+                    .As(out casino._detailGroup),
             Hint(casino._tutorial, "gift", "賭場", "手氣好，就抽到好槍。手氣不好，還是有槍。"),
         ];
     });

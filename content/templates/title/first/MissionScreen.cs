@@ -73,7 +73,10 @@ static class MissionScreen
         ];
     });
 
-    static SceneObject Groups<T>(string name, KQMaintitleMission mission) where T : KQMaintitleStageGroup, new() => Ui.Space(name, Spot.Whole, Hidden, With<T>(list =>
+    static SceneObject Groups<T>(string name, KQMaintitleMission mission) where T : KQMaintitleStageGroup, new() =>
+        Ui.Space(name, Spot.Whole, Hidden, With<T>(list => Groups(list, mission)));
+
+    static Trait[] Groups(KQMaintitleStageGroup list, KQMaintitleMission mission)
     {
         list._pageMission = mission;
         var cell = Leaning<KQMaintitleStageGroupCell>("Group", Wide - 60, Tall, c =>
@@ -90,5 +93,5 @@ static class MissionScreen
                 Ui.Press("Choose", new(Lower, 0, 40, 420, 130), "<icon=go> 看任務", "green strong", parts: With<Animator>(a => a.Clips = Unlock))
                     .As(out list._buttonChoose).As(out list._buttonChooseAnimattion)),
         ];
-    }));
+    }
 }
