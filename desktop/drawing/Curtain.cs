@@ -44,7 +44,7 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
         {
             var painter = new InterfacePainter(pictures);
             painter.Paint(sheet, (float)Width / Engine.Screen.Width);
-            painter.Draw(canvas);
+            new PageShot(painter).Draw(canvas);
         }
         else
         {
