@@ -21,6 +21,8 @@ public static class PropPainters
         ["energy_tower"] = EnergyTower,
         ["saucer"] = (i, _) => Saucer(i),
         ["note"] = (i, _) => Note(i),
+        ["giant_foot"] = (i, _) => GiantFoot(i),
+        ["saw_blade"] = (i, _) => SawBlade(i),
         ["sandbag"] = (i, _) => Sandbag(i),
         ["football"] = (i, _) => Football(i),
         ["cash"] = (i, _) => Cash(i),
@@ -324,6 +326,38 @@ public static class PropPainters
             i.Curve(0xC8384A, .035f, "M-.3 .24 Q-.2 .4 -.12 .22 Q-.04 .08 .04 .26 Q.12 .4 .18 .2 L.32 .3");
             i.Ball(0, 1.04f, .06f, .06f, 0xE8404E, .03f);
         }, 1, 5);
+    }
+
+    /// <summary>As much as fits into the picture of somebody who is taller than the houses.</summary>
+    static void GiantFoot(StreetInk i)
+    {
+        Hue skin = 0x6A3AA8, nail = 0xE8D8F4, cloth = 0x3A2A5C;
+        i.Shape(Svg("M-1.1 14.4 L-.95 4 C-.9 2.9 -1.5 1.9 -1.62 1 C-1.7 .2 -1.3 0 -.8 0 L1.5 0 C1.9 0 1.9 .9 1.5 1.05 C.9 1.3 .75 2.2 .8 3.2 L1.1 14.4 Z"), skin, .14f, 1.6f);
+        i.Shape(Svg("M-1.5 14.4 L-1.35 4.5 L-1 4.9 L-.6 4.3 L-.15 4.85 L.35 4.35 L.8 4.9 L1.25 4.4 L1.5 14.4 Z"), cloth, .12f, 1.6f);
+        i.Shape(Rect(-.75f, 6.2f, 1.1f, 1.2f, .1f), 0xB0587A, .06f);
+        foreach (var (x, y, r) in new[] { (.72f, .98f, .22f), (1.02f, .9f, .24f), (1.3f, .78f, .27f) }) i.Ball(x, y, r, r * .9f, skin, .05f, 1.2f);
+        i.Ball(1.55f, .42f, .46f, .42f, skin, .08f, 1.5f);
+        i.Ball(1.78f, .55f, .2f, .17f, nail, .04f);
+        i.At(-.35f, .9f, () =>
+        {
+            i.Box(-.5f, -.17f, 1, .34f, 0xF2B98A, .16f, .04f);
+            i.Box(-.18f, -.17f, .36f, .34f, 0xFFE2C0, .02f, .02f);
+        }, 1, -18);
+        foreach (var x in new[] { -.6f, -.2f, .25f }) i.Curve(Palette.Ink, .04f, $"M{x} 3.1 q.12 .2 .02 .42");
+    }
+
+    /// <summary>As the shop for sharp things tests it.</summary>
+    static void SawBlade(StreetInk i)
+    {
+        var teeth = Corners(28, k => (k * MathF.Tau / 28 + (k % 2 == 0 ? .12f : 0), k % 2 == 0 ? .92f : .72f)).Moved(0, .9f);
+        i.Shape(teeth, 0xD4DCE8, .1f, 1.3f);
+        i.Ball(0, .9f, .52f, .52f, Steel, .05f);
+        i.Ball(0, .9f, .16f, .16f, 0xE8404E, .04f);
+        foreach (var k in new[] { 0, 1, 2 })
+        {
+            var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3 + .4f);
+            i.Ball(cos * .36f, .9f + sin * .36f, .07f, .07f, Palette.Ink, 0);
+        }
     }
 
     static void Football(StreetInk i)

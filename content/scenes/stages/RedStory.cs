@@ -86,6 +86,7 @@ static class RedStory
         var ways = set.WaysTo(26, 48, 68);
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
         s._posBabe = set.Place("Policewomen", set.Start + 31);
+        set.GiantFoot();
     });
 
     // ---- The sheriff: 3-6 to 3-9
@@ -123,6 +124,7 @@ static class RedStory
     {
         SpecialStages.Officer(set, s);
         s._target = set.Place("Far from here", set.Right - 10);
+        set.SawBlade();
     });
 
     static void Push(StageSet set) => set.Script<KQStory29>(s =>

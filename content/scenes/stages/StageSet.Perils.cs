@@ -1,0 +1,23 @@
+namespace Content.Scenes.Stages;
+
+/// <summary>What is dangerous in a street for heroes and zombies alike. Each comes while somebody fights, and says where.</summary>
+public sealed partial class StageSet
+{
+    public GiantFoot GiantFoot(Action<GiantFoot>? fields = null)
+    {
+        var foot = Prop("giant_foot", Start, shown: false);
+        return Peril<GiantFoot>(it => it.Foot = foot, fields);
+    }
+
+    public SawBlade SawBlade(Action<SawBlade>? fields = null)
+    {
+        var blade = Prop("saw_blade", Start, shown: false);
+        return Peril<SawBlade>(it => (it.Blade, it.Wheel) = (blade, blade.Transform.Children.First()), fields);
+    }
+
+    static T Peril<T>(Action<T> parts, Action<T>? fields) where T : Peril, new() => Thing(typeof(T).Name, With<T>(it =>
+    {
+        parts(it);
+        fields?.Invoke(it);
+    })).Get<T>()!;
+}

@@ -1,0 +1,56 @@
+/// <summary>
+/// Something in the street that is dangerous for whoever stands there, hero or zombie. It comes only while somebody fights,
+/// again and again, and each time tells where. What it takes is a share of the full health, so it stays as hard in better things.
+/// </summary>
+public abstract class Peril : Component
+{
+    /// <summary>Seconds of fighting until it comes first, and from then on.</summary>
+    [SceneSet] public float First = 4, Pause = 11;
+
+    /// <summary>Metres along the street between which the hero must be.</summary>
+    [SceneSet] public float From = float.NegativeInfinity, To = float.PositiveInfinity;
+
+    /// <summary>Shares of the full health that one blow takes.</summary>
+    [SceneSet] public float HurtsHeroes = .2f, HurtsZombies = .5f;
+
+    protected static KQBattleManager Battle => Hub.BattleManager!;
+
+    protected override void OnStart() => StartRoutine(Life());
+
+    IEnumerator Life()
+    {
+        for (var wait = First; ; wait -= Clock.Delta)
+        {
+            while (!Fighting) yield return null;
+            if (wait > 0)
+            {
+                yield return null;
+                continue;
+            }
+            yield return StartRoutine(Come(Battle.MyHero!));
+            wait = Pause;
+        }
+    }
+
+    bool Fighting => Hub.BattleManager is { Destroyed: false, InControlMode: true, Won: false, MyHero: { Dead: false } hero } battle
+        && battle.teamEnemy.Alives.Count > 0 && hero.Position.X >= From && hero.Position.X <= To;
+
+    /// <summary>It announces itself, strikes and goes.</summary>
+    protected abstract IEnumerator Come(KQShellHero hero);
+
+    /// <summary>Heroes and enemies are hit; policemen who are led through the street know it and duck. Nobody who dashes is there to be hit.</summary>
+    protected void Strike(Vector3 from, Func<KQShell, bool> hits, KQMControl.Type reaction)
+    {
+        // While somebody talks nobody can step aside.
+        if (Hub.BattleManager is not { Destroyed: false, InControlMode: true } battle) return;
+        foreach (var unit in battle.teamHero.Alives.OfType<KQShellHero>().Concat<KQShell>(battle.teamEnemy.Alives.OfType<KQShell>()).ToArray())
+        {
+            if (!unit.AttackReceiver.active || !hits(unit)) continue;
+            var share = unit is KQShellHero ? HurtsHeroes : HurtsZombies;
+            var blow = new KQMAttack { damage = unit.Hp.max * share, tags = [KQMAttack.Tag.ignoreArmor], control = new(reaction, 0, 1) };
+            unit.Hurt(new KQOffensive { attack = blow, position = from }, null);
+        }
+    }
+
+    protected static bool Within(Vector3 place, KQShell unit, float radius) => ((unit.PositionFeet - place) with { Y = 0 }).LengthSquared() < radius * radius;
+}
