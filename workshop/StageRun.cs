@@ -19,6 +19,9 @@ public sealed class StageRun : IInputSource
     /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, that a player waits for his stick, and for help.</summary>
     const float EnemyLives = 1.5f, Patience = 4, MostDeaf = 3, MostHope = 12;
 
+    /// <summary>Seconds without an enemy that are worth a line.</summary>
+    const float Dull = 8;
+
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
 
@@ -31,7 +34,7 @@ public sealed class StageRun : IInputSource
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
     int section = -1, alive;
-    float fellAt = float.PositiveInfinity, quietSince, deaf, troopAt = float.NegativeInfinity;
+    float fellAt = float.PositiveInfinity, quietSince, quietFrom, deaf, troopAt = float.NegativeInfinity;
     bool auto, broken, strayed;
     Vector3 stoodAt;
     (float Until, float Way) aside;
@@ -164,7 +167,12 @@ public sealed class StageRun : IInputSource
             Note($"{stray} stands beside the street at {stray.Position}");
             strayed = broken = true;
         }
-        if (alive > 0 || !battle.InControlMode) quietSince = Clock.Time;
+        if (alive > 0 || !battle.InControlMode)
+        {
+            var here = battle.MyHero.OrNull()?.Position.X ?? 0;
+            if (Clock.Time - quietSince > Dull) Note($"{Clock.Time - quietSince:0} s without an enemy, from {quietFrom:0} to {here:0}");
+            (quietSince, quietFrom) = (Clock.Time, here);
+        }
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
         if (Reads) LessonPage.Open?.Turn!.Clicked.Raise();

@@ -23,6 +23,7 @@ public static class PropPainters
         ["note"] = (i, _) => Note(i),
         ["giant_foot"] = (i, _) => GiantFoot(i),
         ["saw_blade"] = (i, _) => SawBlade(i),
+        ["lavatory"] = (i, _) => Lavatory(i),
         ["sandbag"] = (i, _) => Sandbag(i),
         ["football"] = (i, _) => Football(i),
         ["cash"] = (i, _) => Cash(i),
@@ -147,6 +148,21 @@ public static class PropPainters
     }
 
     /// <summary>It has seen worse.</summary>
+    /// <summary>Occupied, by the sign on its door.</summary>
+    static void Lavatory(StreetInk i)
+    {
+        Hue plastic = 0x3F8FC4, roof = 0xE8F2F6, plate = 0xFFF4DC;
+        i.Box(-.8f, 0, 1.6f, .16f, Steel, .04f, .04f);
+        i.Box(-.74f, .14f, 1.48f, 2.16f, plastic, .06f, .12f);
+        i.Box(-.56f, .2f, 1.12f, 1.94f, plastic.Light(.22f), .05f, .05f);
+        for (var k = 0; k < 3; k++) i.Line(plastic.Deep(.5f), .05f, -.3f, 1.2f - .12f * k, .3f, 1.2f - .12f * k);
+        i.Box(.3f, .9f, .14f, .2f, 0xE8404E, .03f, .03f);
+        i.Box(-.86f, 2.26f, 1.72f, .2f, roof, .08f, .05f);
+        i.Box(-.46f, 1.46f, .92f, .5f, plate, .05f, .04f);
+        i.Text("廁所", 0, 1.58f, .32f, Palette.Ink);
+        i.Line(Steel.Deep(.3f), .1f, .56f, 2.44f, .56f, 2.84f);
+    }
+
     static void Sandbag(StreetInk i)
     {
         Hue leather = 0xD8433C, tape = 0xFFF4DC;

@@ -112,7 +112,15 @@ static class ChapterOne
             s.section = ways;
             s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3.5f, bed - 1, bed);
             s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed, motion: "whole_Dead_EquipNothing", loop: false);
+            s.Sleepers = [.. Enumerable.Range(0, 10).Select(i => Asleep(set, bed - 9 + 1.7f * i, i % 2 == 0 ? 5.2f : .9f, i % 3 == 0))];
         });
+    }
+
+    static Skeleton Asleep(StageSet set, float x, float z, bool left)
+    {
+        var sleeper = set.Actor("ZombieDidaDaZez", x, z, "whole_Dead");
+        (sleeper.StartLoop, sleeper.FlipX) = (false, left);
+        return sleeper;
     }
 
     // The doctor

@@ -8,6 +8,8 @@ static class Finds
 {
     public static readonly Dictionary<string, string> All = new()
     {
+        // What a first grenade is thrown at
+        ["mapSunset1_story01"] = "tank@58 tank@66",
         ["mapSunset6_story02"] = "gift@50 tank@72",
         ["mapSunset7_story03"] = "gift@44 tank@78",
         ["mapSunset3_story04"] = "tank@48 treasure@66",

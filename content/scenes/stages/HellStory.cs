@@ -62,6 +62,7 @@ static class HellStory
             s.HeroPos = set.Place("End of the queue", set.Start + Part + 1);
             s.Sheriff = set.Fighter<KQShellMinion>(Minion.storySherif, door, 4.6f, shown: false);
             s.FxExit = set.Effect("FX_Exit", door, 4.6f);
+            set.Prop("lavatory", door, 5.4f);
             s.PosTarget = set.Place("Way home", gang - 8);
         });
     }

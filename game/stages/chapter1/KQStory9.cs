@@ -1,14 +1,18 @@
-/// <summary>Mission 1-9: a policeman lies in the street from beginning to end. Then he gets up and goes home.</summary>
+/// <summary>
+/// Mission 1-9: a policeman lies in the street from beginning to end. Then he gets up and goes home. So do
+/// those who lie around him, but earlier, and they are no policemen.
+/// </summary>
 public class KQStory9 : KQStageManager2
 {
     /// <summary>Of the places: where the hero waits, what the last picture shows, and where the policeman lies.</summary>
     const int HeroWaits = 4, LastPicture = 5, Bed = 6;
-    const float WayHome = 20;                                       // metres
+    const float WayHome = 20, Beside = .3f;                         // metres
     static readonly Minion[] ambush = [Minion.ZombieChobby_melee, Minion.ZombieBadass_gatling, Minion.ZombieBabe_Katana];
 
     [SceneSet(Minimum = 3)] public KQSectionData[] section = [];
     [SceneSet(Minimum = 7)] public Transform[] Pos = [];
     [SceneSet(Needed = true)] public KQShellMinion? copBadass_M;
+    [SceneSet] public Skeleton[] Sleepers = [];
     public KQShellMinion?[] boss = [];
 
     public override IEnumerator sectionInitial()
@@ -33,6 +37,15 @@ public class KQStory9 : KQStageManager2
 
     public override IEnumerator section01() => sectionTriggerGo(section[1], true);
     public override IEnumerator section02() => sectionTriggerGo(section[2], true);
+
+    protected override Vector3[]? Lair => BattleManager.CurrentSection == 3 ? [.. Sleepers.Select(sleeper => sleeper.Transform.Position)] : null;
+
+    /// <summary>Who gets up no longer lies there.</summary>
+    public override void onMinionSpawned(IKQTeamMember shell, int index)
+    {
+        if (Sleepers.FirstOrDefault(sleeper => sleeper.Object.ActiveSelf && MathF.Abs(sleeper.Transform.Position.X - shell.Position.X) < Beside) is { } awake)
+            awake.Object.SetActive(false);
+    }
 
     public override IEnumerator section03()
     {

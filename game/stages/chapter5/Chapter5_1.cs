@@ -3,7 +3,7 @@ using static KQModel.TroopGroup;
 /// <summary>Mission 5-1: hell is hot, and the policeman who went for change doesn't come back.</summary>
 public class Chapter5_1 : KQHellCityManager
 {
-    const float Silence = 13.5f;                                    // seconds
+    const float Silence = 5.5f;                                     // seconds
     const float Beat = 8, Apart = 3;                                // metres: of the policeman's round, and between two who face each other
     const float Untouchable = 999;
     const int Pairs = 3;

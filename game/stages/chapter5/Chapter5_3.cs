@@ -49,7 +49,10 @@ public class Chapter5_3 : KQHellCityManager
         Sheriff = Fetched(Sheriff);
         Sheriff.Owner = MyHero;
         Sheriff.StoryMode();
+        // Nobody dies behind somebody's back.
+        Sheriff.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * SheriffAside);
         yield return new WaitSeconds(2);
+        Sheriff.FaceRight = false;
         BattleManager.watchAndFollow(Sheriff.display);
         yield return Dialouge("5_3_2");
         Sheriff.skeletonAnimation.Clear();

@@ -5,6 +5,9 @@ public abstract partial class KQStageManager2
     const float Aside = 10, RingAside = 2, RingCentre = 4, LookDownFrom = 1;
     const int PlacesInRing = 20;
 
+    /// <summary>Metres above who lies there, and seconds until he gets up.</summary>
+    const float AboveLair = .8f, UntilAwake = 1;
+
     /// <summary>The chance that the side changes while somebody is protected.</summary>
     const float OtherSide = .3f;
 
@@ -26,8 +29,14 @@ public abstract partial class KQStageManager2
     bool moreBehind;
 
     /// <summary>The last wave of a queue is there: of the last queue, unless the script names a section.</summary>
-    public override bool Decided => !Releasing && !moreBehind && _enumeratorQueue >= 0 && _enumeratorTroop + 1 >= Queue.Count
+    public override bool Decided => !Releasing && !moreBehind && _enumeratorQueue >= 0 && LastWave
         && (DecidedIn >= 0 ? BattleManager.CurrentSection == DecidedIn : _enumeratorQueue + 1 == TroopQueues.Count);
+
+    /// <summary>Of its queue.</summary>
+    protected bool LastWave => _enumeratorTroop + 1 >= Queue.Count;
+
+    /// <summary>Where the next wave has been waiting in the picture all the time, in place of its pattern.</summary>
+    protected virtual Vector3[]? Lair => null;
 
     TroopClearedQueue Queue => TroopQueues[_enumeratorQueue];
 
@@ -157,6 +166,11 @@ public abstract partial class KQStageManager2
 
     public void release(Action finished)
     {
+        if (Lair is { } places)
+        {
+            Alarm(places, () => ReleaseTroop(finished, places));
+            return;
+        }
         var wave = Queue[_enumeratorTroop];
         var pattern = Turned(wave.Positoins.Count == 0 ? Pattern.Right : wave.Positoins[Chance.Game.Range(0, wave.Positoins.Count)]);
         if (Protecting && pattern == Pattern.Center) pattern = Pattern.Both;
@@ -165,6 +179,14 @@ public abstract partial class KQStageManager2
         if (pattern == Pattern.BackAttack) backattack(finished, PositionsPattern(Pattern.Right), PositionsPattern(Pattern.Left));
         else if (pattern == Pattern.BackAttackLeft) backattack(finished, PositionsPattern(Pattern.Left), PositionsPattern(Pattern.Right));
         else ReleaseTroop(finished, PositionsPattern(pattern));
+    }
+
+    /// <summary>Each place shows for a moment that somebody will stand up there.</summary>
+    static void Alarm(Vector3[] places, Action then)
+    {
+        foreach (var place in places) KQPool.spawnFx(KQShell.fxDangerWarning, place + Vector3.UnitY * AboveLair);
+        KQAudio.Play2D(KQAudio.Group.zombieRoar);
+        MivolAlarm.Invoke(then, UntilAwake);
     }
 
     /// <summary>Nobody comes out of the wall that the camera leans on.</summary>
