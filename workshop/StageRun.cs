@@ -117,10 +117,10 @@ public sealed class StageRun : IInputSource
 
     public void For(float seconds) => Until(() => false, seconds);
 
-    /// <summary>Writes down who says what, and the blow that decides.</summary>
+    /// <summary>Writes down who says what, what rolls through the street, and the blow that decides.</summary>
     public void Overhear() => EventLog.ListenWith(line =>
     {
-        if (line.Contains(" says: ") || line.EndsWith("the last blow")) Note(line[11..]);
+        if (line.Contains(" says: ") || line.EndsWith("the last blow") || line.EndsWith(" comes")) Note(line[11..]);
     });
 
     public static void Kill(IKQTeamMember enemy, IKQTeamMember? by = null) => enemy.Hurt(

@@ -135,6 +135,8 @@ static class ChapterOne
     {
         var arena = set.Start + 4 * Stretch;
         var car = arena - 7;
+        // It is looking for a place to park
+        set.PoliceCar(it => (it.From, it.To, it.HurtsHeroes) = (set.Start + Stretch, arena - 8, .1f));
         var ziroruz = set.Figure("boss_Ziroruz", 0, 0, "whole_Bump_Running");
         var vadiz = set.Figure("boss_Vadiz", arena + 6, 3, "whole_Idle", left: true);
         set.Script<KQSceneStory10>(s =>

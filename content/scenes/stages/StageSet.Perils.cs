@@ -12,7 +12,13 @@ public sealed partial class StageSet
     public SawBlade SawBlade(Action<SawBlade>? fields = null)
     {
         var blade = Prop("saw_blade", Start, shown: false);
-        return Peril<SawBlade>(it => (it.Blade, it.Wheel) = (blade, blade.Transform.Children.First()), fields);
+        return Peril<SawBlade>(it => (it.Body, it.Wheel) = (blade, blade.Transform.Children.First()), fields);
+    }
+
+    public PoliceCar PoliceCar(Action<PoliceCar>? fields = null)
+    {
+        var car = Prop("police_car", Start, shown: false);
+        return Peril<PoliceCar>(it => it.Body = car, fields);
     }
 
     static T Peril<T>(Action<T> parts, Action<T>? fields) where T : Peril, new() => Thing(typeof(T).Name, With<T>(it =>

@@ -1,0 +1,47 @@
+/// <summary>Something rolls down the street, from one edge of the picture to the other, and stops for nobody. Its lane is shown before it comes.</summary>
+public abstract class Runaway : Peril
+{
+    /// <summary>Seconds for which its lane is shown.</summary>
+    const float Announced = 1.3f;
+
+    /// <summary>Metres: from the middle of the picture to where it comes and goes, and that the sign of the lane is long by itself.</summary>
+    const float Outside = 11, Drawn = 14;
+
+    [SceneSet(Needed = true)] public SceneObject? Body;
+
+    /// <summary>From where it comes: -1 is the left.</summary>
+    protected virtual int Side => Chance.Game.Value < .5f ? -1 : 1;
+
+    /// <summary>Metres a second, and half of what it hits.</summary>
+    protected abstract float Speed { get; }
+    protected abstract float Hits { get; }
+    protected abstract string Sound { get; }
+    protected abstract string Trail { get; }
+
+    /// <summary>It has come so many metres, to the left if negative.</summary>
+    protected virtual void Rolled(float way) { }
+
+    protected override IEnumerator Come(KQShellHero hero)
+    {
+        EventLog.Write($"the {GetType().Name} comes");
+        var side = Side;
+        var way = -side * Vector3.UnitX;
+        var from = Ground.Nearest(hero.PositionFeet) with { X = Battle.cameraPrisoner!.Transform.Position.X + side * Outside };
+        BossSigns.Lane("FxWayWanring_Big", from, way, 2 * Outside, Drawn);
+        KQAudio.Play3D(hero.Position, Sound, 1);
+        yield return new WaitSeconds(Announced);
+        var trail = KQPool.spawnFx(Trail, from);
+        Body!.SetActive(true);
+        HashSet<KQShell> hit = [];
+        for (var rolled = 0f; rolled < 2 * Outside; rolled += Speed * Clock.Delta)
+        {
+            var place = Body.Transform.Position = from + way * rolled;
+            Rolled(-side * rolled);
+            trail?.Transform.Position = place;
+            Strike(place, unit => Within(place, unit, Hits) && hit.Add(unit), KQMControl.Type.repel);
+            yield return null;
+        }
+        Body.SetActive(false);
+        if (trail != null) MivolPoolPoolKit.despawn(trail);
+    }
+}
