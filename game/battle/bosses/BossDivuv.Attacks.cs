@@ -66,10 +66,8 @@ public partial class BossDivuv
         if (Physics.Ray(point + new Vector3(0, 10, 0), -Vector3.UnitY, out var ground, 20, Layers.Mask(Layers.Ground))) point = ground.Point;
         EventLog.Write($"{data.id}'s spit lands at {point.X:0.0} {point.Z:0.0} on {other.Object}");
         KQBattle.CastAndSend(point, SplashRadius, EnemyLayer, new KQOffensive { attack = Attack(KQModel.Attack.BossDivuvFireball), Shell = this, position = Position });
-        KQPool.spawnFx("FX_GroundPoison_L", point);
-        KQPool.spawnFx("FxPoisonSplash", point);
         KQAudio.Play3D(point, "綠毒液炸彈", Loud);
-        KQBattle.repeatingAttack(new KQShellOffensive(Attack(KQModel.Attack.ZombieChobbyRangedPool), this), point, Layers.Mask(EnemyLayer), new KQAttackArgs(this));
+        PoisonPool.Spill(point, new KQShellOffensive(Attack(KQModel.Attack.ZombieChobbyRangedPool), this), null);
         source.Get<Collider>()?.Trigger = false;
         MivolPoolPoolKit.despawn(source.Object);
     }

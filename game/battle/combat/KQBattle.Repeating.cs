@@ -14,6 +14,15 @@ public static partial class KQBattle
     public static Routine RepeatingAttack(IKQOffensive offensive, Vector3 position, IHitCallback? callback) =>
         Repeat(offensive, offensive.attack.clip, () => CastAndSend(position, offensive, callback));
 
+    /// <summary>The same for what lies on the ground: it strikes who has his feet in it, not who leans over it.</summary>
+    public static Routine RepeatingAttackOnFeet(IKQOffensive offensive, Vector3 position, IHitCallback? callback) => Repeat(offensive, offensive.attack.clip, () =>
+    {
+        CastNonAlloc(position, offensive.attack.radius, LayerMask(offensive));
+        for (var i = 0; i < Recievers.Length; i++)
+            if (Recievers[i]?.Owner is { } member && ((member.Position - position) with { Y = 0 }).Length() > offensive.attack.radius) Recievers[i] = null;
+        SendAttack(offensive, callback);
+    });
+
     /// <summary>The same, but each time it hits no more than the attack can take.</summary>
     public static Routine repeatingAttack(IKQOffensive offensive, Vector3 position, int mask, KQAttackArgs report) =>
         Repeat(offensive, offensive.attack.clip, () => SendAttack(cast(position, offensive.attack.radius, mask, offensive), offensive, report.HitCallback));

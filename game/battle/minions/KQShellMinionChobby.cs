@@ -76,10 +76,8 @@ public abstract class KQShellMinionChobby : KQShellMinion
     /// <summary>Poison on the ground, which lives on without who left it.</summary>
     public void poisionPool(Vector3 position)
     {
-        KQPool.spawnFx("FX_GroundPoison_L", position);
-        KQPool.spawnFx("FxPoisonSplash", position);
         KQAudio.SpawnAudioSource(position, KQAudio.Group.poisonPool);
-        KQBattle.RepeatingAttack(new KQShellOffensive(Attack("ZombieChobbyRangedPool"), this) { position = position }, position, this);
+        PoisonPool.Spill(position, new KQShellOffensive(Attack("ZombieChobbyRangedPool"), this) { position = position }, this);
         if (!SpawningPool || Chance.Game.Value >= HatchChance) return;
         var team = Team;
         MivolAlarm.Invoke(() =>
