@@ -59,8 +59,11 @@ public class KQBehaviourDecider<T>
         if (currentBehaviour == null) return;
         var (feet, look) = currentBehaviour.FindTargetPosition(Shell, MoveToWhenNoEnemiese);
         var at = Shell.Position.X;
-        Shell.MovingTarget = feet;
         var now = currentBehaviour.Executable;
+        // Nobody is struck by an enemy whom he can't see: that one comes into the picture first.
+        if (now && Shell is KQShell { StrikesUnseen: false } && KQBattle.battleManager is { } battle && Shell.Team == battle.teamEnemy
+            && !battle.Shows(Shell.Position, out var inPicture)) (feet, now) = (inPicture, false);
+        Shell.MovingTarget = feet;
         Shell.FaceRight = (now ? look : feet).X > at;
         if (now) applyBehaviour(currentBehaviour);
     }

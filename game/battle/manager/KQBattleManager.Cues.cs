@@ -6,8 +6,8 @@ public partial class KQBattleManager
 {
     const float SecondsOfStart = 2, SecondsOfWarning = 5, SecondsAfterBanner = 1.1f;
 
-    /// <summary>Metres from the camera's middle: further away an enemy is out of sight.</summary>
-    const float InSight = 7;
+    /// <summary>Metres from the camera's middle: further away an enemy is out of sight, and so far he comes in who wants to strike.</summary>
+    const float InSight = 7, WellInSight = 6;
 
     /// <summary>Of marks at the edge: units from it, and the lower and upper share of the screen's height.</summary>
     const float FromEdge = 64, LowestMark = .4f, HighestMark = .8f;
@@ -126,6 +126,17 @@ public partial class KQBattleManager
             hint.Transform.SetParent(hero.display);
             hint.Transform.LookAt(hint.Transform.Position + way with { Y = 0 });
         }
+    }
+
+    /// <summary>Whether an enemy there is in the picture, and else where it would be. Windows differ, the fight doesn't: it counts by metres.</summary>
+    public bool Shows(Vector3 place, out Vector3 inPicture)
+    {
+        inPicture = place;
+        if (cameraPrisoner.IsGone()) return true;
+        var off = place.X - cameraPrisoner.Transform.Position.X;
+        if (MathF.Abs(off) < InSight) return true;
+        inPicture.X = cameraPrisoner.Transform.Position.X + MathF.CopySign(WellInSight, off);
+        return false;
     }
 
     /// <summary>A mark at the edge behind which the member is.</summary>

@@ -86,6 +86,7 @@ public class KQShellMinionChobbyRanged : KQShellMinionChobby
 public class KQShellMinionChobbyRangedTurret : KQShellMinionChobbyRanged
 {
     public override KQModel.Minion DataId => KQModel.Minion.ZombieChobbyRangedTurret;
+    public override bool StrikesUnseen => true;
     public override float SplitUpForce => 20;
     public override float SplitBehaviourDistance => 60;
     public override float SplitBehaviourCooldown => 2;

@@ -68,6 +68,9 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
     }
 
     public virtual bool AttackAllowed { get; set; }
+
+    /// <summary>Shells the whole street from where it stands. Every other enemy comes into the picture before it strikes.</summary>
+    public virtual bool StrikesUnseen => false;
     public virtual byte slotIndex { get; set; }
     public virtual bool Freeze { get => false; set { } }
 

@@ -1,0 +1,40 @@
+namespace Tests.Battle.Manager;
+
+/// <summary>What hurts the hero can be seen, and left.</summary>
+public sealed class FairFightTests : WholeBattle
+{
+    [Fact]
+    public void Who_strikes_from_afar_comes_into_the_picture_first()
+    {
+        const float Edge = 7;
+        var gunner = Enemy(29.5f, Minion.ZombieBadass_gatling);
+        var from = float.NaN;
+        EventLog.ListenWith(line =>
+        {
+            if (line.Contains(" shoots ") && float.IsNaN(from)) from = MathF.Abs(gunner.Position.X - Battle.cameraPrisoner!.Transform.Position.X);
+        });
+        for (var second = 0; second < 20 && float.IsNaN(from); second++) Seconds(1);
+        Assert.InRange(from, 0, Edge);
+    }
+
+    [Theory]
+    [InlineData(1.4f, true)]
+    [InlineData(1.6f, false)]
+    public void Poison_bites_who_stands_in_it_once_it_has_spread(float away, bool bitten)
+    {
+        var spitter = Enemy(50, Minion.ZombieChobby_ranged);
+        var pool = Hub.Model.ShellAttack.find("ZombieChobbyRangedPool")!;
+        PoisonPool.Spill(Hero.PositionFeet + Vector3.UnitX * away, new KQShellOffensive(pool, spitter), null);
+        Seconds(.9f);
+        Assert.Equal(1, Hero.Hp.rate);
+        Seconds(2);
+        Assert.Equal(bitten, Hero.Hp.rate < 1);
+    }
+
+    [Fact]
+    public void Who_is_taken_to_a_place_in_a_house_stands_before_it()
+    {
+        Battle.telportTo(new(30, 0, 14));
+        Assert.InRange(Vector3.Distance(Hero.Position, KQShell.Standing(Hero.Position)), 0, .05f);
+    }
+}
