@@ -45,12 +45,7 @@ public abstract partial class KQShellHero
         StopUltimateVoice();
     }
 
-    /// <summary>Nothing tears a hero apart. But the blow that would have may have been its last.</summary>
-    public override void scartter()
-    {
-        if (Hp.value <= 0) Die(AttackArgs);
-        state = stateBlowaway;
-    }
+    protected override bool StaysWhole => true;
 
     public override void Die(KQAttackArgs attackInfo)
     {

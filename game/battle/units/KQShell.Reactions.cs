@@ -113,7 +113,20 @@ public abstract partial class KQShell
         state = stateBlowaway;
     }
 
-    public virtual void scartter() => scartter(force: false);
+    /// <summary>Some can't be torn apart: heroes, and whom the player protects, since he can pay for them to get up again.</summary>
+    protected virtual bool StaysWhole => battleManager?.Protectee == this;
+
+    public virtual void scartter()
+    {
+        if (!StaysWhole)
+        {
+            scartter(force: false);
+            return;
+        }
+        // The blow that would have done it may have been the last one.
+        if (_hp.value <= 0) Die(AttackArgs);
+        state = stateBlowaway;
+    }
 
     /// <summary>Bursts the unit: it dies with nobody to blame and leaves only pieces. A copy of another player's unit does so when forced.</summary>
     public void scartter(bool force)

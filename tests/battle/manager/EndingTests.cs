@@ -137,4 +137,20 @@ public sealed class EndingTests : WholeBattle
         Seconds(1.5f);
         Assert.True(Hero is { Dead: false, Object.Active: true } && Hero.Position.Y > 0);
     }
+
+    [Fact]
+    public void Whom_the_player_protects_is_not_torn_apart_but_can_be_paid_for()
+    {
+        Hub.UserData.gems = 500;
+        var officer = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceOrvik, Battle.teamHero, new(22, KQShell.Hip, 3))!;
+        Seconds(3);
+        Battle.UIDefendMode(officer, "");
+        officer.scartter();
+        officer.Die();
+        Seconds(3);
+        Assert.True(Pages.Deafeated);
+        Battle.ReviveWithCoin();
+        Seconds(2);
+        Assert.True(officer is { Dead: false, Exists: true, Hp.rate: 1 });
+    }
 }
