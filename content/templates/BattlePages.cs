@@ -26,6 +26,9 @@ static class BattlePages
                     Icon("Turn sign", new(MiddleRight, -462, 0, 58, 58), "crosshair"),
                     Text("Turn name", new(MiddleRight, -170, 0, 272, 64), "自動面向敵人", 38, Ink, TextAnchor.MiddleLeft),
                     Switch("Turn", new(MiddleRight, 0, 0, 130, 70), KQBattleManager.TurnsToEnemies, on => battle.autoFace(on ? 1 : 0))),
+                Space("Keys", new(Upper, 0, -632, 1000, 56),
+                    Keys(0, 110, "武器", [Key.J, Key.K], [Key.Joystick2, Key.Joystick0]), Keys(240, 70, "道具", [Key.L], [Key.Joystick3]),
+                    Keys(440, 110, "絕招", [Key.Space], [Key.Joystick5]), Keys(680, 70, "手上的武器", [Key.M], [])),
                 Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 Press("Back", new(Lower, 0, 34, 410, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
                     b => b.OnEscape = b.OnPause = true).As(out options.BackButton),
@@ -36,6 +39,18 @@ static class BattlePages
         ClickSounds.GiveTo(page);
         return page;
     }
+
+    /// <summary>Keys, so wide together, and what they use.</summary>
+    static SceneObject Keys(float x, float width, string meaning, Key[] keys, Key[] buttons) =>
+        Space($"Keys of {meaning}", new(MiddleLeft, x, 0, 320, 56), With<KeyCap>(k =>
+        {
+            (k.Keys, k.Buttons) = (keys, buttons);
+            return
+            [
+                Text("Cap", new(MiddleLeft, 0, 0, width, 50), "", 30, Colour.White, style: "pill night").As(out k.Label),
+                Text("Meaning", new(MiddleLeft, width + 12, 0, 240, 50), meaning, 32, Ink, TextAnchor.MiddleLeft).As(out k.Meaning),
+            ];
+        }));
 
     /// <summary>One of the five lines, from above.</summary>
     static SceneObject Line(string name, int number, string sign, string text, params ReadOnlySpan<Trait> what) =>

@@ -6,6 +6,9 @@ public sealed class KeyCap : Component
     [SceneSet(Needed = true)] public Label? Label;
     [SceneSet] public Key[] Keys = [], Buttons = [];
 
+    /// <summary>Says what they do. Without a key there is nothing to say.</summary>
+    [SceneSet] public Label? Meaning;
+
     Device? told;
 
     protected override void OnEnabled() => told = null;
@@ -17,6 +20,7 @@ public sealed class KeyCap : Component
         Label!.Text = string.Join(' ', (told == Device.Pad ? Buttons : Keys).Select(NameOf));
         // What the pad has no button for needs no sign.
         Label.Enabled = Label.Text != "";
+        Meaning?.Enabled = Label.Enabled;
     }
 
     static string NameOf(Key key) => key switch
