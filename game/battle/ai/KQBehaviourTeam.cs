@@ -115,6 +115,9 @@ public class KQBehaviourTeamFront<T>(KQTeam team, IKQTeamMember _me, float dista
     /// <summary>Metres: who is that near is in front wherever it stands.</summary>
     const float Close = 2;
 
+    readonly float minDistance = minDistance <= distance ? minDistance
+        : throw new ArgumentException($"nobody is farther than {minDistance} m and nearer than {distance} m: far comes first", nameof(minDistance));
+
     /// <summary>Degrees above, below and beside the line of the street.</summary>
     public float Angle = 30;
 
