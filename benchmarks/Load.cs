@@ -5,17 +5,26 @@ namespace Benchmarks;
 /// <summary>Something that happens every tick. The figure is the median of many rounds, so that a busy machine disturbs little.</summary>
 sealed record Load(string Name, Action Tick, Action? Between = null)
 {
-    const int Rounds = 15, Ticks = 100;
+    const int Rounds = 15;
     static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(1.5);        // until the compiler has made its best of it
+
+    /// <summary>Before each round, for what doesn't stay the same, as a fight.</summary>
+    public Action? Begin { get; init; }
+    public int Ticks { get; init; } = 100;
 
     public string Measure()
     {
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < WarmUp;) Once();
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < WarmUp;)
+        {
+            Begin?.Invoke();
+            for (var i = 0; i < Ticks; i++) Once();
+        }
         var rounds = new double[Rounds];
         var bytes = long.MaxValue;
         for (var round = 0; round < Rounds; round++)
         {
             var allocated = 0L;
+            Begin?.Invoke();
             for (var i = 0; i < Ticks; i++)
             {
                 Between?.Invoke();

@@ -2,7 +2,7 @@ using Benchmarks;
 using Engine;
 
 // One line a load: what a tick of it costs. Name loads to run only those.
-(string Name, Func<IEnumerable<Load>> Make)[] all = [("fight", FightLoads.All), ("physics", PhysicsLoads.All), ("model", () => [new("the whole model from its tables", () => _ = new KQSheet.KQModelSheet())])];
+(string Name, Func<IEnumerable<Load>> Make)[] all = [("fight", FightLoads.All), ("battle", BattleLoads.All), ("physics", PhysicsLoads.All), ("model", () => [new("the whole model from its tables", () => _ = new KQSheet.KQModelSheet())])];
 
 Physics.Provide(Layers.Plan);
 Pools.Provide(MivolPoolPoolKit.MIVOLPOOL);

@@ -10,7 +10,6 @@ public static class Balance
 
     const float EnemyHealthPerTier = 1.8f, BossHealthPerTier = 1.25f, EnemyDamagePerTier = 1.6f;
     const float LeastDamageThroughArmor = 0.4f;
-    const float SecondsAroundBlow = 0.2f, SecondsOfBolt = 1;
 
     /// <summary>Seconds between two blows that land on a player who keeps moving, by the three enemies who can reach him.</summary>
     const float SecondsBetweenBlows = 1.9f;
@@ -32,19 +31,11 @@ public static class Balance
 
     public static int Rarity(int tier) => ByTier[tier].Rarity;
 
-    /// <summary>Damage per second against one enemy, reloading and critical strikes counted.</summary>
-    public static float DamagePerSecond(IKQMInventory weapon) => weapon.attacks.Average(DamagePerSecond);
-
-    static float DamagePerSecond(IKQMAttack attack)
+    /// <summary>Damage per second against one enemy: what the game shows of a plain weapon, and its critical strikes.</summary>
+    public static float DamagePerSecond(IKQMInventory weapon)
     {
-        var shot = attack.damage * Math.Max(1, attack.bulletsPerShoot)
-            * (1 + attack.criticalStrikeChance * (attack.criticalStrikeScale - 1));
-        if (attack.clip == 0)
-            return shot / (attack.cooldown + (attack.tags.Contains(KQMAttack.Tag.melee) ? SecondsAroundBlow : 0));
-
-        var steps = MathF.Ceiling(attack.clip / (float)(attack.usingMagzine ? attack.clip : Math.Max(1, attack.reloadAmount)));
-        var reload = attack.reloadTimeScaler * (KQMAttack.ReloadDuration(attack.usingMagzine) * steps + SecondsOfBolt);
-        return shot * attack.clip / (reload + attack.cooldown * attack.clip);
+        var plain = new KQBackendDataItem(weapon.id);
+        return weapon.attacks.Average(attack => KQFormula.singleDps(plain, attack) * (1 + attack.criticalStrikeChance * (attack.criticalStrikeScale - 1)));
     }
 
     /// <summary>The mean of all weapons that a player of the tier may hold, with the bonuses of the tier.</summary>
