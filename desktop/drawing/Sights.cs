@@ -54,7 +54,7 @@ sealed class Sight(Component part)
         View = Part as View ?? Part.Get<SkeletonView>();
         (Before, FeetBefore) = (Now, Feet);
         Now = SightPose.Of(Part.Transform);
-        if (Part is Skeleton) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
+        if (Part is Skeleton && View is not SkeletonView { Flat: true }) Now = Now with { Right = Now.Right with { Z = 0 }, Up = Now.Up with { Z = 0 } };     // a figure that turns gets narrower
         Feet = (Part as Skeleton)?.SeenFeet.X ?? Now.At.X;
         (QuadsBefore, Quads, CountBefore, Count) = (Quads, QuadsBefore, Count, 0);
         if (Part is Skeleton { Seen: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)

@@ -128,7 +128,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         seen.Sort(farToNear);
         Seen = seen.Count(s => s.Count > 0);
         foreach (var sight in seen)
-            if (sight.Count > 0 && sight.View is not { Enabled: false }) Shadow(batch, sight, share, mark);
+            if (sight.Count > 0 && sight.View is not ({ Enabled: false } or SkeletonView { Flat: true })) Shadow(batch, sight, share, mark);
         var effects = Particles.World is { } stage ? stage.Draw() : default;
         if (effects.Length > 0 && !figures.Begun) effects = default;
         var next = 0;

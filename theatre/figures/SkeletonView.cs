@@ -8,5 +8,8 @@ public sealed class SkeletonView : View
     /// <summary>For whom the player must never lose: a thin line round the figure, which is drawn before others who stand a step nearer.</summary>
     [SceneSet] public Colour Rim;
 
+    /// <summary>It may lie on the road like a shadow, as its object is turned. Others only get narrower when they turn.</summary>
+    [SceneSet] public bool Flat;
+
     public override Bounds Bounds => new(Transform.ToWorld(new(0, Height / 2, 0)), new Vector3(Width, Height, 1) / 2 * Transform.Scale);
 }

@@ -31,6 +31,7 @@ static class RedStory
     {
         (s._trigger1, s._trigger2, s._trigger3) = (set.Exit("Way 1", set.Start + 18), set.Exit("Way 2", set.Start + 36), set.Exit("Way 3", set.Start + 52));
         s.BossPos = set.Places("Shadow", set.Start + 60, set.Start + 61.8f, set.Start + 63.6f);
+        s.Loose = [.. (((float, float)[])[(6, 1.6f), (-4, 2.4f), (9, 3.4f)]).Select(at => set.LooseShadow("ShadowDidaDaZez", set.Start + at.Item1, at.Item2))];
     });
 
     static void Vadiz(StageSet set) => set.Script<KQStory22>(s =>
@@ -39,6 +40,8 @@ static class RedStory
         (s._section1, s._section2, s._section3, s._section4, s._section5) = (ways[0], ways[1], ways[2], ways[3], ways[4]);
         foreach (var way in ways[..4]) way.Animator = Runaway(set, way, way.LocatorLeft!.Position.X + 8);
         s.KeepMove = set.Place("Stroll", set.Start + 90);
+        var chased = set.Actor("boss_Vadiz", set.Start, shown: false);
+        s.Chased = chased.Object.Add<Chased>(it => it.Figure = chased);
         s.ExclamationMark = Thing("!", Hidden, At(set.Start + 8, 2.9f, Middle), With<WorldText>(t => (t.Text, t.Size) = ("！", 1)));
     });
 
@@ -99,6 +102,7 @@ static class RedStory
         s.EventTrigger = set.Exit("First way", set.Start + 12);
         (s._posHero, s.SheriffPos, s.SherifTarget) = (set.Place("Audience", set.Start + 16), set.Place("Sheriff", entrance), set.Place("Out of the dark", set.Start + 70));
         s.CopPos = set.Places("Squad", entrance - 1.4f, entrance - 2.6f, entrance - 3.8f);
+        set.LiveWire();
         s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 48, set.Start + 84, shown: false);
     });
 
@@ -108,6 +112,7 @@ static class RedStory
         (s._section1, s._section2, s._section3) = (ways[0], ways[1], ways[2]);
         s._sectionEnd = set.Section("End", set.Right - 20, set.Right, exit: set.Right);
         s.CopPos = set.Places("Squad", set.Start - 1.5f, set.Start - 3, set.Start - 4.5f);
+        set.Stalker("ShadowAssasin", it => it.To = ways[1].ExitTrigger!.Transform.Position.X);
         s.SherifClips = [Say("大家跟好，我殿後……我是說前面！")];
         (s.SheriffGoGoGo, s.Victory) = (Say("跟我來，走走走！"), Say("我就說後面沒人嘛。"));
     });
@@ -133,6 +138,7 @@ static class RedStory
         var ways = set.WaysTo(20, 42);
         (s._sectionData, s.Last) = (ways[0], ways[1]);
         s.SherifSerif = Say("我沒有在抖，是風！");
+        set.Gale();
     });
 
     // ---- 3-10

@@ -21,6 +21,28 @@ public sealed partial class StageSet
         return Peril<PoliceCar>(it => it.Body = car, fields);
     }
 
+    public LiveWire LiveWire(Action<LiveWire>? fields = null) => Peril<LiveWire>(static _ => { }, fields);
+
+    public Gale Gale(Action<Gale>? fields = null) => Peril<Gale>(static _ => { }, fields);
+
+    public Stalker Stalker(string role, Action<Stalker>? fields = null)
+    {
+        var figure = Actor(role, Start, shown: false);
+        figure.Get<SkeletonView>()!.Rim = new(1, .25f, .4f);
+        return Peril<Stalker>(it => it.Figure = figure, fields);
+    }
+
+    /// <summary>It lies on the road, its feet towards the houses, as the sun would throw it.</summary>
+    public LooseShadow LooseShadow(string role, float x, float z)
+    {
+        var figure = Figure(role, x, z, "whole_Walk");
+        figure.Transform.LocalEuler = new(-90, 0, 0);
+        figure.Transform.Position += new Vector3(0, .02f, 0);
+        var view = figure.Get<SkeletonView>()!;
+        (view.Flat, view.Paint.Shader, view.Paint.Colour, view.Colour) = (true, Shader.Silhouette, new(.1f, .03f, .17f), new(1, 1, 1, .62f));
+        return figure.Add<LooseShadow>(it => it.Figure = figure.Get<Skeleton>());
+    }
+
     static T Peril<T>(Action<T> parts, Action<T>? fields) where T : Peril, new() => Thing(typeof(T).Name, With<T>(it =>
     {
         parts(it);

@@ -39,6 +39,7 @@ public abstract class KQBattleUIDialogue : Component
     [SceneSet] public bool HearsKeys;
 
     IEnumerator<Dialogue>? _queue;
+    int left;
     Action onEnd = delegate { };
     Dialogue? current;
     AudioSource? VoiceSource;
@@ -50,6 +51,9 @@ public abstract class KQBattleUIDialogue : Component
     public virtual bool FlipX => false;
     public bool InTalking => current != null;
 
+    /// <summary>After this line the talk is over.</summary>
+    public bool AtLastLine => InTalking && left == 0;
+
     public float QueueSet(params Dialogue[] dias) => QueueSet(delegate { }, dias);
 
     /// <summary>Shows the first line. An earlier queue is forgotten with its end.</summary>
@@ -57,7 +61,7 @@ public abstract class KQBattleUIDialogue : Component
     public float QueueSet(Action onEnd, Dialogue[] dias)
     {
         Object.SetActive(true);
-        this.onEnd = onEnd;
+        (this.onEnd, left) = (onEnd, dias.Length);
         _queue = ((IEnumerable<Dialogue>)[.. dias]).GetEnumerator();
         Next();
         return dias.Sum(line => line.duration);
@@ -116,6 +120,7 @@ public abstract class KQBattleUIDialogue : Component
         if (_queue.MoveNext())
         {
             (current, shownAt) = (_queue.Current, Clock.UnscaledTime);
+            left--;
             EventLog.Write($"{current.name} says: {current.text}");
             Execute(current);
             current.Appear(this);

@@ -2,6 +2,7 @@
 public class KQSceneStory21 : KQRedRoutineStage
 {
     const int Shadows = 3;
+    const float Rises = .9f;                                        // seconds
 
     /// <summary>The one among them who says something.</summary>
     const int Speaker = 1;
@@ -11,6 +12,9 @@ public class KQSceneStory21 : KQRedRoutineStage
 
     /// <summary>Where the shadows rise.</summary>
     [SceneSet(Minimum = Shadows)] public Transform[] BossPos = [];
+
+    /// <summary>They have lain on the road all the time.</summary>
+    [SceneSet(Minimum = Shadows)] public LooseShadow[] Loose = [];
 
     public override IEnumerator sectionInitial()
     {
@@ -33,7 +37,11 @@ public class KQSceneStory21 : KQRedRoutineStage
     }
 
     public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(_trigger2!));
-    public override IEnumerator section03() => Fight(() => ClearToTriggerToNextSection(_trigger3!));
+    public override IEnumerator section03() => Fight(() =>
+    {
+        ClearToTriggerToNextSection(_trigger3!);
+        for (var i = 0; i < Shadows; i++) Loose[i].Home = BossPos[i];
+    });
 
     public override IEnumerator section04()
     {
@@ -41,6 +49,8 @@ public class KQSceneStory21 : KQRedRoutineStage
         BattleManager.FreePrisonerCamera();
         BattleManager.watchAndFollow(BossPos[0]);
         var shadows = BossShadow();
+        foreach (var loose in Loose) loose.Object.SetActive(false);
+        foreach (var shadow in Living(shadows)) StartRoutine(LooseShadow.Rise(shadow.skeletonAnimation, Rises));
         foreach (var shadow in shadows) shadow?.skeletonAnimation.Set(0, "whole_Skill_Summon_Loop", true);
         shadows[Speaker]?.Talk("RAHHH!!!");
         yield return new WaitSeconds(3);

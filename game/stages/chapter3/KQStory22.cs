@@ -9,6 +9,9 @@ public class KQStory22 : KQRedRoutineStage
     /// <summary>To where the hero strolls at the end.</summary>
     [SceneSet(Needed = true)] public Transform? KeepMove;
 
+    /// <summary>Runs through the fights, the next troop behind her.</summary>
+    [SceneSet(Needed = true)] public Chased? Chased;
+
     /// <summary>Over her head.</summary>
     [SceneSet(Needed = true)] public SceneObject? ExclamationMark;
 
@@ -41,7 +44,7 @@ public class KQStory22 : KQRedRoutineStage
         Flee(_section1!);
         yield return new WaitSeconds(1);
         FollowHero();
-        yield return Dialouge("3_2_2");
+        yield return StartRoutine(TalkBeforeFight("3_2_2"));
         BattleManager.ControlMode();
         BattleManager.UIStart();
         yield return new WaitSeconds(1);
@@ -58,6 +61,12 @@ public class KQStory22 : KQRedRoutineStage
         way.Object.SetActive(false);
         way.Object.SetActive(true);
         way.Enabled = true;
+    }
+
+    /// <summary>She has run away from the hero, and into those who are on their way to him.</summary>
+    protected override void TroopComes(Vector3[] places)
+    {
+        if (BattleManager.InControlMode) Chased!.Through(places[0], HeroPosition);
     }
 
     public override IEnumerator section01()

@@ -36,6 +36,7 @@ public class KQStory29 : KQStorySheriffParade
         sheriff.FaceRight = true;
         yield return new WaitSeconds(1.5f);
         BattleManager.ControlMode();
+        SendAhead();
         yield return new WaitSeconds(5);
         ClearToTriggerToNextSection(_sectionData!.ExitTrigger!);
     }

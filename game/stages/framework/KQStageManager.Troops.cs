@@ -23,6 +23,9 @@ public abstract partial class KQStageManager
 
     public virtual void onMinionSpawned(IKQTeamMember shell, int index) { }
 
+    /// <summary>A troop will be at these places in a moment. Somebody else may come with it.</summary>
+    protected virtual void TroopComes(Vector3[] places) { }
+
     /// <summary>At one of these places.</summary>
     public virtual void ReleaseTroop(params Transform[] locations) => ReleaseTroop(MIVOL.Utility.choose(locations)!, static () => { });
 
@@ -82,6 +85,7 @@ public abstract partial class KQStageManager
     public void ReleaseTroop(Action finished, Vector3[] positions)
     {
         if (_indexTroop >= troops.Length) throw new InvalidOperationException($"_indexTroop:{_indexTroop} >= troops.Length:{troops.Length}");
+        TroopComes(positions);
         SpawnTrooop(troops[_indexTroop++], finished, SpawnMinionWithDropIndex, positions);
     }
 

@@ -52,5 +52,15 @@ public abstract class Peril : Component
         }
     }
 
+    /// <summary>Something comes down at a place. Its effect shows where, and lands after so many seconds.</summary>
+    protected IEnumerator Blow(Vector3 at, string effect, float falls, float radius, KQMControl.Type reaction, string sound)
+    {
+        var place = Ground.Nearest(at);
+        KQPool.spawnFx(effect, place);
+        yield return new WaitSeconds(falls);
+        KQAudio.Play3D(place, sound, 1);
+        Strike(place, unit => Within(place, unit, radius), reaction);
+    }
+
     protected static bool Within(Vector3 place, KQShell unit, float radius) => ((unit.PositionFeet - place) with { Y = 0 }).LengthSquared() < radius * radius;
 }

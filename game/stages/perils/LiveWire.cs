@@ -1,0 +1,22 @@
+/// <summary>Broken lamps hang on a live wire: its sparks run along the street, from lamp to lamp, through where the hero stands.</summary>
+public class LiveWire : Peril
+{
+    /// <summary>Seconds: that a lamp crackles before its spark comes down, and from lamp to lamp.</summary>
+    const float Crackles = 1.2f, Runs = .3f;
+
+    /// <summary>Metres from lamp to lamp, and that a spark reaches on the ground.</summary>
+    const float Between = 2.8f, Reach = 1.2f;
+    const int Lamps = 5;
+
+    protected override IEnumerator Come(KQShellHero hero)
+    {
+        var way = Chance.Game.Value < .5f ? -1 : 1;
+        var middle = hero.PositionFeet;
+        for (var lamp = -Lamps / 2; lamp <= Lamps / 2; lamp++)
+        {
+            StartRoutine(Blow(middle + Vector3.UnitX * (way * Between * lamp), "FX_LiveWire", Crackles, Reach, KQMControl.Type.hurt, "gunFireElectric"));
+            yield return new WaitSeconds(Runs);
+        }
+        yield return new WaitSeconds(Crackles);
+    }
+}
