@@ -83,7 +83,11 @@ static class Weigh
             foreach (var enemy in run.Battle.teamEnemy.Alives)
                 if (enemies.Add(enemy)) enemy.Died += Felled;
             if (first == 0 && enemies.Count > 0) count.First += first = Clock.Time;
-            if (!run.Battle.InControlMode || mine.Dead || Clock.Paused) return false;
+            if (!run.Battle.InControlMode || mine.Dead || Clock.Paused)
+            {
+                quiet = 0;
+                return false;
+            }
             count.Moments++;
             quiet = run.Battle.teamEnemy.Alives.Count == 0 ? quiet + Clock.Step : 0;
             if (quiet > 0) count.Empty++;

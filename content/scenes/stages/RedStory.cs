@@ -96,14 +96,16 @@ static class RedStory
 
     static void Squad(StageSet set) => set.Script<KQStory26>(s =>
     {
-        s._section0 = set.WaysTo(14, 36, 56);
+        s._section0 = set.WaysTo(14, 42, 66);
         var entrance = set.Start + 12.5f;
         s._section0[0].Animator = set.Effect("FxExitLight", entrance).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));
         s.EventTrigger = set.Exit("First way", set.Start + 12);
-        (s._posHero, s.SheriffPos, s.SherifTarget) = (set.Place("Audience", set.Start + 16), set.Place("Sheriff", entrance), set.Place("Out of the dark", set.Start + 70));
+        (s._posHero, s.SheriffPos, s.SherifTarget) = (set.Place("Audience", set.Start + 16), set.Place("Sheriff", entrance), set.Place("Out of the dark", set.Start + 78));
         s.CopPos = set.Places("Squad", entrance - 1.4f, entrance - 2.6f, entrance - 3.8f);
-        set.LiveWire();
-        s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 48, set.Start + 84, shown: false);
+        s.Lamp = set.Effect("FX_CarriedLamp", entrance);
+        set.PoweredTo = set.Start + 4;
+        set.LiveWire(it => (it.HurtsHeroes, it.Pause) = (.26f, 8));
+        s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 56, set.Right, shown: false);
     });
 
     static void NobodyBehind(StageSet set) => set.Script<KQStory27>(s =>
@@ -112,7 +114,7 @@ static class RedStory
         (s._section1, s._section2, s._section3) = (ways[0], ways[1], ways[2]);
         s._sectionEnd = set.Section("End", set.Right - 20, set.Right, exit: set.Right);
         s.CopPos = set.Places("Squad", set.Start - 1.5f, set.Start - 3, set.Start - 4.5f);
-        set.Stalker("ShadowAssasin", it => it.To = ways[1].ExitTrigger!.Transform.Position.X);
+        set.Stalker("ShadowAssasin", it => (it.To, it.First, it.Pause, it.HurtsHeroes) = (ways[1].ExitTrigger!.Transform.Position.X, 2, 3, .45f));
         s.SherifClips = [Say("大家跟好，我殿後……我是說前面！")];
         (s.SheriffGoGoGo, s.Victory) = (Say("跟我來，走走走！"), Say("我就說後面沒人嘛。"));
     });
@@ -129,7 +131,7 @@ static class RedStory
     {
         SpecialStages.Officer(set, s);
         s._target = set.Place("Far from here", set.Right - 10);
-        set.SawBlade();
+        set.SawBlade(it => (it.HurtsHeroes, it.Pause) = (.24f, 9));
     });
 
     static void Push(StageSet set) => set.Script<KQStory29>(s =>

@@ -24,6 +24,9 @@ public sealed partial class StageSet
 
     public bool Dark { init => scenery.Get<StreetView>()!.Dark = value; }
 
+    /// <summary>Metres along the street from where no lamp shines.</summary>
+    public float PoweredTo { set => scenery.Get<StreetView>()!.PoweredTo = value; }
+
     /// <summary>How strong the waves are that come by rule, from the beginning to the end; as usual without it.</summary>
     public Curve? Strength { get; init; }
 

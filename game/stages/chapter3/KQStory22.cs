@@ -106,6 +106,7 @@ public class KQStory22 : KQRedRoutineStage
         yield return new WaitSeconds(3);
         BattleManager.ControlMode();
         yield return new WaitSeconds(1);
+        HoldBefore(_section5!.ExitTrigger!);
         ClearToNextSection();
     }
 

@@ -19,6 +19,7 @@ public class KQStory25 : KQStageManager2
         yield return new WaitSeconds(5);
         BattleManager.UIShowGogogoRight();
         SendAhead();
+        HoldBefore(_section0.ExitTrigger!);
         yield return new WaitSeconds(4);
         ClearToNextSection();
     }
@@ -59,6 +60,7 @@ public class KQStory25 : KQStageManager2
         BattleManager.watchAndFollow(_posBabe!);
         yield return new WaitSeconds(3);
         BattleManager.ControlMode();
+        HoldBefore(_sectionPoliceBabe.ExitTrigger!);
         ClearToNextSection();
     }
 

@@ -9,6 +9,9 @@ public class KQStory26 : KQRedRoutineStage
     [SceneSet(Needed = true)] public Transform? _posHero, SheriffPos, SherifTarget;
     [SceneSet(Minimum = Squad)] public Transform[] CopPos = [];
 
+    /// <summary>What the sheriff has brought.</summary>
+    [SceneSet(Needed = true)] public SceneObject? Lamp;
+
     /// <summary>Holds the camera during the last fight.</summary>
     [SceneSet(Needed = true)] public SceneObject? PrisonGuard_S4;
 
@@ -40,6 +43,7 @@ public class KQStory26 : KQRedRoutineStage
         yield return new WaitSeconds(1);
         _sheriff = npcMinion(Minion.storySherif, SheriffPos!.Position, BattleManager.teamHero);
         _sheriff!.StoryMode();
+        StartRoutine(CarryLamp());
         _sheriff.skeletonAnimation.Clear();
         Act("whole_Spawn", loop: false);
         yield return new WaitSeconds(1.8f);
@@ -60,6 +64,14 @@ public class KQStory26 : KQRedRoutineStage
         BattleManager.PrisonCameraAtHeroPosition();
         _sheriff.AddBuff(_sheriff, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 999, value = 5 });
         ClearToNextSection();
+    }
+
+    /// <summary>The only light far and wide, and it stays behind the hero.</summary>
+    IEnumerator CarryLamp()
+    {
+        Lamp!.SetActive(true);
+        for (; Lives(_sheriff); Lamp.Transform.Position = _sheriff.PositionFeet) yield return null;
+        Lamp.SetActive(false);
     }
 
     void Act(string animation, bool loop = true) => _sheriff!.skeletonAnimation.Set(0, animation, loop);

@@ -32,6 +32,7 @@ public class KQStory27 : KQStory27Ambush
         Shell_Active(Cops.Where(Lives));
         Shell_Active(Sheriff);
         _JuskUtility.ShowQuestText(true, "與警長一起通過暗區");
+        HoldBefore(_section1!.ExitTrigger!);
         ClearToNextSection();
     }
 

@@ -18,6 +18,7 @@ public class KQStory28 : KQRoutineSunsetDefenceBonus
         yield return new WaitSeconds(.5f);
         BattleManager.ControlMode();
         BattleManager.questGroup?.SetActive(false);
+        HoldBefore(section1!.ExitTrigger!);
         SendAhead();
         yield return BattleManager.UIStart();
         yield return StartRoutine(base.sectionInitial());

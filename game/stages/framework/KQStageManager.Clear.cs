@@ -87,6 +87,16 @@ public abstract partial class KQStageManager
         }
     }
 
+    /// <summary>Until the way out on the right is open the fight stays before it: nobody has to walk back to it afterwards.</summary>
+    protected void HoldBefore(MivolEventCollider way)
+    {
+        if (BattleManager.cameraPrisoner is not { } walls || way.Transform.Position.X is var x && x < HeroPosition.X) return;
+        var right = x - BeyondWall - 1;
+        if (walls.right <= right) return;
+        if (float.IsFinite(walls.right)) walls.left -= walls.right - right;
+        walls.right = right;
+    }
+
     void OpenWall(float x)
     {
         if (StageCameraGuard.IsAlive())

@@ -54,6 +54,7 @@ public abstract partial class KQStageManager2
     public void ClearToTriggerToNextSection(MivolEventCollider trigger)
     {
         BattleManager.PrisonCameraAtHeroPosition();
+        HoldBefore(trigger);
         ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: true));
     }
 
@@ -73,8 +74,11 @@ public abstract partial class KQStageManager2
         ClearToTriggerToNextSection(exit.Add<MivolEventCollider>());
     }
 
-    public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger) =>
+    public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger)
+    {
+        HoldBefore(trigger);
         ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: false));
+    }
 
     public IEnumerator sectionTriggerGo(KQSectionData trigger, bool wall) => Fight(() =>
     {

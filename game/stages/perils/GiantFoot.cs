@@ -7,6 +7,9 @@ public class GiantFoot : Peril
     /// <summary>Metres: under his sole, from where the foot comes, and by which he misses whom he doesn't see.</summary>
     const float Sole = 1.9f, High = 13, Misses = 1.2f;
 
+    /// <summary>Metres by which it is seen before those who are under it.</summary>
+    const float Before = .8f;
+
     [SceneSet(Needed = true)] public SceneObject? Foot;
 
     protected override IEnumerator Come(KQShellHero hero)
@@ -17,12 +20,13 @@ public class GiantFoot : Peril
         KQPool.spawnFx("FX_FootShadow", place);
         yield return new WaitSeconds(Announced);
         Foot!.SetActive(true);
+        var stands = place - Vector3.UnitZ * Before;
         for (var left = Falls; left > 0; left -= Clock.Delta)
         {
-            Foot.Transform.Position = place + Vector3.UnitY * (High * left / Falls);
+            Foot.Transform.Position = stands + Vector3.UnitY * (High * left / Falls);
             yield return null;
         }
-        Foot.Transform.Position = place;
+        Foot.Transform.Position = stands;
         KQPool.spawnFx("FX_FootStep", place);
         KQAudio.Play3D(place, "fxEarthquakeHard", 1);
         Battle.ShakeCamera(Brivor.CameraShakingPatern.ziroruzRPG);
@@ -30,7 +34,7 @@ public class GiantFoot : Peril
         yield return new WaitSeconds(Stands);
         for (var up = 0f; up < Rises; up += Clock.Delta)
         {
-            Foot.Transform.Position = place + Vector3.UnitY * (High * up * up / (Rises * Rises));
+            Foot.Transform.Position = stands + Vector3.UnitY * (High * up * up / (Rises * Rises));
             yield return null;
         }
         Foot.SetActive(false);

@@ -8,6 +8,17 @@ public class LiveWire : Peril
     const float Between = 2.8f, Reach = 1.2f;
     const int Lamps = 5;
 
+    /// <summary>Seconds for which a spark gives the dead lamps their light back.</summary>
+    const float Flash = .12f;
+
+    float powered;
+
+    protected override void OnStart()
+    {
+        powered = StreetView.Main?.PoweredTo ?? float.PositiveInfinity;
+        base.OnStart();
+    }
+
     protected override IEnumerator Come(KQShellHero hero)
     {
         var way = Chance.Game.Value < .5f ? -1 : 1;
@@ -15,8 +26,17 @@ public class LiveWire : Peril
         for (var lamp = -Lamps / 2; lamp <= Lamps / 2; lamp++)
         {
             StartRoutine(Blow(middle + Vector3.UnitX * (way * Between * lamp), "FX_LiveWire", Crackles, Reach, KQMControl.Type.hurt, "gunFireElectric"));
+            StartRoutine(Light());
             yield return new WaitSeconds(Runs);
         }
         yield return new WaitSeconds(Crackles);
+    }
+
+    IEnumerator Light()
+    {
+        yield return new WaitSeconds(Crackles);
+        StreetView.Main?.PoweredTo = float.PositiveInfinity;
+        yield return new WaitSeconds(Flash);
+        StreetView.Main?.PoweredTo = powered;
     }
 }

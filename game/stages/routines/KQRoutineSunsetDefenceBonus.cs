@@ -6,6 +6,8 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
     /// <summary>Of the seven places: where the officer and the hero stand in the picture, and the first of the five cops.</summary>
     const int OfficersPlace = 0, HerosPlace = 6, FirstCop = 1, Cops = 5;
 
+    const float BehindShadow = 10;                                  // metres
+
     [SceneSet(Needed = true)] public KQSectionData? section1, sectionDefence, sectionEscort;
     [SceneSet(Needed = true)] public KQShellMinion? NPC;
     public KQShellMinion?[] GachiCop = [];
@@ -37,7 +39,16 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         NPC.BeCameraPrisoned = false;
         BattleManager.UIDefendMode(NPC, "");
         yield return new WaitSeconds(3);
+        StartRoutine(StayAtPost());
         ClearToNextSection();
+    }
+
+    /// <summary>He runs after his enemies. The fight stays where the story goes on.</summary>
+    IEnumerator StayAtPost()
+    {
+        while (BattleManager.MemberToFollow == null) yield return null;
+        BattleManager.PrisonCameraAtHeroPosition();
+        HoldBefore(sectionDefence!.ExitTrigger!);
     }
 
     public override IEnumerator section02()
@@ -81,7 +92,9 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         }
         yield return new WaitSeconds(2.5f);
         BattleManager.ControlMode();
-        ClearToTriggerToNextSection(sectionDefence!);
+        var way = sectionDefence!.ExitTrigger!.Transform;           // leads on behind him, this time
+        way.Position = way.Position with { X = Bd.Position.X + BehindShadow };
+        ClearToTriggerToNextSection(sectionDefence);
     }
 
     public override IEnumerator section04()
