@@ -72,8 +72,32 @@ public sealed class RedStoryTests
         Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode, seconds: 30), run.Story);
         run.For(2);
         var hero = run.Battle.MyHero!;
-        var straggler = run.Script.npc(KQModel.Minion.PoliceDidaDaZez_pistol, hero.Position + System.Numerics.Vector3.UnitX * 20)!;
+        var straggler = run.Script.npc(KQModel.Minion.PoliceDidaDaZez_pistol, hero.Position - System.Numerics.Vector3.UnitX * 16)!;
         Assert.True(run.Until(() => MathF.Abs(straggler.Position.X - hero.Position.X) < 2, seconds: 15));
         Assert.Equal(KQShell.Hip, straggler.Position.Y, .02f);
+    }
+
+    /// <summary>Whoever stands still is found by each of them, and lives: they are announced, and no wall.</summary>
+    [Theory]
+    [InlineData("red_story25"), InlineData("red_story26"), InlineData("red_story28"), InlineData("red_story29")]
+    public void What_comes_down_the_street_hits_heroes_and_zombies_and_nobody_in_a_story(string scene)
+    {
+        var run = new StageRun(scene) { Hands = false, Immortal = false };
+        HashSet<IKQTeamMember> known = [];
+        HashSet<KQTeam> hit = [];
+        var inStory = false;
+        Assert.True(run.Until(() =>
+        {
+            if (!run.Begun) return false;
+            foreach (var unit in run.Battle.teamHero.Alives.Concat(run.Battle.teamEnemy.Alives).OfType<KQShell>().Where(known.Add))
+                unit.Hurted += (_, report) =>
+                {
+                    if (report is not { Killer: null, Result.control: not null }) return;
+                    hit.Add(unit.Team);
+                    inStory |= !run.Battle.InControlMode;
+                };
+            return hit.Count == 2;
+        }, seconds: 90), run.Story);
+        Assert.False(inStory);
     }
 }
