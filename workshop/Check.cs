@@ -51,7 +51,7 @@ public static partial class Check
         .. top.AllBelow<Label>().SelectMany(label => Pictures().Matches(label.Text)).Select(mark => mark.Groups[1].Value)
             .Where(name => Resources.Load<Sprite>(name.Contains('/') ? name : "Sign/" + name) == null).Select(name => $"there is no <icon={name}>"),
         .. top.AllBelow<StreetView>().SelectMany(street => street.Plan!.Layout.Houses).Where(house => house.Sign is { Length: > 0 })
-            .Select(house => Sign.Read(house.Sign!).Icon).Where(icon => !Icons.All.ContainsKey(icon)).Select(icon => $"no shop can show \"{icon}\""),
+            .Select(house => Sign.Read(house.Sign!).Icon).Where(icon => PictureBook.Main.Sign(icon) == null).Select(icon => $"no shop can show \"{icon}\""),
     ];
 
     [GeneratedRegex("<icon=([^>]+)>")]

@@ -66,7 +66,6 @@ public sealed class Pictures
         {
             case "sign": Sign(canvas, e.Word(0), r); break;
             case "thing": Thing(canvas, e, r); break;
-            case "gun": Draw(canvas, Item(ItemArt.Gun(e), e.Word(0)).Fit(5, 5, 90, 90, -36), r); Corner(canvas, e, r); break;
             case "held": Held(canvas, e, r); break;
             case "armour": Armour(canvas, e, r); break;
             case "talent": Medal(canvas, e.Word(0), e.Word(1, "red,gold"), r); break;

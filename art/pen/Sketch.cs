@@ -24,6 +24,7 @@ public sealed class Sketch
 
     public float Outer { get; set; } = 4.6f;
     public float Inner { get; set; } = 2.4f;
+    public Hue Line { get; set; } = Palette.Ink;
     /// <summary>How far shadow tone and highlight reach.</summary>
     public float Depth { get; set; } = 4;
 
@@ -131,10 +132,10 @@ public sealed class Sketch
         canvas.Translate(x, y);
         canvas.Scale(scale);
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
-        void Line(SKPath path, float width)
+        void Outline(SKPath path, float width)
         {
             brush.Style = SKPaintStyle.Stroke;
-            brush.Color = Palette.Ink;
+            brush.Color = Line;
             brush.StrokeWidth = width;
             canvas.DrawPath(path, brush);
             brush.Style = SKPaintStyle.Fill;
@@ -155,7 +156,7 @@ public sealed class Sketch
             canvas.Restore();
         }
 
-        foreach (var s in shapes.Where(s => !s.Flat)) Line(s.Path, Outer * 2);
+        foreach (var s in shapes.Where(s => !s.Flat)) Outline(s.Path, Outer * 2);
         for (var i = 0; i < shapes.Count; i++)
         {
             var s = shapes[i];
@@ -172,7 +173,7 @@ public sealed class Sketch
                 if (deep > 1.2f) Crescent(s.Path, deep * .42f + Inner / 2, deep * .5f + Inner / 2, Hue.White.Fade(.42f));
             }
             canvas.Restore();
-            if (!s.Flat) Line(s.Path, Inner);
+            if (!s.Flat) Outline(s.Path, Inner);
         }
         canvas.Restore();
     }

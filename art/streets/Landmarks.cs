@@ -85,7 +85,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
         i.Fill(Rect(.3f, 0, w - .6f, 2.5f), wall.Dark(.45f));
         i.Lit = i.Theme.Neon > 0;
         Poster(i, .7f, "加班", "只是一下下", "clock", pink);
-        Poster(i, 2.3f, "加班 2", "咖啡的反擊", "cup", cyan);
+        Poster(i, 2.3f, "加班 2", "咖啡的反擊", "boba", cyan);
         Poster(i, w - 3.5f, "加班 3", "天亮以前", "moon", gold);
         Poster(i, w - 1.9f, "辭呈", "尚未上映", "heart", 0xFF7A4A);
         Doors(i, 4.2f, w - 8.4f);
@@ -151,7 +151,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
             var (middle, high) = (x + Width / 2, Foot + .98f);
             foreach (var ray in Enumerable.Range(0, 8))
                 i.At(middle, high, () => i.Fill(Poly(0, 0, -.16f, 1.4f, .16f, 1.4f), paper.Light(.09f)), 1, ray * 45 + 12);
-            i.At(middle, high, () => Icons.Draw(i, icon), .74f, -6);
+            i.At(middle, high, () => i.Sign(icon), .74f, -6);
             i.Fill(Rect(x, Foot, Width, Height), dusk.Fade(.34f));
             i.Fill(Rect(x, Foot, Width, .52f), dusk.Mix(paper, .25f));
             i.Text(name, middle, Foot + .34f, .27f, colour.Light(.45f).Mix(dusk, .18f), maxWidth: Width - .16f);

@@ -196,7 +196,7 @@ public static class PropPainters
         {
             i.Shape(Svg("M-.5 .05 L-.5 1.05 C-.48 1.7 .48 1.7 .5 1.05 L.5 .05 Z"), stone, .13f);
             i.Stroke(Svg("M-.37 .2 L-.37 1.02 C-.35 1.5 .35 1.5 .37 1.02 L.37 .2"), i.Shadow(stone), .035f);
-            i.At(0, 1.18f, () => Icons.Draw(i, "skull"), .42f);
+            i.At(0, 1.18f, () => i.Sign("skull"), .42f);
             i.Text("先走一步", 0, .64f, .155f, 0x3A2838, down: true, serif: true);
             if (state != "cracked") return;
             i.Line(Palette.Ink, .05f, .5f, 1, .28f, .86f, .34f, .7f, .08f, .52f, .16f, .4f);
@@ -533,7 +533,7 @@ public static class PropPainters
         i.In(ball, () => i.Fill(Rect(-.3f, 0, .6f, .2f), 0xF4ECDC));
         i.Line(Palette.Ink, .045f, -.2f, .21f, .2f, .21f);
         i.Outline(ball);
-        i.At(0, .22f, () => Icons.Draw(i, "skull"), .17f);
+        i.At(0, .22f, () => i.Sign("skull"), .17f);
     }
 
     static void PositionMark(StreetInk i)

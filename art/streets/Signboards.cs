@@ -37,7 +37,7 @@ public static class Signboards
             i.Soft(Rect(.15f, .15f, w - .3f, h - .3f), c.Fade(.30f), .16f);
             i.Stroke(Rect(.07f, .07f, w - .14f, h - .14f, .08f), i.Chance.Pick(t.Accents), .045f);
         }
-        i.At(ic * .58f, h / 2, () => Icons.Draw(i, s.Icon), ic * .92f, i.Chance.Between(-6, 6));
+        i.At(ic * .58f, h / 2, () => i.Sign(s.Icon), ic * .92f, i.Chance.Between(-6, 6));
         i.Text(s.Name, cx, h * (old ? .64f : .6f), h * .52f, neon ? c.Light(.55f) : c, neon ? c.Fade(.55f) : old ? 0x2A1210 : style == 2 && ink.Brightness > .5f ? t.Line : null, w - ic - .3f, old, old ? 0 : .8f, edgeWidth: neon ? .12f : .2f);
         i.Text(s.Print, cx, h * (old ? .26f : .19f), h * .2f, neon ? 0xE8E4FF : old ? 0xF0D0A0 : ink.Mix(back, .12f), null, w - ic - .35f, fat: .02f);
         i.Lit = false;

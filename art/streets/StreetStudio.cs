@@ -5,6 +5,22 @@ namespace Art.Streets;
 public sealed class StreetInk(SKCanvas canvas, Theme theme, Chance chance, float far = 0) : Ink(canvas, chance, new(theme.Line, theme.Shade, theme.Ambient, theme.Haze, far))
 {
     public Theme Theme => theme;
+
+    /// <summary>A sign of the picture book in the light of the street, in a box from -0.5 to 0.5.</summary>
+    public void Sign(string name)
+    {
+        if (PictureBook.Main.Sign(name) is not { } shapes)
+        {
+            Log.Missing($"there is no sign \"{name}\" for a street");      // the shop opens all the same
+            return;
+        }
+        using var light = Lit ? null : SKColorFilter.CreateBlendMode(Mood.Ambient, SKBlendMode.Modulate);
+        using var layer = new SKPaint { ColorFilter = light };
+        Canvas.SaveLayer(layer);
+        Canvas.Scale(1, -1);                                        // signs are written from above
+        new Sketch { Line = Mood.Line }.Add(shapes).Draw(Canvas, -.5f, -.5f, 1);
+        Canvas.Restore();
+    }
 }
 
 /// <summary>Takes orders for pictures and paints them all at once, on every core. Each has a chance of its own, so the order does not matter.</summary>

@@ -112,7 +112,7 @@ public sealed record Theme(string Key)
             throw new FormatException($"the district {district} needs {StreetLayout.Walls} walls and {StreetLayout.Accents} accents");
         SourceFields.Expect(Streets.Landmark.All.Keys, theme.Landmark, District.File(district));
         SourceFields.Expect(ThingSize.All.Keys, theme.Yard, District.File(district));
-        SourceFields.Expect(Icons.All.Keys, string.Join(' ', theme.Signs.Select(sign => sign.Icon)), District.File(district));
+        SourceFields.Expect(PictureBook.Main.Signs, string.Join(' ', theme.Signs.Select(sign => sign.Icon)), District.File(district));
         return theme;
     }
 

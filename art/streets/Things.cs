@@ -209,7 +209,7 @@ public static class Things
             i.Bush(-.4f, .04f, .2f, .13f, 0x6A4A48, 5, .7f);
             i.Bush(.42f, .03f, .16f, .1f, 0x6A4A48, 5, .7f);
         }),
-        ["skulls"] = new(i => { foreach (var (x, y, s) in new[] { (-.3f, .24f, .5f), (.3f, .22f, .46f), (0, .58f, .48f) }) i.At(x, y, () => Icons.Draw(i, "skull"), s * 1.15f, x * 30); }),
+        ["skulls"] = new(i => { foreach (var (x, y, s) in new[] { (-.3f, .24f, .5f), (.3f, .22f, .46f), (0, .58f, .48f) }) i.At(x, y, () => i.Sign("skull"), s * 1.15f, x * 30); }),
         ["cauldron"] = new(i =>
         {
             i.Lit = true;

@@ -17,7 +17,7 @@ public class IconTests
             .Concat(fixedNames).Where(path => PictureBook.Main.Find(path) == null)));
 
     [Theory]
-    [InlineData("InventoryIcon/ICON_weapon_rifle_m16_4", "gun")]      // letter case and rarity don't matter
+    [InlineData("InventoryIcon/ICON_weapon_rifle_m16_4", "held")]     // letter case and rarity don't matter
     [InlineData("ShellIcons/Icon_Nobody", null)]
     [InlineData("Sign/nothing", null)]
     public void Only_what_can_be_painted_is_found(string path, string? kind) => Assert.Equal(kind, PictureBook.Main.Find(path)?.Kind);

@@ -16,11 +16,11 @@ static class ChapterOne
         ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
         ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再走一下下|bowl@21", "shop=警長便當店|只剩菜脯|bowl@87", "stall@91.5"),
         ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101", "shop=夕陽警局|走失請進|star@107"),
-        ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|leg@21",
+        ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|meat@21",
             "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
         ["mapSunset8_story06"] = new(Muscle, null, "shop=門太窄健身房|壯漢請側身|fist@21", "cone@16.5", "cone@18", "barrier@27"),
-        ["mapSunset8_story08"] = new(Corner, 140, "shop=轉角遇到咖啡|轉彎請按喇叭|cup@16", "gap@22", "scooter@27", "scooter@29.4"),
+        ["mapSunset8_story08"] = new(Corner, 140, "shop=轉角遇到咖啡|轉彎請按喇叭|boba@16", "gap@22", "scooter@27", "scooter@29.4"),
         ["mapSunset2_story09"] = new(Sleeper, 84, "-car", "shop=枕頭派出所|報案請小聲|moon@21", "bench@17"),
         ["mapSunset1_story10"] = new(Doctor, 160, "-car", "gap@17", "shop=四手推拿|一次按兩位|heart@23", "dustcart@17", "shop=吉洛魯茲的家|門口禁止停車|fist@94"),
 

@@ -11,8 +11,8 @@ static class RedRoutines
 
     static readonly Dictionary<string, StagePlan> plans = new()
     {
-        ["redRoutineKillingGogogo"] = new(set => set.Script<KQRedRoutineStageGogogo>(), 96, "roofed=往右走茶館|到了再往右|cup@21", "tree@26.5"),
-        ["redRoutineKillingGogogo 1"] = new(set => set.Script<KQRedRoutineStageGogogo1>(), 96, "gap@15", "roofed=再往右走茶館|又是你|cup@21", "jar@17", "boxes@26"),
+        ["redRoutineKillingGogogo"] = new(set => set.Script<KQRedRoutineStageGogogo>(), 96, "roofed=往右走茶館|到了再往右|boba@21", "tree@26.5"),
+        ["redRoutineKillingGogogo 1"] = new(set => set.Script<KQRedRoutineStageGogogo1>(), 96, "gap@15", "roofed=再往右走茶館|又是你|boba@21", "jar@17", "boxes@26"),
         ["redRoutineFollowSheiff"] = new(set => set.Script<KQRedRoutineStage07>(), null, "roofed=跟團旅行社|導遊走丟了|eye@21", "bench@26"),
         ["redRoutineGogogoTheDefenceDidadazez"] = new(set => set.Script<KQRedRoutineGogogoThenDefenceTsiabibha>(), 96, "roofed=電鋸保養|請勿試用|wrench@21",
             "boxes@26"),

@@ -13,7 +13,7 @@ static class RedStory
         ["red_story23"] = new(Celebrity, 110, "-car", "roofed=巨星戲棚|觀眾自備心跳|star@21", "flag@16.6", "flag@26"),
         ["red_story24"] = new(SheriffIsBack, 110, "-car", "roofed=警長帽店|換帽不換人|star@21", "boxes@26"),
         ["red_story25"] = new(LightsOut, 130, "-car", "roofed=燈油蠟燭行|關燈才有生意|moon@21", "jar@26"),
-        ["red_story26"] = new(Squad, 130, "-car", "roofed=帶路茶館|掌櫃走在後面|cup@21", "lion@26.5") { Dark = true },
+        ["red_story26"] = new(Squad, 130, "-car", "roofed=帶路茶館|掌櫃走在後面|boba@21", "lion@26.5") { Dark = true },
         ["red_story27"] = new(NobodyBehind, 140, "-car", "gap@16", "roofed=別回頭推拿|後面有人|eye@22", "tree@16") { Dark = true },
         ["red_story28"] = new(Trembling, 124, "-car", "roofed=試刀行|試完請自行就醫|scissors@21", "jar@17"),
         ["red_story29"] = new(Push, 124, "-car", "roofed=屋頂修繕|師傅怕高|wrench@21", "boxes@16.5", "boxes@26"),

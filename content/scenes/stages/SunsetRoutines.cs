@@ -21,8 +21,8 @@ static class SunsetRoutines
         ["SunsetCityAutoStage_05"] = WithMeals(set => set.Script<SunsetCityAutoStage_05>(), "shop=沒睡飽早餐店|蛋餅還要十分鐘|egg@21", "scooter@16", "scooter@18.4", "scooter@24.4", "scooter@26.8"),
         ["SunsetCityAutoStage_06"] = WithMeals(set => set.Script<SunsetCityAutoStage_06>(), "shop=資源回收站|殭屍請先壓扁|leaf@21", "recycling@17", "recycling@24.6", "boxes@27.4"),
         ["SunsetCityAutoStage_07"] = WithMeals(set => set.Script<SunsetCityAutoStage_07>(), "shop=路邊停車費|被咬另計|coin@21", "car@15.4", "meter@18.2", "car@21", "meter@23.8", "car@26.6"),
-        ["SunsetCityAutoStage_08"] = WithMeals(set => set.Script<SunsetCityAutoStage_08>(), "shop=隔壁樂器行|鄰居都搬走了|note@21", "speaker@17", "speaker@25.4"),
-        ["SunsetCityAutoStage_09"] = WithMeals(set => set.Script<SunsetCityAutoStage_09>(), "shop=學長冰店|只剩冰塊|cup@21", "ice@17", "ice@24.6", "bench@26.8"),
+        ["SunsetCityAutoStage_08"] = WithMeals(set => set.Script<SunsetCityAutoStage_08>(), "shop=隔壁樂器行|鄰居都搬走了|music@21", "speaker@17", "speaker@25.4"),
+        ["SunsetCityAutoStage_09"] = WithMeals(set => set.Script<SunsetCityAutoStage_09>(), "shop=學長冰店|只剩冰塊|boba@21", "ice@17", "ice@24.6", "bench@26.8"),
         ["SunsetCityAutoStage_10"] = WithMeals(set => set.Script<SunsetCityAutoStage_10>(), "shop=黃昏市場|今日特價只剩菜梗|bowl@21", "stall@15.5", "stall@19.5", "stall@26", "boxes@29", "stall*8"),
     };
 
