@@ -22,17 +22,10 @@ public sealed class SpriteAtlas
         var sprites = names.Select(n => Sprites.All.GetValueOrDefault(n) ?? Plain(n)).ToArray();
         frames = [.. sprites.Select(s => new SKRectI[s.Frames])];
 
-        // Shelves, the tallest pictures first.
-        int x = Gap, y = Gap, shelf = 0;
+        var shelves = new Shelves(width, Gap);
         foreach (var i in Enumerable.Range(0, sprites.Length).OrderByDescending(i => sprites[i].Height).ThenByDescending(i => sprites[i].Width))
             for (var frame = 0; frame < frames[i].Length; frame++)
-            {
-                int w = (int)(sprites[i].Width * density), h = (int)(sprites[i].Height * density);
-                if (x + w + Gap > width) (x, y, shelf) = (Gap, y + shelf + Gap, 0);
-                frames[i][frame] = SKRectI.Create(x, y, w, h);
-                x += w + Gap;
-                shelf = Math.Max(shelf, h);
-            }
+                frames[i][frame] = shelves.Room((int)(sprites[i].Width * density), (int)(sprites[i].Height * density)) ?? throw new FormatException($"the sprite \"{names[i]}\" is too wide");
 
         var key = FormattableString.Invariant($"sprites {width} {density} {string.Join(' ', names)}");
         if (archive?.Find(key, 1) is [var known])
@@ -42,7 +35,7 @@ public sealed class SpriteAtlas
         }
 
         // Every frame has its own part of the memory, so all can be painted at once.
-        using var bitmap = new SKBitmap(new SKImageInfo(width, y + shelf + Gap, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, shelves.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         Parallel.ForEach(sprites.Index().SelectMany(s => frames[s.Index].Select((at, frame) => (s.Item, frame, at))), cell =>
         {

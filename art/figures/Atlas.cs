@@ -85,14 +85,16 @@ public sealed class Atlas(float scale, Region[] regions, PackedPicture pixels)
         if (!File.Exists(file)) return null;
         try
         {
-            using var from = File.OpenRead(file);
+            using var from = StoreFile.Read(file);
             Span<int> head = stackalloc int[3];
             from.ReadExactly(MemoryMarshal.AsBytes(head));
             if (head[0] != Mark || head[2] < 0 || head[2] > from.Length / Marshal.SizeOf<Region>()) return null;
             var regions = new Region[head[2]];
             from.ReadExactly(MemoryMarshal.AsBytes(regions.AsSpan()));
-            return new Atlas(BitConverter.Int32BitsToSingle(head[1]), regions, PackedPicture.Read(from));
+            var atlas = new Atlas(BitConverter.Int32BitsToSingle(head[1]), regions, PackedPicture.Read(from));
+            StoreFile.Used(file);
+            return atlas;
         }
-        catch (Exception damaged) when (damaged is IOException or InvalidDataException) { return null; }
+        catch (Exception damaged) when (damaged is IOException or InvalidDataException or UnauthorizedAccessException) { return null; }
     }
 }

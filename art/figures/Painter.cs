@@ -12,7 +12,9 @@ namespace Art.Figures;
 /// </summary>
 public sealed class Painter(string store)
 {
-    const string Version = "8";                                                     // raise it when the painting itself changes
+    const string Version = "9";                                                     // raise it when the painting itself changes
+    const string Ending = ".atlas";
+    const int Most = 400;                                                           // files: everybody in two sizes
     const int Gap = 2;
     readonly ConcurrentDictionary<(Drawing, float, float), Lazy<Atlas>> made = [];
 
@@ -24,13 +26,13 @@ public sealed class Painter(string store)
     Atlas Fetch(Drawing drawing, float scale, float line)
     {
         var key = string.Join('\n', drawing.Sources.Append($"{Version} {scale} {line}"));
-        var file = Path.Combine(store, drawing.Name + "-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)))[..24] + ".atlas");
+        var file = Path.Combine(store, drawing.Name + "-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)))[..24] + Ending);
         if (Art.Figures.Atlas.Load(file) is { } stored && stored.Regions.Length == drawing.Pieces.Count) return stored;
         var atlas = Paint(drawing, scale, line);
         try
         {
-            Directory.CreateDirectory(store);
             atlas.Save(file);
+            StoreFile.KeepLatest(store, Ending, Most);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -46,19 +48,16 @@ public sealed class Painter(string store)
     {
         var pictures = drawing.Pieces.AsParallel().AsOrdered().Select(p => Paint(drawing, p, scale, line)).ToArray();
 
-        // Shelves, the tallest pictures first.
         var width = 256;
-        while ((long)width * width < pictures.Sum(p => (long)(p.Region.Width + Gap) * (p.Region.Height + Gap)) || pictures.Any(p => p.Region.Width + Gap > width)) width += 128;
-        int x = 0, y = 0, shelf = 0;
+        while ((long)width * width < pictures.Sum(p => (long)(p.Region.Width + Gap) * (p.Region.Height + Gap)) || pictures.Any(p => p.Region.Width + 2 * Gap > width)) width += 128;
+        var shelves = new Shelves(width, Gap);
         foreach (var i in Enumerable.Range(0, pictures.Length).OrderByDescending(i => pictures[i].Region.Height))
         {
             var region = pictures[i].Region;
-            if (x + region.Width + Gap > width) (x, y, shelf) = (0, y + shelf, 0);
-            pictures[i].Region = region with { X = x, Y = y };
-            x += region.Width + Gap;
-            shelf = Math.Max(shelf, region.Height + Gap);
+            var room = shelves.Room(region.Width, region.Height)!.Value;
+            pictures[i].Region = region with { X = room.Left, Y = room.Top };
         }
-        var height = y + shelf;
+        var height = shelves.Height;
         var pixels = new uint[width * height];
         foreach (var (region, from) in pictures)
             for (var row = 0; row < region.Height; row++) from.AsSpan(row * region.Width, region.Width).CopyTo(pixels.AsSpan((region.Y + row) * width + region.X));

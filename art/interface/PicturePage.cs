@@ -8,7 +8,7 @@ public sealed class PicturePage(int width, int height)
 {
     const int Gap = 2;                                              // room for the empty rims of two neighbours
 
-    int x = Gap, y = Gap, shelf;
+    readonly Shelves shelves = new(width, Gap, height);
 
     public int Width => width;
     public int Height => height;
@@ -22,23 +22,11 @@ public sealed class PicturePage(int width, int height)
     /// <summary>Grows when the page is wiped: what lay on it must be painted anew.</summary>
     internal int Life;
 
-    internal SKRectI? Room(int w, int h)
-    {
-        if (x + w + Gap > Width)
-        {
-            if (y + shelf + Gap + h + Gap > Height) return null;
-            (x, y, shelf) = (Gap, y + shelf + Gap, 0);
-        }
-        if (x + w + Gap > Width || y + h + Gap > Height) return null;
-        var room = SKRectI.Create(x, y, w, h);
-        x += w + Gap;
-        shelf = Math.Max(shelf, h);
-        return room;
-    }
+    internal SKRectI? Room(int w, int h) => shelves.Room(w, h);
 
     internal void Wipe()
     {
-        (x, y, shelf) = (Gap, Gap, 0);
+        shelves.Clear();
         Life++;
         foreach (var part in Fresh) part.Dispose();
         Fresh.Clear();

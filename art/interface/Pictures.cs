@@ -33,7 +33,7 @@ public sealed class Pictures
     {
         try
         {
-            if (Streets.PropPainters.Paint(canvas, name, SKRect.Create(r.X, r.Y, r.W, r.H))) return;
+            if (PropPainters.Paint(canvas, name, SKRect.Create(r.X, r.Y, r.W, r.H))) return;
             if (book.Find(name) is { } recipe) Paint(canvas, recipe, r);
             else if (Look(name) is { } look) look.Draw(new Kit(canvas), r, StyleWords.Of(name), WidgetState.Normal);
             else

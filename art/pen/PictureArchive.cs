@@ -26,7 +26,7 @@ public sealed class PictureArchive(string folder)
         if (!File.Exists(file)) return null;
         try
         {
-            using var from = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 1 << 16);
+            using var from = StoreFile.Read(file);
             Span<int> head = stackalloc int[1];
             from.ReadExactly(MemoryMarshal.AsBytes(head));
             if (head[0] != count) return null;
@@ -37,7 +37,7 @@ public sealed class PictureArchive(string folder)
                 from.ReadExactly(MemoryMarshal.AsBytes(kept.AsSpan()));
                 all[i] = new(PackedPicture.Read(from), kept[0]);
             }
-            File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
+            StoreFile.Used(file);
             return all;
         }
         catch (Exception damaged) when (damaged is IOException or InvalidDataException or UnauthorizedAccessException) { return null; }
@@ -47,7 +47,6 @@ public sealed class PictureArchive(string folder)
     {
         try
         {
-            Directory.CreateDirectory(folder);
             SafeFile.Write(FileOf(name), to =>
             {
                 to.Write(MemoryMarshal.AsBytes<int>([all.Count]));
@@ -57,7 +56,7 @@ public sealed class PictureArchive(string folder)
                     pixels.Write(to);
                 }
             });
-            foreach (var old in new DirectoryInfo(folder).GetFiles("*" + Ending).OrderByDescending(f => f.LastWriteTimeUtc).Skip(Most)) old.Delete();
+            StoreFile.KeepLatest(folder, Ending, Most);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"painted pictures are not stored: {error.Message}"); }
     }

@@ -59,7 +59,7 @@ public sealed partial class Street
 
     void Landmark(House h)
     {
-        var it = Streets.Landmark.All[Theme.Landmark];
+        var it = Drawings.Landmark.All[Theme.Landmark];
         if (it.Wall > 0)
         {
             house = h.X + h.Width / 2;
@@ -69,7 +69,7 @@ public sealed partial class Street
             house = null;
         }
         else Hang(null, new(h.X, .001f, Front), new(h.Width, 0, 0), new(0, 0, 6), Front + 6, InLight(Theme.Pave).Mix(Theme.Line, .12f));
-        Stand(studio.Paint("landmark", "near row", -.6f, -.05f, h.Width + .6f, Streets.Landmark.Height, NearDensity, seed, ink => it.Draw(ink, h.Width), .05f, trim: true), h.X, 0, Front);
+        Stand(studio.Paint("landmark", "near row", -.6f, -.05f, h.Width + .6f, Drawings.Landmark.Height, NearDensity, seed, ink => it.Draw(ink, h.Width), .05f, trim: true), h.X, 0, Front);
         foreach (var light in it.Lights) Halo(h.X + light.X, light.Y, Front - .1f, light.Radius, light.Colour!.Value.Fade(.3f), light.Motion);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class Street
         // A low sun: the same picture as a long shadow.
         if (Theme.LowSun) Hang(picture, new(x + picture.Left, .003f, z), new(picture.Width, 0, 0), new(-.35f * picture.Top, 0, -.8f * picture.Top), Front + .03f, new Hue(Theme.Line.R * .3f, 0, Theme.Line.B * .3f, .16f));
 
-        var look = Streets.Things.All[thing.Name];
+        var look = Drawings.Things.All[thing.Name];
         foreach (var fire in look.Fires) Burn(x + fire.X, fire.Y, z + .01f, fire.Size);
         if (look.Light is not { } light) return;
         var colour = light.Colour ?? Theme.Glow;

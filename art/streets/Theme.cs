@@ -80,7 +80,7 @@ public sealed record Theme(string Key)
     public bool CrackedWalls { get; init; }
     public bool CarvedSigns { get; init; }
 
-    /// <summary>One of <see cref="Streets.Landmark.All"/>.</summary>
+    /// <summary>One of <see cref="Drawings.Landmark.All"/>.</summary>
     public required string Landmark { get; init; }
     [Words("low high moon grin")] public string Sun { get; init; } = "high";
     [Words("rail tiles spikes hedge")] public string FenceTop { get; init; } = "rail";
@@ -110,7 +110,7 @@ public sealed record Theme(string Key)
         var theme = SourceFields.Read<Theme>(district, District.File(district), Value, foreign: name => SourceFields.Has(typeof(District), name));
         if ((theme.Walls.Length, theme.Accents.Length) != (StreetLayout.Walls, StreetLayout.Accents))
             throw new FormatException($"the district {district} needs {StreetLayout.Walls} walls and {StreetLayout.Accents} accents");
-        SourceFields.Expect(Streets.Landmark.All.Keys, theme.Landmark, District.File(district));
+        SourceFields.Expect(Drawings.Landmark.All.Keys, theme.Landmark, District.File(district));
         SourceFields.Expect(ThingSize.All.Keys, theme.Yard, District.File(district));
         SourceFields.Expect(PictureBook.Main.Signs, string.Join(' ', theme.Signs.Select(sign => sign.Icon)), District.File(district));
         return theme;

@@ -26,7 +26,7 @@ static class SystemParts
         var cover = Ui.Screen("Cover", OverEverything, With<KQCoverUi>(c =>
         [
             Thing("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain), Hidden,
-                Thing("Sheet", Filling<Image>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
+                Thing("Sheet", Filling<LoadingSheet>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
                     Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Yellow, style: "shout red"))).As(out c.loading),
             Question(c),
             Thing("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),

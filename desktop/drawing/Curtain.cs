@@ -12,14 +12,14 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
     static readonly Box bar = new(280, 496, 400, 26);
 
     /// <summary>The game has drawn its own sheet over the last scene: then the same one stays, to the letter, else the title.</summary>
-    static List<Shown> Sheet => [.. Canvas.Picture.SkipWhile(shown => shown is not { Alpha: > 0, Part.Object.Name: "Sheet" })];
+    static List<Shown> Sheet => [.. Canvas.Picture.SkipWhile(shown => shown is not { Alpha: > 0, Part: LoadingSheet })];
 
-    uint back, full;
+    Texture2D back, full;
     float reached;
 
     public void Draw(float share)
     {
-        if (back == 0) (back, full) = (Paint(null), Paint(Palette.Get("orange")));
+        if (back.Id == 0) (back, full) = (Paint(null), Paint(Palette.Get("orange")));
         reached = Math.Clamp(MathF.Max(share, reached + (1 - reached) * .02f), 0, 1);     // never stands still, never goes back
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
@@ -31,12 +31,12 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
     /// <summary>For the next scene.</summary>
     public void Close()
     {
-        if (back != 0) Rlgl.UnloadTexture(back);
-        if (full != 0) Rlgl.UnloadTexture(full);
-        (back, full, reached) = (0, 0, 0);
+        if (back.Id != 0) Rlgl.UnloadTexture(back.Id);
+        if (full.Id != 0) Rlgl.UnloadTexture(full.Id);
+        (back, full, reached) = (default, default, 0);
     }
 
-    uint Paint(Hue? tone)
+    Texture2D Paint(Hue? tone)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
@@ -53,14 +53,9 @@ sealed unsafe class Curtain(Pictures pictures, Frame frame)
         }
         new Kit(canvas).Bar(bar, tone);
         canvas.Flush();
-        var texture = new Texture2D { Id = Rlgl.LoadTexture((void*)bitmap.GetPixels(), Width, Height, PixelFormat.UncompressedR8G8B8A8, 1), Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
-        return texture.Id;
+        return Textures.Make((void*)bitmap.GetPixels(), Width, Height);
     }
 
-    void Show(uint id, float share)
-    {
-        var texture = new Texture2D { Id = id, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+    void Show(Texture2D texture, float share) =>
         Raylib.DrawTexturePro(texture, new(0, 0, Width * share, Height), new(frame.X, frame.Y, frame.Width * share, frame.Height), default, 0, Color.White);
-    }
 }

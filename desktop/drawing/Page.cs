@@ -129,22 +129,12 @@ sealed unsafe class Page(int width = 4096) : IDisposable
         if (uploaded == sheets.Count) return true;
         filling ??= Task.Run(() => Fill(sheets[uploaded]));
         if (!filling.IsCompleted) return false;
-        using (var pixels = filling.Result) sheets[uploaded].Texture = Load(sheets[uploaded], pixels);
+        var sheet = sheets[uploaded];
+        using (var pixels = filling.Result) sheet.Texture = Textures.Make((void*)pixels.GetPixels(), sheet.Width, sheet.Height, sheet.Levels).Id;
         filling = null;
         if (++uploaded == sheets.Count) return true;
         filling = Task.Run(() => Fill(sheets[uploaded]));
         return false;
-    }
-
-    static uint Load(Sheet sheet, SKBitmap pixels)
-    {
-        var texture = new Texture2D
-        {
-            Id = Rlgl.LoadTexture((void*)pixels.GetPixels(), sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, sheet.Levels),
-            Width = sheet.Width, Height = sheet.Height, Mipmaps = sheet.Levels, Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);   // the nearest mipmap, smoothed: half the work of trilinear
-        return texture.Id;
     }
 
     /// <summary>What it takes on the graphics card.</summary>

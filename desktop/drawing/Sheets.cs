@@ -13,7 +13,7 @@ sealed unsafe class Sheets
         dropped.Clear();
         foreach (var page in pages)
         {
-            if (page.Texture == 0) page.Texture = Make(page);
+            if (page.Texture == 0) page.Texture = Textures.Make(null, page.Width, page.Height).Id;
             foreach (var fresh in page.Fresh)
             {
                 Rlgl.UpdateTexture(page.Texture, fresh.Part.Left, fresh.Part.Top, fresh.Part.Width, fresh.Part.Height, PixelFormat.UncompressedR8G8B8A8, (void*)fresh.Pixels.GetPixels());
@@ -21,17 +21,6 @@ sealed unsafe class Sheets
             }
             page.Fresh.Clear();
         }
-    }
-
-    static uint Make(PicturePage page)
-    {
-        var texture = new Texture2D
-        {
-            Id = Rlgl.LoadTexture(null, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, 1),
-            Width = page.Width, Height = page.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
-        return texture.Id;
     }
 
     public static Spot Spot(PicturePage page, in SkiaSharp.SKRectI part)

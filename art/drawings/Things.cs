@@ -1,6 +1,7 @@
 using Theatre.Streets;
+using Art.Streets;
 using static Art.Pen.Paths;
-namespace Art.Streets;
+namespace Art.Drawings;
 
 /// <summary>Light that a thing throws: its middle, how far it reaches, its colour if not that of the district's lamps.</summary>
 public sealed record Shine(float X, float Y, float Radius, Hue? Colour = null, Motion? Motion = null);

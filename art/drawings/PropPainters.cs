@@ -1,6 +1,7 @@
 using Theatre.Streets;
+using Art.Streets;
 using static Art.Pen.Paths;
-namespace Art.Streets;
+namespace Art.Drawings;
 
 /// <summary>Paints what <see cref="PropPictures"/> names. The origin is the middle of the foot, in metres, y up.</summary>
 public static class PropPainters

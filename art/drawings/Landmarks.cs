@@ -1,5 +1,6 @@
+using Art.Streets;
 using static Art.Pen.Paths;
-namespace Art.Streets;
+namespace Art.Drawings;
 
 /// <summary>
 /// The one building of a district that everybody knows. Origin at the lower left corner of its front. Below 2.5 m it is

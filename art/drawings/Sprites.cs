@@ -1,5 +1,6 @@
+using Art.Effects;
 using static Art.Pen.Paths;
-namespace Art.Effects;
+namespace Art.Drawings;
 
 /// <summary>How a particle looks: size in pixels, and a painter for each frame.</summary>
 public sealed record SpriteLook(int Width, int Height, int Frames, Action<SpriteInk> Draw);

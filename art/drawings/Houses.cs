@@ -1,5 +1,6 @@
+using Art.Streets;
 using static Art.Pen.Paths;
-namespace Art.Streets;
+namespace Art.Drawings;
 
 /// <summary>Painters for fronts, roofs and shop interiors. Origin: lower left corner of the front, units, y up.</summary>
 public static class Houses
