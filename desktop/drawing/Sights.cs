@@ -32,8 +32,8 @@ sealed class Sight(Component part)
     public int CountBefore, Count;
     public long Tick;
 
-    /// <summary>How much a figure lies (0 to 1), and then from its feet to its middle and how long it is, in metres.</summary>
-    public (float Share, float Middle, float Length) Lying;
+    /// <summary>How much a figure lies (0 to 1), and then in metres: from its feet to its middle, how long it is, and the heights over its feet between which it is drawn.</summary>
+    public (float Share, float Middle, float Length, float Low, float High) Lying;
 
     /// <summary>The tick in which it appeared, and where.</summary>
     public long Since;
@@ -66,7 +66,7 @@ sealed class Sight(Component part)
         if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, FeetBefore, CountBefore, Since, First) = (Now, Feet, 0, tick, Now.At);
     }
 
-    (float, float, float) Lie()
+    (float, float, float, float, float) Lie()
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var q in Quads.AsSpan(0, Count))
@@ -76,7 +76,8 @@ sealed class Sight(Component part)
             (low, high) = (Vector2.Min(low, middle), Vector2.Max(high, middle));
         }
         if (Count < 3) return default;
+        const float Foot = Skeleton.FootLine / Skeleton.Unit;
         var share = Math.Clamp((high.X - low.X) / MathF.Max(high.Y - low.Y, .01f) * 4 - 3.5f, 0, 1);
-        return (share, Now.At.X + (low.X + high.X) / 2 * Now.Right.X - Feet, (high.X - low.X) * MathF.Abs(Now.Right.X));
+        return (share, Now.At.X + (low.X + high.X) / 2 * Now.Right.X - Feet, (high.X - low.X) * MathF.Abs(Now.Right.X), (low.Y - Foot) * Now.Up.Y, (high.Y - Foot) * Now.Up.Y);
     }
 }

@@ -14,6 +14,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
     static readonly Comparison<Sight> farToNear = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Depth.CompareTo(a.Depth);
 
+    const float Below = .32f;                                       // metres that the shadow of who lies shows
+
     const float DigitWidth = .6f;                                   // as a share of its height
     const int Read = 50, Columns = 7;                               // ticks for which a number is read; places beside one another
 
@@ -161,15 +163,25 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var feet = sight.FeetBefore + (sight.Feet - sight.FeetBefore) * share;
         var size = pose.Up.Length() / Skeleton.Unit * ((Skeleton)sight.Part).Seen!.Body.Size;
         var wide = 1.1f * size * (1 - .25f * Math.Clamp(pose.At.Y, 0, 2));
-        var (lies, middle, length) = sight.Lying;
+        var (lies, middle, length, low, high) = sight.Lying;
         var deep = .62f * wide;                                     // seen so flat that a true circle would hide behind the shoes
         feet += middle * lies;
         wide += MathF.Max(0, length * 1.3f - wide) * lies;
-        batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide / 2, .01f, pose.At.Z + .4f * deep), new(wide, 0, 0), new(0, 0, -deep), Tint.Of(.1f, .03f, .17f, .5f), mark);
+        float far = pose.At.Z + .4f * deep, near = far - deep;
+        if (lies > 0)
+        {
+            // Who lies is drawn as if seen from above: his shadow shows below all of him.
+            far += (Ground((low + high) / 2, pose.At.Z) - far) * lies;
+            near += (Ground(low - Below, pose.At.Z) - near) * lies;
+        }
+        batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide / 2, .01f, far), new(wide, 0, 0), new(0, 0, near - far), Tint.Of(.1f, .03f, .17f, .5f), mark);
         if (Street is not { Theme.LowSun: true }) return;
         var tall = 1.25f * size * (1 - .7f * lies);
         batch.Add(figures.Sprite(figures.Disc, 0), new(feet - wide * .42f + .06f, .008f, pose.At.Z + .1f), new(wide * .84f, 0, 0), new(-.42f * tall, 0, -.95f * tall), Tint.Of(.16f, .04f, .24f, .27f), mark);
     }
+
+    /// <summary>How far away the ground is seen at the same place of the picture as something at that height and depth.</summary>
+    static float Ground(float height, float z) => (z + Lens.Back) * Lens.Height / (Lens.Height - MathF.Min(height, 1)) - Lens.Back;
 
     void Draw(Batch batch, Sight sight, float share, float grey)
     {
