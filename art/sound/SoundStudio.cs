@@ -27,13 +27,13 @@ public sealed class SoundStudio(SoundBook book, string store)
 
     /// <summary>
     /// Renders all effects, then the songs that the store does not have yet, so that no fight waits for them. Meant for
-    /// the background of the first screens.
+    /// the background of the first screens. Spare songs wait until somebody asks.
     /// </summary>
     public void Prepare()
     {
         Parallel.ForEach(book.Names.Where(n => book.Effect(n) != null), new ParallelOptions { MaxDegreeOfParallelism = Background }, name => Effect(name));
         Thread.Sleep(TimeSpan.FromSeconds(FirstScreens));
-        foreach (var song in book.Songs) Music("BGM/" + song.Name, Background);
+        foreach (var song in book.Songs.Where(song => !song.Spare)) Music("BGM/" + song.Name, Background);
     }
 
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>

@@ -22,6 +22,9 @@ public sealed class SongText
     public double BarLength => Beat * Beats;
     public bool Loops => !head.ContainsKey("once");
 
+    /// <summary>No mission plays it: nobody renders it ahead.</summary>
+    public bool Spare => head.ContainsKey("spare");
+
     /// <summary>Seconds from the first bar to the end of the last one.</summary>
     public double Written => BarLength * Bars.Count;
 
