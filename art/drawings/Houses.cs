@@ -528,23 +528,37 @@ public static class Houses
     /// <summary>The side of a house, seen in depth.</summary>
     public static void Side(StreetInk i, float d, float h, Hue wall)
     {
+        var t = i.Theme;
         i.Fill(Rect(0, 0, d, h), wall);
+        for (var k = 0; k < h * 2; k++)                                                             // where the plaster has gone
+            i.Fill(Rect(i.Chance.Between(.2f, d - .8f), i.Chance.Between(.8f, h - .4f), i.Chance.Between(.3f, .6f), .16f, .03f), i.Chance.Maybe(.5f) ? wall.Dark(.09f) : wall.Light(.1f));
+        for (var y = Ground + .2f; y < h - .6f; y += Floor) i.Fill(Rect(0, y, d, .12f), wall.Light(.12f));
         i.Fill(Rect(0, 0, d, .5f), wall.Dark(.12f));
-        bool ad = h > 4 && i.Chance.Maybe(.3f);
-        if (!ad)
+        if (h > 4 && i.Chance.Maybe(.4f))
+        {
+            // Painted on the wall long ago.
+            var old = i.Chance.Pick(t.Accents).Mix(wall, .62f);
+            i.Fill(Rect(.7f, 1.1f, d - 1.4f, h - 1.9f, .12f), old);
+            i.Stroke(Rect(.85f, 1.25f, d - 1.7f, h - 2.2f, .08f), old.Light(.3f), .05f);
+            i.Text(i.Chance.Pick<string>(["此牆出租", "廣告請洽隔壁", "別看這裡", "牆也會累", "禁止塗鴉啦"]), d * .5f, h * .5f + .15f, 1.15f, old.Light(.5f), maxWidth: h - 2.6f, down: true);
+        }
+        else
             for (float y = Ground + .6f; y < h - 1; y += Floor)
                 for (float x = .8f; x < d - .6f; x += 1.5f)
-                    if (i.Chance.Maybe(.6f))
+                    if (i.Chance.Maybe(.7f))
                     {
-                        bool lit = i.Chance.Maybe(i.Theme.LitWindows);
+                        bool lit = i.Chance.Maybe(t.LitWindows);
+                        i.Fill(Rect(x - .08f, y - .1f, .86f, .1f), wall.Light(.2f));
                         i.Lit = lit;
-                        i.Fill(Rect(x, y, .7f, 1, .03f), lit ? i.Theme.Glow.Mix(0xB0607A, .3f) : i.Theme.Glass.Mix(wall, .4f));
+                        i.Fill(Rect(x, y, .7f, 1, .03f), lit ? t.Glow.Mix(0xB0607A, .3f) : t.Glass.Mix(wall, .4f));
                         i.Lit = false;
                     }
-        if (ad)
-            i.Text(i.Chance.Pick<string>(["此牆出租", "廣告請洽隔壁", "別看這裡", "牆也會累", "禁止塗鴉啦"]), d * .5f, h * .52f, .95f, wall.Light(.22f), maxWidth: h * .8f, down: true);
-        i.Line(i.Theme.Line, .06f, 0, h, d, h);
-        i.Line(i.Theme.Line, .06f, 0, 0, 0, h);
+        i.Gradient(Rect(0, 0, d, h), h, 0, (0, t.Line.Fade(0)), (1, t.Line.Fade(.26f)));
+        i.Line(wall.Dark(.28f), .14f, .34f, .2f, .34f, h - .1f);                                     // a rain pipe
+        if (t.Vines)
+            for (var x = .3f; x < d; x += .55f) i.Bush(x, h - i.Chance.Between(.1f, .9f), .42f, .4f, t.Leaf, 6, .7f);
+        i.Line(t.Line, .06f, 0, h, d, h);
+        i.Line(t.Line, .06f, 0, 0, 0, h);
     }
 
     public static void Fence(StreetInk i, float w)

@@ -205,6 +205,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
             }
             i.Box(x - half + .9f, y + high - .08f, 2 * half - 1.8f, .2f, gold.Mix(i.Theme.Roof, .4f), .08f, .04f);
         }
+        Court(i, w / 2);
         foreach (var x in new[] { 1f, 3.4f, w - 3.4f, w - 1 })
         {
             i.Box(x - .24f, .3f, .48f, 5, red, .04f, .1f);
@@ -232,6 +233,26 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
             i.Ball(x, 2.9f, .34f, .3f, 0xD84A36, .07f);
             i.Text("緣", x, 2.9f, .32f, 0xFFE0A0, serif: true);
         }
+    }
+
+    /// <summary>Seen through the gate: steps, a hall in the haze, and what people burn for love.</summary>
+    static void Court(StreetInk i, float x)
+    {
+        Hue haze = i.Theme.Haze, stone = ((Hue)0xC4BAA8).Mix(haze, .3f);
+        Hue Far(Hue colour) => colour.Mix(haze, .5f);
+        i.Fill(Rect(x - 1.5f, .9f, 3, 1.5f), Far(0xD8A88C));
+        for (var at = x - 1.35f; at < x + 1.4f; at += .54f) i.Fill(Rect(at - .07f, .9f, .14f, 1.5f), Far(0xB8402E));
+        i.Fill(Rect(x - .36f, .9f, .72f, 1.15f, .05f), Far(0x6A3028));
+        i.Fill(Svg($"M{x - 2.3f} 2.55 Q{x - 1.7f} 2.25 {x - 1.4f} 2.25 L{x + 1.4f} 2.25 Q{x + 1.7f} 2.25 {x + 2.3f} 2.55 Q{x + 1.6f} 2.6 {x + 1.2f} 3.15 L{x - 1.2f} 3.15 Q{x - 1.6f} 2.6 {x - 2.3f} 2.55 Z"), Far(i.Theme.Roof));
+        for (var step = 0; step < 6; step++) i.Fill(Rect(x - 1.9f + step * .06f, step * .16f, 3.8f - step * .12f, .16f), step % 2 == 0 ? stone : stone.Dark(.07f));
+        foreach (var stick in new[] { -.16f, 0, .16f })
+        {
+            i.Line(0xA84A34, .035f, x + stick * .6f, .95f, x + stick, 1.42f);
+            i.Curve(((Hue)0xFFFFFF).Fade(.5f), .05f, $"M{x + stick} 1.46 q.14 .2 0 .4 q-.14 .2 0 .42");
+        }
+        i.Shape(Svg($"M{x - .52f} .92 L{x + .52f} .92 C{x + .5f} .5 {x + .3f} .36 {x} .36 C{x - .3f} .36 {x - .5f} .5 {x - .52f} .92 Z"), 0xB08A4A, .07f);
+        i.Box(x - .6f, .88f, 1.2f, .13f, 0xC8A05A, .04f, .03f);
+        foreach (var leg in new[] { -.32f, .32f }) i.Box(x + leg - .07f, .08f, .14f, .38f, 0x9A7640, .03f, .03f);
     }
 
     /// <summary>A glasshouse whose plants want out.</summary>

@@ -54,7 +54,12 @@ public sealed partial class Street
     {
         var stutters = Theme.Neon > .5f && chance.Maybe(.3f) ? new Motion(Movement.Flicker, chance.Between(.12f, .3f), chance.Between(0, 1)) : null;
         if (Theme.Neon > 0) Hang(Glow, new(x - width * .8f, y - 1.5f, z), new(width * 1.6f, 0, 0), new(0, 3, 0), z, colour.Fade(.16f * Theme.Neon), true, motion: stutters);
-        if (Theme.Wet > 0) Hang(Streak, new(x - width * .4f, -3, z), new(width * .8f, 0, 0), new(0, 2.3f, 0), Front + .04f, colour.Fade(.2f * Theme.Wet), true, motion: stutters);   // below the ground: mirrored in it
+        Mirror(x, z, width * .8f, colour, stutters);
+    }
+
+    void Mirror(float x, float z, float width, Hue colour, Motion? motion)
+    {
+        if (Theme.Wet > 0) Hang(Streak, new(x - width / 2, -3, z), new(width, 0, 0), new(0, 2.3f, 0), Front + .04f, colour.Fade(.2f * Theme.Wet), true, motion: motion);   // below the ground: mirrored in it
     }
 
     void Landmark(House h)
@@ -63,14 +68,18 @@ public sealed partial class Street
         if (it.Wall > 0)
         {
             house = h.X + h.Width / 2;
-            var side = InLight(it.Side).Times(Theme.Shade);
-            Wall(null, h.X + h.Width, 0, Front, Deep, it.Wall, true, Front, side);
-            Wall(null, h.X, 0, Front, Deep, it.Wall, false, Front, side);
+            var side = studio.Paint("landmark side", "near row", 0, 0, Deep, it.Wall, 36, seed, ink => Houses.Side(ink, Deep, it.Wall, it.Side.Times(Theme.Shade)), line: .06f);
+            Wall(side, h.X + h.Width, 0, Front, Deep, it.Wall, true, Front);
+            Wall(side, h.X, 0, Front, Deep, it.Wall, false, Front);
             house = null;
         }
         else Hang(null, new(h.X, .001f, Front), new(h.Width, 0, 0), new(0, 0, 6), Front + 6, InLight(Theme.Pave).Mix(Theme.Line, .12f));
         Stand(studio.Paint("landmark", "near row", -.6f, -.05f, h.Width + .6f, Drawings.Landmark.Height, NearDensity, seed, ink => it.Draw(ink, h.Width), .05f, trim: true), h.X, 0, Front);
-        foreach (var light in it.Lights) Halo(h.X + light.X, light.Y, Front - .1f, light.Radius, light.Colour!.Value.Fade(.3f), light.Motion);
+        foreach (var light in it.Lights)
+        {
+            Halo(h.X + light.X, light.Y, Front - .1f, light.Radius, light.Colour!.Value.Fade(.3f), light.Motion);
+            Mirror(h.X + light.X, Front - .1f, light.Radius * 1.5f, light.Colour.Value, light.Motion);
+        }
     }
 
     /// <summary>In two of three houses somebody has light when it gets dark.</summary>

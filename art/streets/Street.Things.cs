@@ -9,6 +9,15 @@ public sealed partial class Street
         foreach (var thing in layout.Things) Put(thing);
         Wires();
         Pigeons();
+        Frame();
+    }
+
+    /// <summary>Things near the eye go by faster than the fight: that makes the street deep.</summary>
+    void Frame()
+    {
+        const float Near = -2.2f;                                   // there the ground lies just below the picture
+        var picture = studio.Paint("near", "things", 0, 0, Foreground.Width, Foreground.Height, 130, 1, Foreground.All[Theme.Near], trim: true);
+        for (var x = chance.Between(2, 6); x < Length; x += Foreground.Width + chance.Between(2, 8)) Stand(picture, x, 0, Near);
     }
 
     /// <summary>Somebody is always there, also before the first hero has come.</summary>
@@ -19,6 +28,7 @@ public sealed partial class Street
             {
                 float at = x + bird * .95f + chance.Between(-.25f, .25f), z = 6.1f + bird % 2 * .12f, pace = chance.Between(.5f, 1.1f), phase = chance.Between(0, 1);
                 var left = chance.Maybe(.5f);
+                if (layout.Things.Any(thing => MathF.Abs(thing.X - at) < thing.Size.Width / 2 + .4f) || layout.Lamps.Any(lamp => MathF.Abs(lamp - at) < .6f)) continue;
                 foreach (var pecks in new[] { false, true })
                 {
                     var picture = studio.Paint($"pigeon{pecks}{left}", "things", -.5f, -.06f, .5f, .6f, ThingDensity, 1, ink => ink.At(0, 0, () => Houses.Pigeon(ink, pecks), .78f, 0, left));

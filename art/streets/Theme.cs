@@ -84,6 +84,8 @@ public sealed record Theme(string Key)
     public required string Landmark { get; init; }
     [Words("low high moon grin")] public string Sun { get; init; } = "high";
     [Words("rail tiles spikes hedge")] public string FenceTop { get; init; } = "rail";
+    /// <summary>What passes before the fighters' feet.</summary>
+    [Words("chain rail balustrade flowerbed ribs")] public string Near { get; init; } = "chain";
     /// <summary>What hangs between the lamps.</summary>
     [Words("cables lanterns leaves")] public string Wires { get; init; } = "cables";
 
