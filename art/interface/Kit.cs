@@ -7,6 +7,7 @@ namespace Art.Interface;
 public sealed class Kit(SKCanvas canvas)
 {
     public const float Line = 5;
+    const float Gloss = 50;                                         // the most that the light covers: on a tall ground it would end among the words
 
     /// <summary>How far a speech bubble points down to who speaks.</summary>
     public const float Tail = 34;
@@ -65,7 +66,7 @@ public sealed class Kit(SKCanvas canvas)
         {
             if (dots) Halftone(new(r.X, r.Y + r.H * .35f, r.W, r.H * .65f), face.Deep(.14f), 15);
             if (!gloss) return;
-            Fill(new Box(r.X - 20, r.Y - 20, r.W + 40, 20 + upper.H * .46f), face.Light(.24f));
+            Fill(new Box(r.X - 20, r.Y - 20, r.W + 40, 20 + MathF.Min(upper.H * .46f, Gloss)), face.Light(.24f));
             using var edge = Quad(upper.Pad(line * .5f), corner - 2, lean);
             canvas.Save();
             canvas.ClipRect(new SKRect(r.X - 30, r.Y - 5, r.Right + 30, r.Y + r.H * .3f));

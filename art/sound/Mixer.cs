@@ -12,13 +12,16 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
     const int Most = 40;
     /// <summary>Music gives way by 4 dB while somebody speaks, and takes that many seconds to go and to come back.</summary>
     const float WhileSpeaking = .63f, GiveWay = .1f, ComeBack = .6f;
-    /// <summary>The sum stays below the ceiling: louder moments are turned down and rise again within some seconds.</summary>
-    const float Ceiling = .92f, Recover = .3f;
+    /// <summary>
+    /// The sum stays below the ceiling, also between two samples, where the card draws a curve: louder moments are turned
+    /// down and rise again within some seconds.
+    /// </summary>
+    const float Ceiling = .8f, Recover = .3f;
     /// <summary>
     /// A hundred blows don't drown voices and music: above this level the effects together keep a quarter of their rise.
     /// Seconds in which they give way and come back; a single shot is over before that.
     /// </summary>
-    const float Crowded = .16f, Kept = .25f, Yield = .05f, Return = .4f;
+    const float Crowded = .12f, Kept = .25f, Yield = .05f, Return = .4f;
     /// <summary>The card is that many seconds behind the game: what ends by itself may finish.</summary>
     const float Late = .15f;
 
@@ -125,9 +128,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
             if (voice.Ready && !voice.Done) voice.AddTo(voice.Clip.Kind == SoundKind.Effect ? effects : stereo, voice.Clip.Kind == SoundKind.Music ? music : 1);
         AddEffects(effects, stereo, seconds);
 
-        float peak = 0;
-        foreach (float x in stereo) peak = Math.Max(peak, Math.Abs(x));
-        float before = master;
+        float peak = Peak(stereo), before = master;
         master = Math.Min(1, master + seconds / Recover);
         if (peak * master > Ceiling) master = Ceiling / peak;
         for (int i = 0; i < stereo.Length; i++)
@@ -136,6 +137,20 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
             float gain = master < before ? master : before + (master - before) * i / stereo.Length;
             stereo[i] = Math.Clamp(stereo[i] * gain, -1, 1);
         }
+    }
+
+    /// <summary>The highest point of the curve through the samples.</summary>
+    static float Peak(ReadOnlySpan<float> stereo)
+    {
+        float peak = 0;
+        for (int i = 0; i < stereo.Length; i++)
+        {
+            peak = Math.Max(peak, Math.Abs(stereo[i]));
+            if (i < 4 || i + 6 >= stereo.Length) continue;
+            float middle = .61f * (stereo[i] + stereo[i + 2]) - .13f * (stereo[i - 2] + stereo[i + 4]) + .02f * (stereo[i - 4] + stereo[i + 6]);
+            peak = Math.Max(peak, Math.Abs(middle));
+        }
+        return peak;
     }
 
     void AddEffects(ReadOnlySpan<float> effects, Span<float> stereo, float seconds)
