@@ -51,6 +51,11 @@ public static class Focus
     public static void Set(Widget? widget) => (on, visible) = (widget, widget != null);
     internal static void Hide() => visible = false;
 
+    internal static void GoDown()
+    {
+        if (Canvas.FocusAreas is [.., var top]) Move(top, -Vector2.UnitY);
+    }
+
     internal static void Tick()
     {
         var escape = Input.WentDown(Key.Escape);

@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>
 /// One line of text to type into. A click or the confirming key begins, Return or a click elsewhere ends it, and Escape
 /// gives back what stood there; Tab goes on in the next field of the page. A pad's buttons do the same: nobody is caught in it.
+/// Whoever is done with the keys stands on what lies below: in a form the next press goes on, and the last one sends it.
 /// </summary>
 public sealed class InputField : Image, IPointerClick, IFocusable
 {
@@ -70,9 +71,9 @@ public sealed class InputField : Image, IPointerClick, IFocusable
         {
             var next = Input.FieldWentDown(Key.Tab) ? Next() : null;
             End();
-            if (next == null) return;
-            Focus.Set(next);
-            next.Begin();
+            Focus.Set(next ?? this);
+            if (next != null) next.Begin();
+            else Focus.GoDown();
         }
     }
 

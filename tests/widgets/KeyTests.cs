@@ -96,7 +96,19 @@ public class KeyTests
         stage.Button("close", 500, 0).OnEscape = true;
         var field = stage.Put<InputField>("name", 0, 0);
         Assert.Equal("", stage.Run(1.2).Log);
-        Assert.True(field is { Text: "", IsEdited: false } && Focus.On == null);
+        Assert.True(field is { Text: "", IsEdited: false });
+    }
+
+    [Fact]
+    public void A_form_is_filled_and_sent_with_keys_alone()
+    {
+        var stage = new Stage("0.1 click name\n0.3 type x\n0.5 tap Tab\n0.7 type y\n0.9 tap Return\n1.1 tap Return");
+        var page = stage.Put<Widget>("page", 0, 0, 900, 900);
+        page.Object.Add<FocusArea>();
+        var (name, password) = (stage.Put<InputField>("name", 0, 200, below: page), stage.Put<InputField>("password", 0, 0, below: page));
+        stage.Button("send", 0, -200, page);
+        Assert.Equal("send", stage.Run(1.3).Log);
+        Assert.Equal(("x", "y"), (name.Text, password.Text));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public static class Neighbours
 {
     /// <summary>
     /// Percent. The fight is the player's own: whoever is borrowed draws blows and helps him up, and hits with a third of what his
-    /// weapon can. Heavy machine guns, which mow down crowds, are the player's.
+    /// weapon can. Worn health counts once more in a fight: he lasts nine times as long as without. Heavy machine guns, which mow down crowds, are the player's.
     /// </summary>
     const float MoreDamage = -70, MoreHealth = 200;
 
