@@ -51,7 +51,7 @@ static class BattleParts
         a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/SmokeWalk") }.OfType<SceneObject>()];
         (a._prefabSmokeBrakesLeft, a._prefabSmokeBrakesRight) = (Resources.Load<SceneObject>("Fx/SmokeBrakesLeft"),
             Resources.Load<SceneObject>("Fx/SmokeBrakesRight"));
-        (a.colorMagic, a.colorRare) = (new(.35f, .65f, 1), new(1, .8f, .2f));
+        (a.colorMagic, a.colorRare) = (new(.62f, .88f, 1), new(1, .8f, .2f));
         a._stars = [Sign("nostar"), .. Enumerable.Repeat(Sign("star"), Rarities)];
         a._heroSets = [.. Enum.GetNames<KQMHero.Name>().Select(name => new KQPlayerAsset.HeroSet
         {

@@ -23,7 +23,7 @@ static class TitleParts
     {
         var k = size / 122;
         SceneObject Mark(string name, Vector2 corner, string text, string tone) =>
-            Ui.Tag(name, new(corner, (corner.X * 2 - 1) * 8 * k, 8 * k, 62 * k, 36 * k), text, (int)(20 * k), $"pill {tone}", Hidden);
+            Ui.Tag(name, new(corner, 0, 8 * k, 62 * k, 36 * k), text, (int)(20 * k), $"pill {tone}", Hidden);
         return Pattern<CellSqureItem>("Item", size, size, "none", c =>
         [
             Ui.View("Active", Spot.Inside(-9), "card yellow", Hidden).As(out c.Active),
