@@ -38,18 +38,10 @@ public class Energy : ShopSubPage
     public void Refresh()
     {
         refreshGold();
-        optionIndex = Math.Clamp(optionIndex, 0, options.Length - 1);
-        if (OptionsGroup != null && OptionPrefab != null) MIVOL.Utility.UIContainerRefresh(OptionsGroup, OptionPrefab, options, (offer, cell) =>
+        ShowOffers(OptionsGroup, OptionPrefab, options, optionIndex, ItemSprite, offer => $"{offer.Days}days", chosen =>
         {
-            cell.Clear();
-            cell.Image?.Sprite = ItemSprite;
-            cell.Text?.Text = $"{offer.Days}days";
-            cell.Selected?.SetActive(cell.index == optionIndex);
-            cell.Click = _ =>
-            {
-                optionIndex = cell.index;
-                Refresh();
-            };
+            optionIndex = chosen;
+            Refresh();
         });
         Tapper.ResetOnClick(() =>
         {

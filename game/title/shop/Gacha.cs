@@ -21,7 +21,7 @@ public class Gacha : ShopSubPage
     const float ShowTime = 3.3f, AfterShow = 1, PrizeTime = 10;     // seconds
     const float Blast = 10;
 
-    static Option[] GachyaOptions => [new("小雞扭蛋", 10, 1), new("小雞扭蛋十顆", 80, 10)];
+    static readonly Option[] GachyaOptions = [new("小雞扭蛋", 10, 1), new("小雞扭蛋十顆", 80, 10)];
 
     [SceneSet] public List<SceneObject> Hints = [];
     [SceneSet] public Transform? OptionsGroup, SeasonedGroup, PositionExplodeStartPosition;
@@ -60,20 +60,11 @@ public class Gacha : ShopSubPage
     {
         if (_postGacha == null) throw new InvalidCastException("Please call Initialize first ");
         refreshGold();
-        var options = GachyaOptions;
-        optionIndex = Math.Clamp(optionIndex, 0, options.Length - 1);
-        var option = options[optionIndex];
-        if (OptionsGroup != null && OptionPrefab != null) MIVOL.Utility.UIContainerRefresh(OptionsGroup, OptionPrefab, options.Length, cell =>
+        var option = GachyaOptions[optionIndex];
+        ShowOffers(OptionsGroup, OptionPrefab, GachyaOptions, optionIndex, ChickenIcon, offer => $"×{offer.Times}", chosen =>
         {
-            cell.Clear();
-            cell.Image?.Sprite = ChickenIcon;
-            cell.Text?.Text = $"×{options[cell.index].Times}";
-            cell.Selected?.SetActive(cell.index == optionIndex);
-            cell.Click = _ =>
-            {
-                optionIndex = cell.index;
-                Refresh();
-            };
+            optionIndex = chosen;
+            Refresh();
         });
         SeasonedButton.ResetOnClick(() => Manager.Fire(Manager.PageTrigger.Seasoned));
         Title?.Text = option.Name;

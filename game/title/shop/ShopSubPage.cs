@@ -25,6 +25,20 @@ public abstract class ShopSubPage : PageSkeleton
 
     public void refreshGold() => Manager.RefreshGoldDisplay();
 
+    /// <summary>A touch chooses another one.</summary>
+    protected static void ShowOffers<T>(Transform? group, ShopOption? prefab, IList<T> offers, int chosen, Sprite? icon, Func<T, string> says, Action<int> choose)
+    {
+        if (group == null || prefab == null) return;
+        MIVOL.Utility.UIContainerRefresh(group, prefab, offers, (offer, cell) =>
+        {
+            cell.Clear();
+            cell.Image?.Sprite = icon;
+            cell.Text?.Text = says(offer);
+            cell.Selected?.SetActive(cell.index == chosen);
+            cell.Click = _ => choose(cell.index);
+        });
+    }
+
     /// <summary>What is twenty times as likely today; a touch shows it in full.</summary>
     protected void ShowSeasoned(Transform? group, CellSqureItem? prefab)
     {
