@@ -94,7 +94,11 @@ public partial class Manager
         var machine = new MIVOL.StateMachine<Page, PageTrigger>(Page.Root);
 
         machine.Configure(Page.Root, PageWorldMap)
-            .OnEntry(Keep)
+            .OnEntry(() =>
+            {
+                Keep();
+                PageVictoryResult.VictoryResult?.Tell();
+            })
             .Permit(PageTrigger.ShopInEntrance, Page.ShopGachya)
             .Permit(PageTrigger.ShopEnergy, Page.ShopEnergy)
             .Permit(PageTrigger.PickMission, Page.MissionDetail)

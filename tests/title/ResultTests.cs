@@ -23,6 +23,18 @@ public sealed class ResultTests : TitleTest
         Assert.Equal([false, false, true], Me.News.Select(news => news.Read));
     }
 
+    [Fact]
+    public void Whoever_changes_his_clothes_on_the_way_home_is_told_too()
+    {
+        (KQMaintitleManager.backFromBattle, KQPlayerAsset.VictoryReturn) = (true, true);
+        Scenes.Open(Hub.MaintitleSceneName);
+        Ticks(2);
+        Me.News.Clear();
+        Me.News.Add(new() { content = "won" });
+        foreach (var step in new[] { Manager.PageTrigger.Gears, Manager.PageTrigger.Positive, Manager.PageTrigger.Positive, Manager.PageTrigger.Negative }) Title.Fire(step);
+        Assert.Equal((Manager.Page.Root, "won"), (Title.State, Asked));
+    }
+
     /// <summary>The squad's bar fills by the whole minutes that the profile counts, and what is new is taught.</summary>
     [Theory]
     [InlineData(95, 300, 0, .5f, "500")]

@@ -27,10 +27,11 @@ public class VictoryResult : Component
     [SceneSet] public Animator? PinwhenLevelUped;
 
     Manager? _manager;
+    bool untold;
 
     public Routine Refresh(KQPlayerAsset.Result result, Manager manager, Action hitEquip, Action hitBack)
     {
-        _manager = manager;
+        (_manager, untold) = (manager, true);
         return MivolAlarm.Coroutine(RefreshTimeline(result, manager, hitEquip, hitBack));
     }
 
@@ -108,6 +109,13 @@ public class VictoryResult : Component
     }
 
     public static string NumberInRoman(int number) => number is >= 1 and <= 10 ? numerals[number - 1] : "??";
+
+    /// <summary>Once after each victory, whichever way led back to the map.</summary>
+    public void Tell()
+    {
+        if (untold) CheckInbox();
+        untold = false;
+    }
 
     /// <summary>Tells the new ones one after the other, and leaves in the inbox what is to be opened there or still points to a talent.</summary>
     public void CheckInbox()

@@ -16,11 +16,7 @@ public partial class Manager
         {
             if (VictoryResult is not { } view) yield break;
             view.Object.SetActive(true);
-            yield return view.Refresh(Hub.BattleResult, Manager, () => Manager.Fire(PageTrigger.Gears), () =>
-            {
-                Manager.Fire(PageTrigger.Positive);
-                view.CheckInbox();
-            });
+            yield return view.Refresh(Hub.BattleResult, Manager, () => Manager.Fire(PageTrigger.Gears), () => Manager.Fire(PageTrigger.Positive));
 
             Manager.TutorialRudEntry("pistol", TutorialPistol, Pose.handgun);
             Teach("armor", TutorialArmor, item => (item.slot & ItemCategory.Body) != 0);
