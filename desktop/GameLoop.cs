@@ -12,21 +12,21 @@ public static class GameLoop
     const double Glimpse = .5;                                      // seconds between two pictures of a game that stands still behind another window
 
     /// <returns>How many pictures were drawn.</returns>
-    public static int Run(Stage stage, Speaker? speaker = null, double seconds = double.PositiveInfinity, bool controlled = true)
+    public static int Run(GameWindow window, Speaker? speaker = null, double seconds = double.PositiveInfinity, bool controlled = true)
     {
-        if (controlled) Input.From(stage.Controls);
-        App.ShowOn(stage.Display);
+        if (controlled) Input.From(window.Controls);
+        App.ShowOn(window.Display);
         World.Tick();
         var (pictures, away, met) = (0, 0, false);
         double start = Raylib.GetTime(), before = start, owed = 0, drawn = 0;
-        while (!stage.Closed && !App.Quitting && before - start < seconds)
+        while (!window.Closed && !App.Quitting && before - start < seconds)
         {
-            stage.ReadControls();
+            window.ReadControls();
             var now = Raylib.GetTime();
             owed = Math.Min(owed + now - before, MostCaughtUp * Tick);
             before = now;
             // Nobody fights behind a curtain.
-            if (!stage.Load())
+            if (!window.Load())
             {
                 owed = 0;
                 continue;
@@ -36,14 +36,14 @@ public static class GameLoop
             var watched = Raylib.IsWindowFocused() || !met;
             if (watched) away = 0;
             else if (away == 0) Settings.Flush();                   // he may not come back
-            for (; owed >= Tick && stage.Load(); owed -= Tick)
+            for (; owed >= Tick && window.Load(); owed -= Tick)
             {
                 // Nobody is bitten while the player is elsewhere: there is one tick that tells the game, and more only for its options.
                 if (!watched && away++ > 0 && (away > Farewell || !Clock.Paused)) continue;
                 World.Tick();
-                if (owed < 3 * Tick) stage.Remember();              // only the last two are shown
+                if (owed < 3 * Tick) window.Remember();              // only the last two are shown
             }
-            if (!stage.Load()) continue;
+            if (!window.Load()) continue;
             speaker?.Silent = !watched;
             speaker?.Update();
             if (!watched)
@@ -51,12 +51,12 @@ public static class GameLoop
                 Thread.Sleep(Nap);
                 if (Raylib.IsWindowMinimized() || away > Farewell && now - drawn < Glimpse)
                 {
-                    stage.ReadAgain();
+                    window.ReadAgain();
                     continue;
                 }
             }
             drawn = now;
-            stage.Draw((float)(owed / Tick));
+            window.Draw((float)(owed / Tick));
             InputMethod.Follow();
             pictures++;
         }

@@ -19,14 +19,14 @@ if (FolderLock.Take(data ?? Folders.Player))
 else Brivor.Instance.PopMessegeFill("夕陽城已經在另一個視窗裡開著了。\n請回到那裡繼續玩。", App.Quit);
 
 var store = data == null ? Folders.Store : Path.Combine(data, "store");
-using (var stage = new Stage(size[0], size[^1], store, full: Option("--size") == null))
+using (var window = new GameWindow(size[0], size[^1], store, full: Option("--size") == null))
 using (var speaker = new Speaker(new SoundStudio(Catalogue.Sounds, Path.Combine(store, "sound"))))
 {
     // The machine is shut down, or somebody ends the program from outside: the loop stops after its tick, as when the window is closed.
     using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
     using var broken = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
     using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
-    GameLoop.Run(stage, speaker);
+    GameLoop.Run(window, speaker);
     Settings.Flush();                                                               // before anything that may hang
 }
 return 0;

@@ -107,19 +107,19 @@ static class RunScene
 
     static (long, double) Watch(Wishes w, Action<string> line)
     {
-        using var stage = Open(w);
+        using var window = Open(w);
         var watch = Stopwatch.StartNew();
-        var pictures = GameLoop.Run(stage, seconds: w.Seconds, controlled: w.Input == null);
-        line(string.Create(CultureInfo.InvariantCulture, $"first picture after {stage.Ready:0.00} s, the last scene was there after {stage.Loaded:0.00} s, {pictures / watch.Elapsed.TotalSeconds:0} pictures a second, the last ones with {stage.Figures} figures in {stage.Quads} quads and {stage.Calls} calls: list {stage.Cost.List:0.0} ms, driver {stage.Cost.Driver:0.0} ms, pixels {stage.Cost.Pixels:0.0} ms; textures {stage.Textures.Scene:0} MB and {stage.Textures.Pages:0} of the interface"));
-        if (w.Shot != null) stage.Draw(1, w.Shot);
+        var pictures = GameLoop.Run(window, seconds: w.Seconds, controlled: w.Input == null);
+        line(string.Create(CultureInfo.InvariantCulture, $"first picture after {window.Ready:0.00} s, the last scene was there after {window.Loaded:0.00} s, {pictures / watch.Elapsed.TotalSeconds:0} pictures a second, the last ones with {window.Figures} figures in {window.Quads} quads and {window.Calls} calls: list {window.Cost.List:0.0} ms, driver {window.Cost.Driver:0.0} ms, pixels {window.Cost.Pixels:0.0} ms; textures {window.Textures.Scene:0} MB and {window.Textures.Pages:0} of the interface"));
+        if (w.Shot != null) window.Draw(1, w.Shot);
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
     }
 
-    static Stage Open(Wishes w) => new(w.Size.Width, w.Size.Height, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
+    static GameWindow Open(Wishes w) => new(w.Size.Width, w.Size.Height, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
 
     static (long, double) Measure(Wishes w, StageRun? player)
     {
-        using var stage = w.Shot != null || w.Strip != null ? Open(w) : null;
+        using var window = w.Shot != null || w.Strip != null ? Open(w) : null;
         var strip = w.Strip == null ? null : new Strip(w.Frames, w.Whole);
         var last = (long)Math.Round(w.Seconds * 60);
         var shot = w.Shot == null ? -1 : Math.Max(1, (long)Math.Round(w.ShotAt * 60));
@@ -130,12 +130,12 @@ static class RunScene
             watch.Start();
             World.Tick();
             watch.Stop();
-            if (stage == null) continue;
+            if (window == null) continue;
             // Two ticks before a picture, so that everything in it has a past.
-            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames * w.Every) stage.Remember(patient: true);
-            if (tick == shot - 1) stage.Draw();                     // who stands on a page is painted when he is first drawn
-            if (tick == shot) stage.Draw(1, w.Shot);
-            if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(stage);
+            if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames * w.Every) window.Remember(patient: true);
+            if (tick == shot - 1) window.Draw();                     // who stands on a page is painted when he is first drawn
+            if (tick == shot) window.Draw(1, w.Shot);
+            if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(window);
         }
         strip?.Save(w.Strip!);
         return (Clock.Frame, watch.Elapsed.TotalSeconds);

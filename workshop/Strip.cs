@@ -12,10 +12,10 @@ sealed class Strip(int frames, bool whole)
     readonly List<SKBitmap> cuts = [];
     Skeleton? whom;
 
-    public void Add(Stage stage)
+    public void Add(GameWindow window)
     {
         using var file = new TemporaryFile(".png");
-        stage.Draw(1, file.Path);
+        window.Draw(1, file.Path);
         using var picture = SKBitmap.Decode(file.Path);
         if (whole || Camera.Main is not { } camera || World.FindFirst<StreetView>() == null)
         {

@@ -23,20 +23,20 @@ static class WindowTrial
         {
             var alone = Log(fight, data, null);
             RunScene.Begin("Street", 1, data, _ => { });
-            using var stage = new Stage(960, 540, Folders.Store);
-            Expect("its picture isn't empty", Looks(stage, data));
+            using var window = new GameWindow(960, 540, Folders.Store);
+            Expect("its picture isn't empty", Looks(window, data));
             foreach (var (width, height) in new[] { (1920, 1080), (1280, 720) })
             {
-                Do(stage, () => App.SetResolution(width, height, fullScreen: false));
-                stage.Remember(patient: true);
-                Expect($"it shows the street in {width}x{height}", Looks(stage, data));
+                Do(window, () => App.SetResolution(width, height, fullScreen: false));
+                window.Remember(patient: true);
+                Expect($"it shows the street in {width}x{height}", Looks(window, data));
             }
             foreach (var scene in new[] { "MainTitleUI", "Crowd", "Street" })
             {
-                Do(stage, () => Scenes.Load(scene));
-                Expect($"it goes on to {scene}", Scenes.Active == scene && !App.Quitting && Looks(stage, data));
+                Do(window, () => Scenes.Load(scene));
+                Expect($"it goes on to {scene}", Scenes.Active == scene && !App.Quitting && Looks(window, data));
             }
-            var watched = Log(fight, data, stage);
+            var watched = Log(fight, data, window);
             var differs = Enumerable.Range(0, Math.Max(alone.Count, watched.Count)).FirstOrDefault(i => alone.ElementAtOrDefault(i) != watched.ElementAtOrDefault(i), -1);
             Expect(differs < 0 ? $"{alone.Count} lines of a fight are the same with and without it" : $"a fight is the same with and without it\n  without: {alone.ElementAtOrDefault(differs)}\n  with:    {watched.ElementAtOrDefault(differs)}", differs < 0);
 
@@ -47,7 +47,7 @@ static class WindowTrial
                 while (Scenes.Opened == before) Thread.Sleep(1);
                 App.Quit();
             });
-            pictures = GameLoop.Run(stage, seconds: 60);
+            pictures = GameLoop.Run(window, seconds: 60);
             Expect("it closes while a scene is loading", App.Quitting && pictures < 10);
         }
         finally { Directory.Delete(data, recursive: true); }
@@ -61,17 +61,17 @@ static class WindowTrial
     }
 
     /// <summary>The game goes on for a moment, in which something happens to the window.</summary>
-    static void Do(Stage stage, Action what)
+    static void Do(GameWindow window, Action what)
     {
         World.Post(what);
-        GameLoop.Run(stage, seconds: 1);
+        GameLoop.Run(window, seconds: 1);
     }
 
-    static bool Looks(Stage stage, string folder)
+    static bool Looks(GameWindow window, string folder)
     {
         var file = Path.Combine(folder, "window.png");
-        stage.Remember(patient: true);
-        stage.Draw(1, file);
+        window.Remember(patient: true);
+        window.Draw(1, file);
         return new FileInfo(file).Length > SmallestPicture;
     }
 
@@ -79,7 +79,7 @@ static class WindowTrial
     static string Hands => string.Concat(Enumerable.Range(1, FightSeconds).Select(at => $"{at} hold D .6\n{at}.1 tap J\n{at}.4 tap J\n{at}.7 tap K\n{at}.8 tap Return\n"));
 
     /// <summary>What happens in a fight.</summary>
-    static List<string> Log(string scene, string data, Stage? stage)
+    static List<string> Log(string scene, string data, GameWindow? window)
     {
         var lines = new List<string>();
         RunScene.Begin(scene, 1, data, line => { if (Scenes.Active == scene) lines.Add(line); });       // what comes after the fight is another matter
@@ -88,8 +88,8 @@ static class WindowTrial
         {
             World.Tick();
             if (Scenes.Active != scene) break;
-            stage?.Remember(patient: true);
-            if (tick % TicksToPicture == 0) stage?.Draw();
+            window?.Remember(patient: true);
+            if (tick % TicksToPicture == 0) window?.Draw();
         }
         return lines;
     }

@@ -10,7 +10,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
 
     const int ClipsOnSheet = 12;
 
-    readonly FigureStage stage = new(cast, painter) { Scale = .75f };
+    readonly FigureEasel easel = new(cast, painter) { Scale = .75f };
 
     /// <summary>Each look once: some have several names, and food is not of the cast.</summary>
     IEnumerable<Role> Everybody => cast.Roles.Where(r => r.Figure != "dish").DistinctBy(r => (r.Figure, r.Skin, string.Join(' ', r.Held)));
@@ -39,8 +39,8 @@ public sealed class FigureGallery(Cast cast, Painter painter)
             foreach (var (number, some) in clips.Chunk(ClipsOnSheet).Index())
             {
                 var file = Path.Combine(folder, $"motion-{figure.Key}-{number + 1}.png");
-                MotionSheet.Write(stage, file, 10, .3f, [.. some.Select(c => $"{who} : {c}")]);
-                stage.Scale = .75f;
+                MotionSheet.Write(easel, file, 10, .3f, [.. some.Select(c => $"{who} : {c}")]);
+                easel.Scale = .75f;
                 yield return file;
             }
         }
@@ -56,8 +56,8 @@ public sealed class FigureGallery(Cast cast, Painter painter)
         foreach (var role in roles)
         {
             var figure = cast.Figure(role);
-            FigureStage.Play(figure, Standing(figure), .3f);
-            var box = stage.Bounds(figure, GameScale);
+            FigureEasel.Play(figure, Standing(figure), .3f);
+            var box = easel.Bounds(figure, GameScale);
             if (x + box.Width + gap > width) { x = gap; heights.Add(0); }
             places.Add((role, figure, x - box.Left, heights.Count - 1));
             heights[^1] = Math.Max(heights[^1], -box.Top + 34);
@@ -73,11 +73,11 @@ public sealed class FigureGallery(Cast cast, Painter painter)
         {
             var ground = heights.Take(row + 1).Sum() - 20;
             if (outline) canvas.SaveLayer(black);
-            stage.Draw(canvas, figure, at, ground, GameScale, shadow: !outline);
+            easel.Draw(canvas, figure, at, ground, GameScale, shadow: !outline);
             if (outline) canvas.Restore();
-            else canvas.DrawText(role.Id, at + stage.Bounds(figure, GameScale).Left, ground + 16, SKTextAlign.Left, font, text);
+            else canvas.DrawText(role.Id, at + easel.Bounds(figure, GameScale).Left, ground + 16, SKTextAlign.Left, font, text);
         }
-        FigureStage.Save(bitmap, file);
+        FigureEasel.Save(bitmap, file);
         return file;
     }
 
@@ -100,12 +100,12 @@ public sealed class FigureGallery(Cast cast, Painter painter)
                 var box = SKRect.Create((i % 2 * columns + c) * cell, i / 2 * cell, cell, cell);
                 canvas.Save();
                 canvas.ClipRect(box);
-                var head = stage.Face(figure);
+                var head = easel.Face(figure);
                 var scale = cell / (Math.Max(head.Width, head.Height) * 1.3f) / figure.Body.Size;
-                stage.Draw(canvas, figure, box.MidX - head.MidX * scale * figure.Body.Size, box.MidY - head.MidY * scale * figure.Body.Size, scale, shadow: false);
+                easel.Draw(canvas, figure, box.MidX - head.MidX * scale * figure.Body.Size, box.MidY - head.MidY * scale * figure.Body.Size, scale, shadow: false);
                 canvas.Restore();
             }
-        FigureStage.Save(bitmap, file);
+        FigureEasel.Save(bitmap, file);
         return file;
     }
 
@@ -125,10 +125,10 @@ public sealed class FigureGallery(Cast cast, Painter painter)
         {
             var region = atlas.Regions[props.Find(name)!.Picture];
             float x = i % columns * wide, y = i / columns * high, fit = Math.Min(1, Math.Min((wide - 8f) / region.Width, (high - 22f) / region.Height));
-            stage.Draw(canvas, atlas, props.Find(name)!.Picture, SKRect.Create(x + 4, y + 4 + (high - 22 - region.Height * fit) / 2, region.Width * fit, region.Height * fit));
+            easel.Draw(canvas, atlas, props.Find(name)!.Picture, SKRect.Create(x + 4, y + 4 + (high - 22 - region.Height * fit) / 2, region.Width * fit, region.Height * fit));
             canvas.DrawText(name, x + 4, y + high - 5, SKTextAlign.Left, font, text);
         }
-        FigureStage.Save(bitmap, file);
+        FigureEasel.Save(bitmap, file);
         return file;
     }
 

@@ -9,11 +9,11 @@ sealed class Faces(Painter painter)
 {
     const float Small = .75f, Large = 1.5f;                         // pixels for a unit of a drawing: for icons the same as in the street, so both use one store
 
-    FigureStage Stage(float scale) => new(Cast.Main, painter) { Scale = scale };
+    FigureEasel Easel(float scale) => new(Cast.Main, painter) { Scale = scale };
 
-    static Figure Pose(FigureStage stage, string who, string clip)
+    static Figure Pose(FigureEasel easel, string who, string clip)
     {
-        var figure = stage.Figure(who);
+        var figure = easel.Figure(who);
         if (figure.Body.Moves.Find(clip) is { } found) figure.Show(found, .2f);
         else figure.Refresh();
         return figure;
@@ -22,49 +22,49 @@ sealed class Faces(Painter painter)
     /// <summary>Only what the head carries, so that it reads at the size of a fingertip.</summary>
     internal void Head(SKCanvas canvas, string who, Box r)
     {
-        using var stage = Stage(Small);
-        Head(canvas, who, r, stage);
+        using var easel = Easel(Small);
+        Head(canvas, who, r, easel);
     }
 
-    void Head(SKCanvas canvas, string who, Box r, FigureStage stage)
+    void Head(SKCanvas canvas, string who, Box r, FigureEasel easel)
     {
-        var figure = Pose(stage, who, "idle");
-        var quads = Quads(stage, figure, out var count);
+        var figure = Pose(easel, who, "idle");
+        var quads = Quads(easel, figure, out var count);
         var heads = HeadPictures(figure);
-        var body = stage.Painter.Atlas(figure.Body, stage.Scale);
+        var body = easel.Painter.Atlas(figure.Body, easel.Scale);
         var shown = quads.Take(count).Where(q => q.Atlas == body && heads.Contains(q.Region)).ToArray();
         if (shown.Length == 0) shown = quads[..count];
         var box = shown.Select(Bounds).Aggregate(SKRect.Union);
         var k = MathF.Min(r.W / box.Width, r.H / box.Height) * 1.02f;
-        var finer = MathF.Ceiling(k * canvas.TotalMatrix.ScaleY / body.Scale * stage.Scale / Small - .25f) * Small;
-        if (finer > stage.Scale && stage.Scale == Small)
+        var finer = MathF.Ceiling(k * canvas.TotalMatrix.ScaleY / body.Scale * easel.Scale / Small - .25f) * Small;
+        if (finer > easel.Scale && easel.Scale == Small)
         {
-            using var larger = Stage(MathF.Min(finer, 4 * Small));
+            using var larger = Easel(MathF.Min(finer, 4 * Small));
             Head(canvas, who, r, larger);
             return;
         }
-        Draw(canvas, stage, shown, k, new(r.CX - box.MidX * k, r.CY - box.MidY * k));
+        Draw(canvas, easel, shown, k, new(r.CX - box.MidX * k, r.CY - box.MidY * k));
     }
 
     internal void Bust(SKCanvas canvas, string who, Box r)
     {
-        using var stage = Stage(Large);
-        var figure = Pose(stage, who, "idle");
-        var quads = Quads(stage, figure, out var count);
+        using var easel = Easel(Large);
+        var figure = Pose(easel, who, "idle");
+        var quads = Quads(easel, figure, out var count);
         var all = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
         var k = r.H / (all.Height * .68f);
         canvas.Save();
         canvas.ClipRect(r);
-        Draw(canvas, stage, quads[..count], k, new(r.CX, r.Y + 4 - all.Top * k));
+        Draw(canvas, easel, quads[..count], k, new(r.CX, r.Y + 4 - all.Top * k));
         canvas.Restore();
     }
 
     /// <summary>Only the shape of somebody, and his eyes.</summary>
     internal void Silhouette(SKCanvas canvas, string who, Box r, Hue colour, Hue eyes)
     {
-        using var stage = Stage(Small);
-        var figure = Pose(stage, who, "idle");
-        var quads = Quads(stage, figure, out var count);
+        using var easel = Easel(Small);
+        var figure = Pose(easel, who, "idle");
+        var quads = Quads(easel, figure, out var count);
         var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
         var k = r.H / box.Height;
         var at = new Vector2(r.CX - box.MidX * k, r.Bottom - box.Bottom * k);
@@ -72,11 +72,11 @@ sealed class Faces(Painter painter)
         using (var layer = new SKPaint { ColorFilter = shade })
         {
             canvas.SaveLayer(layer);
-            Draw(canvas, stage, quads[..count], k, at);
+            Draw(canvas, easel, quads[..count], k, at);
             canvas.Restore();
         }
         var heads = HeadPictures(figure);
-        var body = stage.Painter.Atlas(figure.Body, stage.Scale);
+        var body = easel.Painter.Atlas(figure.Body, easel.Scale);
         var head = quads[..count].Where(q => q.Atlas == body && heads.Contains(q.Region)).Select(Bounds).Aggregate(SKRect.Union);
         using var light = new SKPaint { Color = eyes, IsAntialias = true };
         foreach (var aside in new[] { .02f, .26f })
@@ -91,16 +91,16 @@ sealed class Faces(Painter painter)
         var middle = (who.Length - 1) / 2f;
         foreach (var i in Enumerable.Range(0, who.Length).OrderByDescending(i => MathF.Abs(i - middle)))
         {
-            using var stage = Stage(r.H * canvas.TotalMatrix.ScaleY > 300 ? Large : Small);
-            var figure = Pose(stage, who[i], "idle");
-            var quads = Quads(stage, figure, out var count);
+            using var easel = Easel(r.H * canvas.TotalMatrix.ScaleY > 300 ? Large : Small);
+            var figure = Pose(easel, who[i], "idle");
+            var quads = Quads(easel, figure, out var count);
             var box = quads[..count].Select(Bounds).Aggregate(SKRect.Union);
             var back = MathF.Abs(i - middle) / MathF.Max(1, middle);
             var k = MathF.Min(r.H * (.96f - back * .14f) / box.Height, r.W * (who.Length > 1 ? .54f : .96f) / box.Width);
             var x = r.CX + (i - middle) / MathF.Max(1, middle) * r.W * .235f;
             using var shade = new SKPaint { Color = new SKColor(20, 8, 40, 80), IsAntialias = true };
             canvas.DrawOval(x, r.Bottom - r.H * .04f, box.Width * k * .42f, r.H * .035f, shade);
-            Draw(canvas, stage, quads[..count], k, new(x - box.MidX * k, r.Bottom - r.H * .04f - box.Bottom * k));
+            Draw(canvas, easel, quads[..count], k, new(x - box.MidX * k, r.Bottom - r.H * .04f - box.Bottom * k));
         }
         canvas.Restore();
     }
@@ -125,10 +125,10 @@ sealed class Faces(Painter painter)
         canvas.Restore();
     }
 
-    static Quad[] Quads(FigureStage stage, Figure figure, out int count)
+    static Quad[] Quads(FigureEasel easel, Figure figure, out int count)
     {
         var quads = new Quad[96];
-        count = Atlas.Draw(figure, stage.Painter.Atlas(figure.Body, stage.Scale), stage.Painter.Atlas(Cast.Main.Props().Drawing, stage.Scale), Matrix3x2.Identity, quads);
+        count = Atlas.Draw(figure, easel.Painter.Atlas(figure.Body, easel.Scale), easel.Painter.Atlas(Cast.Main.Props().Drawing, easel.Scale), Matrix3x2.Identity, quads);
         return quads;
     }
 
@@ -152,9 +152,9 @@ sealed class Faces(Painter painter)
         return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1).MapRect(SKRect.Create(region.Width, region.Height));
     }
 
-    static void Draw(SKCanvas canvas, FigureStage stage, Quad[] quads, float scale, Vector2 at)
+    static void Draw(SKCanvas canvas, FigureEasel easel, Quad[] quads, float scale, Vector2 at)
     {
         var place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(at);
-        foreach (var quad in quads) stage.Draw(canvas, quad with { Place = quad.Place * place });
+        foreach (var quad in quads) easel.Draw(canvas, quad with { Place = quad.Place * place });
     }
 }

@@ -6,7 +6,7 @@ namespace Art.Interface;
 /// painted once, at the size in which the window shows it, so that it is sharp in every window.
 /// <code>
 /// painter.Paint(Canvas.Picture, scale);
-/// foreach (var page in painter.Pages) { ...take over page.Fresh, dispose of it and clear it... }
+/// foreach (var sheet in painter.Sheets) { ...take over sheet.Fresh, dispose of it and clear it... }
 /// foreach (var piece in painter.Pieces) { ...one quad... }
 /// </code>
 /// </summary>
@@ -39,8 +39,8 @@ public sealed class InterfacePainter
         figures = new(store, writer, pictures.Painter);
     }
 
-    public IReadOnlyList<PicturePage> Pages => store.Pages;
-    public List<PicturePage> Dropped => store.Dropped;
+    public IReadOnlyList<PictureSheet> Sheets => store.Sheets;
+    public List<PictureSheet> Dropped => store.Dropped;
     public List<Piece> Pieces => pieces;
 
     /// <param name="scale">Pixels of the window for one of the game's screen.</param>
@@ -124,7 +124,7 @@ public sealed class InterfacePainter
             corner += right * start;
             part = new(part.Left + start, part.Top, part.Left + end, part.Bottom);
         }
-        writer.Add(it.Page!, part, corner, right * part.Width, down * part.Height, Writer.Pack(colour, shown.Alpha), Clip(shown));
+        writer.Add(it.Sheet!, part, corner, right * part.Width, down * part.Height, Writer.Pack(colour, shown.Alpha), Clip(shown));
     }
 
     /// <summary>Painted for the size on the window; what is just growing or shrinking keeps a size near it.</summary>
@@ -189,7 +189,7 @@ public sealed class InterfacePainter
             looks[look] = stored = store.Add(Side, Side, 0, c => Looks.All[StyleWords.Of(style).Kind].Draw(new Kit(c), new(0, 0, Side, Side), StyleWords.Of(style), WidgetState.Normal));
         var part = stored.Part;
         part.Inflate(-Side / 4, -Side / 4);
-        writer.Add(stored.Page!, part, OnWindow(shown, new(area.X, area.Top)), Along(shown) * area.Width * to, Down(shown) * area.Height, Writer.Pack(colour, shown.Alpha), Clip(shown));
+        writer.Add(stored.Sheet!, part, OnWindow(shown, new(area.X, area.Top)), Along(shown) * area.Width * to, Down(shown) * area.Height, Writer.Pack(colour, shown.Alpha), Clip(shown));
     }
 
     Stored Add(Look look, float k, Widget widget)

@@ -47,7 +47,7 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
             var r = atlas.Regions[region];
             if (!it.Pictures.TryGetValue((atlas, region), out var picture) || !store.Has(picture))
                 it.Pictures[(atlas, region)] = picture = store.Add(r.Width, r.Height, 0, canvas => Copy(atlas, r, canvas));
-            writer.Add(picture.Page!, picture.Part, new(m.M31, m.M32), new Vector2(m.M11, m.M12) * r.Width, new Vector2(m.M21, m.M22) * r.Height, Writer.Pack(new(tint.R, tint.G, tint.B, tint.A), shown.Alpha), clip);
+            writer.Add(picture.Sheet!, picture.Part, new(m.M31, m.M32), new Vector2(m.M11, m.M12) * r.Width, new Vector2(m.M21, m.M22) * r.Height, Writer.Pack(new(tint.R, tint.G, tint.B, tint.A), shown.Alpha), clip);
         }
         return true;
     }

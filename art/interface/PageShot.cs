@@ -5,40 +5,40 @@ namespace Art.Interface;
 /// <summary>What the painter of the interface has last painted, on a canvas: for those who work without a window.</summary>
 public sealed class PageShot(InterfacePainter painter)
 {
-    readonly Dictionary<PicturePage, SKBitmap> drawn = [];
+    readonly Dictionary<PictureSheet, SKBitmap> drawn = [];
 
-    /// <summary>Keeps the pages as pictures, as a window keeps them as textures.</summary>
+    /// <summary>Keeps the sheets as pictures, as a window keeps them as textures.</summary>
     void TakeOver()
     {
-        foreach (var page in painter.Dropped)
-            if (drawn.Remove(page, out var old)) old.Dispose();
+        foreach (var sheet in painter.Dropped)
+            if (drawn.Remove(sheet, out var old)) old.Dispose();
         painter.Dropped.Clear();
-        foreach (var page in painter.Pages)
+        foreach (var sheet in painter.Sheets)
         {
-            if (page.Fresh.Count == 0) continue;
-            if (!drawn.TryGetValue(page, out var whole))
-                drawn[page] = whole = new(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+            if (sheet.Fresh.Count == 0) continue;
+            if (!drawn.TryGetValue(sheet, out var whole))
+                drawn[sheet] = whole = new(new SKImageInfo(sheet.Width, sheet.Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
             using var canvas = new SKCanvas(whole);
             using var copy = new SKPaint { BlendMode = SKBlendMode.Src };
-            foreach (var fresh in page.Fresh)
+            foreach (var fresh in sheet.Fresh)
             {
                 canvas.DrawBitmap(fresh.Pixels, fresh.Part.Left, fresh.Part.Top, SKSamplingOptions.Default, copy);
                 fresh.Dispose();
             }
-            page.Fresh.Clear();
+            sheet.Fresh.Clear();
         }
     }
 
     public void Draw(SKCanvas canvas)
     {
         using var brush = new SKPaint();
-        var images = new Dictionary<PicturePage, SKImage>();
+        var images = new Dictionary<PictureSheet, SKImage>();
         TakeOver();
         foreach (var piece in painter.Pieces)
         {
-            if (piece.Page == null) continue;
-            if (!images.TryGetValue(piece.Page, out var image))
-                images[piece.Page] = image = SKImage.FromBitmap(drawn[piece.Page]);
+            if (piece.Sheet == null) continue;
+            if (!images.TryGetValue(piece.Sheet, out var image))
+                images[piece.Sheet] = image = SKImage.FromBitmap(drawn[piece.Sheet]);
             Vector2 x = piece.Right / piece.Part.Width, y = piece.Down / piece.Part.Height;
             canvas.Save();
             canvas.Concat(new SKMatrix(x.X, y.X, piece.Corner.X, x.Y, y.Y, piece.Corner.Y, 0, 0, 1));

@@ -5,7 +5,7 @@ namespace Art.Interface;
 /// <param name="Page">None for a figure, sprite or effect of the game that stands here: the window draws it itself.</param>
 /// <param name="Colour">Multiplied in: premultiplied red, green, blue, alpha from the lowest byte on.</param>
 /// <param name="Shown">Its number in the interface's picture.</param>
-public readonly record struct Piece(PicturePage? Page, SKRectI Part, Vector2 Corner, Vector2 Right, Vector2 Down, uint Colour, int Shown = -1);
+public readonly record struct Piece(PictureSheet? Sheet, SKRectI Part, Vector2 Corner, Vector2 Right, Vector2 Down, uint Colour, int Shown = -1);
 
 /// <summary>
 /// Writes with single letters that are kept white and coloured when they are copied: new words and numbers cost nothing
@@ -32,7 +32,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
 
     readonly Dictionary<LetterKey, Stored> letters = [];
 
-    /// <summary>Lets go of letters whose pages are gone.</summary>
+    /// <summary>Lets go of letters whose sheets are gone.</summary>
     public void Tidy()
     {
         foreach (var (key, glyph) in letters)
@@ -84,13 +84,13 @@ public sealed class Writer(PictureStore store, List<Piece> to)
                 var glyph = Glyph(text, letter.Japanese, pixels, fat, shift, heavy, w, h, pad);
                 var tint = layer.Own ? letter.Colour ?? colour with { A = 1 } : layer.Colour;
                 var part = glyph.Seen;
-                Add(glyph.Page!, part, pen + x * (part.Left - glyph.Part.Left - pad) + y * (part.Top - glyph.Part.Top - pad - h / 2), x * part.Width, y * part.Height, Pack(tint, seen), clip);
+                Add(glyph.Sheet!, part, pen + x * (part.Left - glyph.Part.Left - pad) + y * (part.Top - glyph.Part.Top - pad - h / 2), x * part.Width, y * part.Height, Pack(tint, seen), clip);
             }
         }
     }
 
     /// <summary>Adds a piece, cut where a list ends.</summary>
-    public void Add(PicturePage page, SKRectI part, Vector2 corner, Vector2 right, Vector2 down, uint colour, SKRect clip, int shown = -1)
+    public void Add(PictureSheet sheet, SKRectI part, Vector2 corner, Vector2 right, Vector2 down, uint colour, SKRect clip, int shown = -1)
     {
         if ((colour >> 24) == 0) return;
         Vector2 end = corner + right + down, low = Vector2.Min(Vector2.Min(corner, end), Vector2.Min(corner + right, corner + down)), high = Vector2.Max(Vector2.Max(corner, end), Vector2.Max(corner + right, corner + down));
@@ -105,7 +105,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
             corner += new Vector2(left / kx, top / ky);
             (right, down) = (new(part.Width / kx, 0), new(0, part.Height / ky));
         }
-        to.Add(new(page, part, corner, right, down, colour, shown));
+        to.Add(new(sheet, part, corner, right, down, colour, shown));
     }
 
     public static uint Pack(Hue c, float alpha)

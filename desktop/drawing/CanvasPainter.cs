@@ -10,12 +10,12 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
     readonly Sheets sheets = new();
     readonly Quad[] quads = new Quad[64];
 
-    public long Bytes => painter.Pages.Sum(page => 4L * page.Width * page.Height);
+    public long Bytes => painter.Sheets.Sum(page => 4L * page.Width * page.Height);
 
     public void BeginScene()
     {
         painter.BeginScene();
-        sheets.Update(painter.Pages, painter.Dropped);
+        sheets.Update(painter.Sheets, painter.Dropped);
     }
 
     public void Draw(Batch batch, Frame frame)
@@ -23,11 +23,11 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
         var picture = Canvas.Picture;
         var scale = frame.Painted / (float)Screen.Height;
         painter.Paint(picture, scale);
-        sheets.Update(painter.Pages, painter.Dropped);
+        sheets.Update(painter.Sheets, painter.Dropped);
         batch.View(new(2 / (Screen.Width * scale), 0, 0, -1, 0, -2 / (Screen.Height * scale), 0, 1, 0, 0, 0, 0, 0, 0, 0, 1));
         foreach (var piece in painter.Pieces)
         {
-            if (piece.Page != null) batch.Add(Sheets.Spot(piece.Page, piece.Part), new(piece.Corner, 0), new(piece.Right, 0), new(piece.Down, 0), piece.Colour);
+            if (piece.Sheet != null) batch.Add(Sheets.Spot(piece.Sheet, piece.Part), new(piece.Corner, 0), new(piece.Right, 0), new(piece.Down, 0), piece.Colour);
             else if (picture[piece.Shown].Part is Skeleton skeleton) Draw(batch, skeleton, picture[piece.Shown], scale);
         }
         if (Particles.Pages is not { } effects) return;

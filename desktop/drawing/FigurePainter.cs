@@ -20,12 +20,12 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 
     const int MostLatePages = 3;
 
-    sealed record Pictures(Atlas Atlas, Core[] Cores, Page Page, int Number);
+    sealed record Pictures(Atlas Atlas, Core[] Cores, TextureSet Textures, int Number);
 
     /// <summary>Figures that were asked for together.</summary>
     sealed class Group
     {
-        public readonly Page Page;
+        public readonly TextureSet Textures;
         public readonly List<(FigureBody Body, Pictures? Pictures)> Members = [];
         public Pictures? Things;
         public SpriteAtlas? Sprites;
@@ -36,18 +36,18 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
             var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.Sharpness, archive: by.archive)) : null;
             var things = first ? Task.Run(() => WithCores(by.painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness))) : null;
             var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
-            Page = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Atlas.Width ?? 0) + 16));
+            Textures = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Atlas.Width ?? 0) + 16));
             for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
             if (first)
             {
                 Things = Add(things!.Result);
                 Sprites = sprites!.Result;
-                SpriteNumber = Page.Add(Sprites.Pixels);
+                SpriteNumber = Textures.Add(Sprites.Pixels);
             }
-            Page.Compose();
+            Textures.Compose();
         }
 
-        Pictures Add((Atlas Atlas, Core[] Cores) it) => new(it.Atlas, it.Cores, Page, Page.Add(it.Atlas.Pixels));
+        Pictures Add((Atlas Atlas, Core[] Cores) it) => new(it.Atlas, it.Cores, Textures, Textures.Add(it.Atlas.Pixels));
     }
 
     readonly Cast cast = cast;
@@ -113,7 +113,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     {
         for (var i = coming.Count - 1; i >= 0; i--)
         {
-            if (!coming[i].IsCompleted || !coming[i].Result.Page.Upload()) continue;
+            if (!coming[i].IsCompleted || !coming[i].Result.Textures.Upload()) continue;
             var group = coming[i].Result;
             coming.RemoveAt(i);
             foreach (var (body, pictures) in group.Members) ready[body] = pictures;
@@ -148,9 +148,9 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     /// <summary>A page that holds everybody of older ones takes their place.</summary>
     void Keep(Group group)
     {
-        foreach (var old in late.Where(g => g.Members.All(m => ready[m.Body]?.Page != g.Page)).ToList())
+        foreach (var old in late.Where(g => g.Members.All(m => ready[m.Body]?.Textures != g.Textures)).ToList())
         {
-            old.Page.Dispose();
+            old.Textures.Dispose();
             late.Remove(old);
         }
         late.Add(group);
@@ -159,16 +159,16 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     /// <summary>Who was asked for until now.</summary>
     public IReadOnlyCollection<FigureBody> Known => asked;
 
-    public long Bytes => (first?.Page.Bytes ?? 0) + late.Sum(group => group.Page.Bytes);
+    public long Bytes => (first?.Textures.Bytes ?? 0) + late.Sum(group => group.Textures.Bytes);
 
     public void Dispose()
     {
-        first?.Page.Dispose();
-        foreach (var group in late) group.Page.Dispose();
+        first?.Textures.Dispose();
+        foreach (var group in late) group.Textures.Dispose();
         // What is still being painted was never shown: it goes when it is ready.
         foreach (var group in coming)
-            if (group.IsCompletedSuccessfully) group.Result.Page.Dispose();
-            else group.ContinueWith(it => it.Result.Page.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+            if (group.IsCompletedSuccessfully) group.Result.Textures.Dispose();
+            else group.ContinueWith(it => it.Result.Textures.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     /// <summary>The atlas of a body; none while it is still being painted.</summary>
@@ -184,7 +184,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     {
         var pictures = Of(body, quad);
         var r = quad.Atlas.Regions[quad.Region];
-        return pictures.Page.Part(pictures.Number, r.X, r.Y, r.Width, r.Height);
+        return pictures.Textures.Part(pictures.Number, r.X, r.Y, r.Width, r.Height);
     }
 
     public Core Core(FigureBody body, in Quad quad) => Of(body, quad).Cores[quad.Region];
@@ -195,7 +195,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     public Spot Sprite(int sprite, float phase)
     {
         var part = first!.Sprites![sprite, phase];
-        return first.Page.Part(first.SpriteNumber, part.Left, part.Top, part.Width, part.Height);
+        return first.Textures.Part(first.SpriteNumber, part.Left, part.Top, part.Width, part.Height);
     }
 
     /// <summary>Between two ticks each picture lies between its two places, as long as it is the same picture.</summary>

@@ -38,7 +38,7 @@ sealed class Signs
     void Settle()
     {
         store.Finish();
-        sheets.Update(store.Pages, store.Dropped);
+        sheets.Update(store.Sheets, store.Dropped);
     }
 
     /// <summary>Where a sprite's picture lies; it may reach beyond the sprite's rectangle by that part of its width and height.</summary>
@@ -49,7 +49,7 @@ sealed class Signs
         if (!sprites.TryGetValue(sprite, out var stored) || !store.Has(stored))
             sprites[sprite] = stored = store.Add(w, h, pictures.Margin(sprite.Name), canvas => pictures.Paint(canvas, sprite.Name, new(0, 0, w, h)));
         Settle();
-        return (Sheets.Spot(stored.Page!, stored.Part), (float)stored.Margin / w, (float)stored.Margin / h);
+        return (Sheets.Spot(stored.Sheet!, stored.Part), (float)stored.Margin / w, (float)stored.Margin / h);
     }
 
     /// <summary>A line of text with its middle at a pixel of the game's screen, counted from the upper left corner.</summary>
@@ -66,7 +66,7 @@ sealed class Signs
         if (paper != "") Lay(batch, paper, ref middle, (line[^1].X + line[^1].Width) * k, size, colour.A);
         var start = middle - new Vector2((line[^1].X + line[^1].Width) / 2 * k, 0);
         foreach (var piece in pieces)
-            batch.Add(Sheets.Spot(piece.Page!, piece.Part), new(start + piece.Corner * k, 0), new(piece.Right * k, 0), new(piece.Down * k, 0), piece.Colour);
+            batch.Add(Sheets.Spot(piece.Sheet!, piece.Part), new(start + piece.Corner * k, 0), new(piece.Right * k, 0), new(piece.Down * k, 0), piece.Colour);
     }
 
     /// <summary>Paper as wide as its text. What would stick out of the picture is moved into it.</summary>

@@ -4,17 +4,17 @@ using Theatre.Streets;
 
 namespace Desktop.Drawing;
 
-/// <summary>Has a street painted on other threads, puts its pictures on a page and its panels into the batch.</summary>
+/// <summary>Has a street painted on other threads, puts its pictures on textures and its panels into the batch.</summary>
 sealed class StreetPainter : IDisposable
 {
     readonly record struct Piece(Spot Spot, Vector3 A, Vector3 B, Vector3 C, Vector3 D, float Sort, float House, Vector4 Colour, bool OneSided, bool Solid, float Keeps, bool OnlyInTheDark, Motion? Motion);
     readonly record struct Placed(int Number, int Width, int Height, List<(SkiaSharp.SKRectI Part, bool Solid)> Parts);
 
-    /// <summary>A street with its page, made on another thread.</summary>
+    /// <summary>A street with its textures, made on another thread.</summary>
     sealed class Painted
     {
         public readonly Street Street;
-        public readonly Page Page = new();
+        public readonly TextureSet Textures = new();
         public readonly Dictionary<Picture, Placed> Pictures;
         public readonly int Plain;
 
@@ -22,9 +22,9 @@ sealed class StreetPainter : IDisposable
         {
             Street = new(plan, sharpness, archive);
             Pictures = Street.Pictures.AsParallel().Select(p => (Picture: p, Parts: Cores.Cut(p.Pixels, CoreCell, LeastCore))).AsEnumerable()
-                .ToDictionary(p => p.Picture, p => new Placed(Page.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Parts));
-            Plain = Page.Add(PackedPicture.Of(Enumerable.Repeat(~0u, 64).ToArray(), 8, 8));
-            Page.Compose();
+                .ToDictionary(p => p.Picture, p => new Placed(Textures.Add(p.Picture.Pixels, p.Picture.Key == "ground"), p.Picture.Pixels.Width, p.Picture.Pixels.Height, p.Parts));
+            Plain = Textures.Add(PackedPicture.Of(Enumerable.Repeat(~0u, 64).ToArray(), 8, 8));
+            Textures.Compose();
         }
     }
 
@@ -37,7 +37,7 @@ sealed class StreetPainter : IDisposable
     const float Failing = 2.5f, TooLong = 40;
 
     Task<Painted>? painting;                                        // until the street is there
-    Page? page;
+    TextureSet? textures;
     Piece[] pieces = [];
     double[] keys = [];
     int[] order = [];
@@ -69,9 +69,9 @@ sealed class StreetPainter : IDisposable
     public bool Upload()
     {
         if (painting == null) return true;
-        if (!painting.IsCompleted || !painting.Result.Page.Upload()) return false;
+        if (!painting.IsCompleted || !painting.Result.Textures.Upload()) return false;
         var painted = painting.Result;
-        (painting, page, Theme) = (null, painted.Page, painted.Street.Theme);
+        (painting, textures, Theme) = (null, painted.Textures, painted.Street.Theme);
         pieces = [.. Pieces(painted)];
         keys = new double[pieces.Length];
         order = new int[pieces.Length];
@@ -80,7 +80,7 @@ sealed class StreetPainter : IDisposable
 
     static IEnumerable<Piece> Pieces(Painted painted)
     {
-        var page = painted.Page;
+        var textures = painted.Textures;
         return painted.Street.Panels.SelectMany(Cut);
 
         IEnumerable<Piece> Cut(Panel p)
@@ -90,9 +90,9 @@ sealed class StreetPainter : IDisposable
             var solid = t.A == 1 && !p.Glows && p.Motion == null;
             // Neighbours share their corners to the last bit: no background shines through between them.
             Vector3 At(int x, int y) => p.Corner + p.U * ((float)x / w) + p.V * (1 - (float)y / h);
-            Piece Part(int l, int t, int r, int b, bool solid = false) => new(page.Part(number, l, t, r - l, b - t), At(l, t), At(r, t), At(r, b), At(l, b), p.Sort, p.House ?? float.NaN,
+            Piece Part(int l, int t, int r, int b, bool solid = false) => new(textures.Part(number, l, t, r - l, b - t), At(l, t), At(r, t), At(r, b), At(l, b), p.Sort, p.House ?? float.NaN,
                 new(p.Tint.R * p.Tint.A, p.Tint.G * p.Tint.A, p.Tint.B * p.Tint.A, p.Glows ? 0 : p.Tint.A), p.OneSided, solid, p.Keeps, p.OnlyInTheDark, p.Motion);
-            if (p.Picture == null) return [Part(0, 0, 8, 8, solid) with { Spot = page.Part(number, 3, 3, 2, 2) }];
+            if (p.Picture == null) return [Part(0, 0, 8, 8, solid) with { Spot = textures.Part(number, 3, 3, 2, 2) }];
             // The rim reaches one pixel over the edge: that smooths it.
             if (p.U is { Y: 0, Z: 0 } && p.V is { X: 0, Z: 0 })
                 return parts.Select(it => Part(it.Part.Left > 0 ? it.Part.Left : -1, it.Part.Top > 0 ? it.Part.Top : -1, it.Part.Right < w ? it.Part.Right : w + 1, it.Part.Bottom < h ? it.Part.Bottom : h + 1, solid && it.Solid));
@@ -102,12 +102,12 @@ sealed class StreetPainter : IDisposable
         }
     }
 
-    public long Bytes => page?.Bytes ?? 0;
+    public long Bytes => textures?.Bytes ?? 0;
 
     public void Dispose()
     {
-        page?.Dispose();
-        painting?.ContinueWith(it => it.Result.Page.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        textures?.Dispose();
+        painting?.ContinueWith(it => it.Result.Textures.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
     /// <summary>Finds what is in view and sorts it from far to near.</summary>

@@ -24,66 +24,66 @@ public class KeyTests
     [Fact]
     public void One_focus_moves_through_the_topmost_page_only()
     {
-        var stage = new Stage("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap S\n0.9 tap Joystick0\n1.1 tap Escape");
-        stage.Button("under", 300, 0);
-        var page = stage.Put<Image>("page", 0, 0, 1920, 1080);
+        var trial = new WidgetTrial("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap S\n0.9 tap Joystick0\n1.1 tap Escape");
+        trial.Button("under", 300, 0);
+        var page = trial.Put<Image>("page", 0, 0, 1920, 1080);
         page.Object.Add<FocusArea>();
-        stage.Button("close", -600, 400, page).OnEscape = true;
-        stage.Button("left", -300, 100, page);
-        stage.Button("right", 300, 100, page);
-        stage.Button("low", 320, -200, page);
-        Assert.Equal("right low close", stage.Run(1.5).Log);
+        trial.Button("close", -600, 400, page).OnEscape = true;
+        trial.Button("left", -300, 100, page);
+        trial.Button("right", 300, 100, page);
+        trial.Button("low", 320, -200, page);
+        Assert.Equal("right low close", trial.Run(1.5).Log);
     }
 
     [Fact]
     public void A_card_within_a_page_has_the_keys_and_gives_them_back_where_they_were()
     {
-        var stage = new Stage("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap Return\n0.9 tap Return\n1.1 tap Return");
-        var page = stage.Put<Widget>("page", 0, 0, 1920, 1080);
+        var trial = new WidgetTrial("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap Return\n0.9 tap Return\n1.1 tap Return");
+        var page = trial.Put<Widget>("page", 0, 0, 1920, 1080);
         page.Object.Add<FocusArea>(f => f.Remembers = true);
-        stage.Button("first", -300, 0, page);
-        var opens = stage.Button("opens", 300, 0, page);
-        var card = stage.Put<Image>("card", 0, 0, 1920, 1080, page);
+        trial.Button("first", -300, 0, page);
+        var opens = trial.Button("opens", 300, 0, page);
+        var card = trial.Put<Image>("card", 0, 0, 1920, 1080, page);
         card.Object.Add<FocusArea>();
         card.Object.SetActive(false);
-        stage.Button("closes", -300, 0, card).Clicked.Add(() => card.Object.SetActive(false));
+        trial.Button("closes", -300, 0, card).Clicked.Add(() => card.Object.SetActive(false));
         opens.Clicked.Add(() => card.Object.SetActive(true));
-        Assert.Equal("opens closes opens closes", stage.Run(1.5).Log);
+        Assert.Equal("opens closes opens closes", trial.Run(1.5).Log);
     }
 
     [Fact]
     public void Escape_presses_the_topmost_marked_button_that_can_be_reached()
     {
-        var stage = new Stage("0.1 tap Escape\n0.5 tap Escape\n0.9 tap Escape");
-        stage.Button("options", 800, 400).OnEscape = true;
-        var page = stage.Put<Image>("page", 0, 0, 600, 600);
-        var close = stage.Button("close", 0, 0, page);
+        var trial = new WidgetTrial("0.1 tap Escape\n0.5 tap Escape\n0.9 tap Escape");
+        trial.Button("options", 800, 400).OnEscape = true;
+        var page = trial.Put<Image>("page", 0, 0, 600, 600);
+        var close = trial.Button("close", 0, 0, page);
         close.OnEscape = true;
-        stage.Run(.3);
+        trial.Run(.3);
         page.Object.SetActive(false);
-        stage.Run(.4);
-        stage.Put<Image>("curtain", 0, 0, 1920, 1080);
-        Assert.Equal("close options", stage.Run(1).Log);
+        trial.Run(.4);
+        trial.Put<Image>("curtain", 0, 0, 1920, 1080);
+        Assert.Equal("close options", trial.Run(1).Log);
     }
 
     [Fact]
     public void In_a_fight_only_start_interrupts_and_on_pages_the_right_button_goes_back()
     {
-        var stage = new Stage("0.1 tap Joystick1\n0.3 tap Joystick9\n0.9 tap Joystick9\n1.1 tap Joystick1");
-        stage.Button("options", 800, 400).OnPause = true;
-        stage.Run(.6);
-        stage.Button("back", 0, 0, stage.Put<Image>("page", 0, 0, 1920, 1080)).OnEscape = true;
-        Assert.Equal("options back", stage.Run(1).Log);
+        var trial = new WidgetTrial("0.1 tap Joystick1\n0.3 tap Joystick9\n0.9 tap Joystick9\n1.1 tap Joystick1");
+        trial.Button("options", 800, 400).OnPause = true;
+        trial.Run(.6);
+        trial.Button("back", 0, 0, trial.Put<Image>("page", 0, 0, 1920, 1080)).OnEscape = true;
+        Assert.Equal("options back", trial.Run(1).Log);
     }
 
     [Fact]
     public void Who_turns_to_another_window_finds_the_fight_interrupted_once()
     {
-        var stage = new Stage("0.1 leave\n0.5 leave");
-        stage.Button("options", 800, 400).OnLeave = true;
-        stage.Run(.3);
-        stage.Button("on", 0, 0, stage.Put<Image>("page", 0, 0, 1920, 1080)).OnPause = true;
-        Assert.Equal("options", stage.Run(1).Log);
+        var trial = new WidgetTrial("0.1 leave\n0.5 leave");
+        trial.Button("options", 800, 400).OnLeave = true;
+        trial.Run(.3);
+        trial.Button("on", 0, 0, trial.Put<Image>("page", 0, 0, 1920, 1080)).OnPause = true;
+        Assert.Equal("options", trial.Run(1).Log);
     }
 
     [Theory]
@@ -91,35 +91,35 @@ public class KeyTests
     [InlineData(Key.Joystick1, Key.Joystick0)]
     public void Leaving_a_field_with_a_key_presses_nothing_else(Key back, Key done)
     {
-        var stage = new Stage($"0.1 click name\n0.3 type x\n0.5 tap {back}\n0.8 click name\n1 tap {done}");
-        stage.Canvas.Object.Add<FocusArea>();
-        stage.Button("close", 500, 0).OnEscape = true;
-        var field = stage.Put<InputField>("name", 0, 0);
-        Assert.Equal("", stage.Run(1.2).Log);
+        var trial = new WidgetTrial($"0.1 click name\n0.3 type x\n0.5 tap {back}\n0.8 click name\n1 tap {done}");
+        trial.Canvas.Object.Add<FocusArea>();
+        trial.Button("close", 500, 0).OnEscape = true;
+        var field = trial.Put<InputField>("name", 0, 0);
+        Assert.Equal("", trial.Run(1.2).Log);
         Assert.True(field is { Text: "", IsEdited: false });
     }
 
     [Fact]
     public void A_form_is_filled_and_sent_with_keys_alone()
     {
-        var stage = new Stage("0.1 click name\n0.3 type x\n0.5 tap Tab\n0.7 type y\n0.9 tap Return\n1.1 tap Return");
-        var page = stage.Put<Widget>("page", 0, 0, 900, 900);
+        var trial = new WidgetTrial("0.1 click name\n0.3 type x\n0.5 tap Tab\n0.7 type y\n0.9 tap Return\n1.1 tap Return");
+        var page = trial.Put<Widget>("page", 0, 0, 900, 900);
         page.Object.Add<FocusArea>();
-        var (name, password) = (stage.Put<InputField>("name", 0, 200, below: page), stage.Put<InputField>("password", 0, 0, below: page));
-        stage.Button("send", 0, -200, page);
-        Assert.Equal("send", stage.Run(1.3).Log);
+        var (name, password) = (trial.Put<InputField>("name", 0, 200, below: page), trial.Put<InputField>("password", 0, 0, below: page));
+        trial.Button("send", 0, -200, page);
+        Assert.Equal("send", trial.Run(1.3).Log);
         Assert.Equal(("x", "y"), (name.Text, password.Text));
     }
 
     [Fact]
     public void What_is_pasted_is_one_clean_line_within_the_limit()
     {
-        var stage = new Stage("0.1 click name\n0.3 type A");
-        var field = stage.Put<InputField>("name", 0, 0);
+        var trial = new WidgetTrial("0.1 click name\n0.3 type A");
+        var field = trial.Put<InputField>("name", 0, 0);
         field.Limit = 6;
-        stage.Run(.4);
+        trial.Run(.4);
         Input.From(new Clipboard("  \r\nB\u200B\t\u202EC 1\r\nsecond"));
-        stage.Run(.1);
+        trial.Run(.1);
         Assert.Equal("ABC 1", field.Text);
     }
 
@@ -142,49 +142,49 @@ public class LayoutTests
     [Fact]
     public void Anchors_pivots_and_moved_objects_agree()
     {
-        var stage = new Stage();
-        var panel = stage.Put<Image>("panel", 100, 50, 400, 200);
-        var corner = stage.Put<Image>("corner", -10, -10, 40, 40, panel);
+        var trial = new WidgetTrial();
+        var panel = trial.Put<Image>("panel", 100, 50, 400, 200);
+        var corner = trial.Put<Image>("corner", -10, -10, 40, 40, panel);
         corner.AnchorMin = corner.AnchorMax = corner.Pivot = Vector2.One;
-        var bar = stage.Put<Image>("bar", 0, 0, -20, 30, panel);
+        var bar = trial.Put<Image>("bar", 0, 0, -20, 30, panel);
         (bar.AnchorMin, bar.AnchorMax) = (new(0, .5f), new(1, .5f));
-        stage.Run(.1);
+        trial.Run(.1);
         Area At(Widget w) => w.Area.Through(w.Place);
         Assert.Equal(new Area(960 + 100 + 200 - 50, 540 + 50 + 100 - 50, 40, 40), At(corner));
         Assert.Equal(new Area(960 + 100 - 190, 540 + 50 - 15, 380, 30), At(bar));
 
         corner.Transform.LocalPosition -= new Vector3(30, 0, 0);
         Assert.Equal(new Vector2(-40, -10), corner.Position);
-        stage.Run(.1);
+        trial.Run(.1);
         Assert.Equal(new Vector2(-40, -10), corner.Position);
         panel.Size.X = 600;
-        stage.Run(.1);
+        trial.Run(.1);
         Assert.Equal(960 + 100 + 300 - 80, At(corner).X);
     }
 
     [Fact]
     public void Widgets_stand_in_the_world_where_the_camera_sees_them()
     {
-        var stage = new Stage();
+        var trial = new WidgetTrial();
         var camera = new SceneObject("camera").Add<Camera>();
         camera.Transform.Position = new(70, 4, -3);
-        var purse = stage.Put<Image>("purse", 700, 400);
-        stage.Run(.1);
+        var purse = trial.Put<Image>("purse", 700, 400);
+        trial.Run(.1);
         var seen = camera.WorldToScreen(purse.Transform.Position);
         Assert.Equal((1660, 940), ((int)MathF.Round(seen.X), (int)MathF.Round(seen.Y)));
         camera.Transform.Position += new Vector3(5, 0, 0);
-        stage.Run(.1);
+        trial.Run(.1);
         Assert.Equal(seen.X, camera.WorldToScreen(purse.Transform.Position).X, 1);
     }
 
     [Fact]
     public void Hidden_and_destroyed_cells_take_no_room()
     {
-        var stage = new Stage();
-        var list = stage.Put<Widget>("list", 0, 0, 330, 10);
+        var trial = new WidgetTrial();
+        var list = trial.Put<Widget>("list", 0, 0, 330, 10);
         list.Object.Add<Layout>(l => (l.Kind, l.Cell, l.Spacing, l.Fits) = (LayoutKind.Grid, new(100, 50), new(10, 10), true));
-        var cells = Enumerable.Range(0, 7).Select(i => stage.Put<Image>($"{i}", 0, 0, below: list)).ToArray();
-        stage.Run(.1);
+        var cells = Enumerable.Range(0, 7).Select(i => trial.Put<Image>($"{i}", 0, 0, below: list)).ToArray();
+        trial.Run(.1);
         Assert.Equal(170, list.FullSize.Y);
         cells[0].Object.SetActive(false);
         cells[1].Object.Destroy();

@@ -46,9 +46,9 @@ public class PaintingTests
             store.BeginTick();
             var next = Paint(i);
             store.Finish();
-            Assert.Equal(i, next.Page!.Fresh[^1].Pixels.GetPixel(1, 1).Red);     // inside the empty rim
+            Assert.Equal(i, next.Sheet!.Fresh[^1].Pixels.GetPixel(1, 1).Red);     // inside the empty rim
         }
         Assert.False(store.Has(first));
-        Assert.InRange(store.Pages.Count, 1, 5);
+        Assert.InRange(store.Sheets.Count, 1, 5);
     }
 }

@@ -5,7 +5,7 @@ using Theatre.Figures;
 namespace Art.Figures;
 
 /// <summary>Draws figures on a SkiaSharp canvas, as the game draws them with its own renderer.</summary>
-public sealed class FigureStage(Cast cast, Painter painter) : IDisposable
+public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
 {
     readonly Dictionary<Atlas, SKImage> images = [];
     readonly Quad[] quads = new Quad[96];

@@ -11,7 +11,7 @@ namespace Desktop;
 /// The window and everything that draws into it. The world knows nothing of it: after each tick it remembers what is to be
 /// seen, and draws as often as it likes.
 /// </summary>
-public sealed class Stage : IDisposable
+public sealed class GameWindow : IDisposable
 {
     /// <summary>Seconds of loading without a curtain: a shorter one would only flicker, and cost time.</summary>
     const double Patience = .4;
@@ -49,7 +49,7 @@ public sealed class Stage : IDisposable
 
     /// <param name="store">Folder of pictures that were painted before.</param>
     /// <param name="full">Fills the screen from the start: nothing is painted in two sizes.</param>
-    public Stage(int width, int height, string store, bool full = false)
+    public GameWindow(int width, int height, string store, bool full = false)
     {
         _ = Task.Run(() => Letters.Width("國", 48));                // what needs no window starts before it opens
         Window.Open(width, height, full);

@@ -4,7 +4,7 @@ namespace Art.Interface;
 /// One large picture that holds many small ones. Only the window keeps it, as a texture: here are the parts that were
 /// painted since it last took them over.
 /// </summary>
-public sealed class PicturePage(int width, int height)
+public sealed class PictureSheet(int width, int height)
 {
     const int Gap = 2;                                              // room for the empty rims of two neighbours
 
@@ -19,7 +19,7 @@ public sealed class PicturePage(int width, int height)
 
     internal long LastUsed;
 
-    /// <summary>Grows when the page is wiped: what lay on it must be painted anew.</summary>
+    /// <summary>Grows when the sheet is wiped: what lay on it must be painted anew.</summary>
     internal int Life;
 
     internal SKRectI? Room(int w, int h) => shelves.Room(w, h);
@@ -33,12 +33,12 @@ public sealed class PicturePage(int width, int height)
     }
 }
 
-/// <summary>A part of a page that was just painted, with an empty rim of one pixel. Who takes it over disposes of it.</summary>
+/// <summary>A part of a sheet that was just painted, with an empty rim of one pixel. Who takes it over disposes of it.</summary>
 public sealed class Fresh : IDisposable
 {
     const int Rim = 1;                                              // pixels: smoothed edges mix with nothing that lay there before
 
-    /// <summary>Where it belongs on its page, the rim included.</summary>
+    /// <summary>Where it belongs on its sheet, the rim included.</summary>
     public SKRectI Part { get; }
 
     /// <summary>Red, green, blue, alpha; premultiplied.</summary>
@@ -53,7 +53,7 @@ public sealed class Fresh : IDisposable
         surface.Canvas.Flush();
     }
 
-    /// <summary>Where on its page it isn't empty, with a pixel around it that smooths the edge.</summary>
+    /// <summary>Where on its sheet it isn't empty, with a pixel around it that smooths the edge.</summary>
     internal unsafe SKRectI Ink()
     {
         var found = SKRectI.Empty;

@@ -1,12 +1,12 @@
 namespace Tests.Widgets;
 
 /// <summary>A canvas in a fresh world, and a hand that follows an input script.</summary>
-sealed class Stage
+sealed class WidgetTrial
 {
     public readonly Canvas Canvas;
     public readonly List<string> Heard = [];
 
-    public Stage(string script = "")
+    public WidgetTrial(string script = "")
     {
         World.Start();
         Input.From(new InputScript(script));
@@ -23,7 +23,7 @@ sealed class Stage
         return button;
     }
 
-    public Stage Run(double seconds)
+    public WidgetTrial Run(double seconds)
     {
         for (var i = 0; i < seconds * 60; i++) World.Tick();
         return this;

@@ -8,7 +8,7 @@ namespace Desktop.Drawing;
 /// Many pictures on few large textures, so that hundreds of quads go out in one call. Collect the pictures, then
 /// <see cref="Compose"/> them on any thread, and call <see cref="Upload"/> until all are on the graphics card.
 /// </summary>
-sealed unsafe class Page(int width = 4096) : IDisposable
+sealed unsafe class TextureSet(int width = 4096) : IDisposable
 {
     const int Gap = 8;                                              // empty, so that edges fade within one pixel and mipmaps don't mix
     const int Tallest = 2560;                                       // rows of a texture: one at a time is in memory twice
