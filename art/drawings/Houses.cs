@@ -12,7 +12,7 @@ public static class Houses
     public static void Front(StreetInk i, float w, int floors, Hue wall, Hue accent, string win, string top, bool arcade)
     {
         var t = i.Theme;
-        float h = Height(floors);
+        var h = Height(floors);
         Top(i, w, h, top, accent);
         SKPath body = top == "broken" ? Broken(i, w, h) : Rect(0, 0, w, h, .04f);
         var open = Rect(.42f, -1, w - .84f, 3.48f, .12f);
@@ -24,7 +24,7 @@ public static class Houses
         {
             i.Fill(Rect(0, 0, w, Ground - .3f), wall.Times(t.Shade).Mix(wall, .45f));            // street level is calmer and darker
             Texture(i, w, h, wall);
-            for (int f = 1; f < floors; f++)
+            for (var f = 1; f < floors; f++)
                 Storey(i, w, Ground + (f - 1) * Floor, wall, accent, win);
             i.Box(-.1f, Ground - .2f, w + .2f, .2f, wall.Light(.2f), 0, .05f);                  // belt above the shop
             i.Box(-.1f, -.1f, w + .2f, .42f, wall.Times(t.Shade).Dark(.12f), 0, 0, .7f);          // plinth
@@ -32,7 +32,7 @@ public static class Houses
         if (top != "broken")
             i.Box(-.06f, h - .16f, w + .12f, .2f, wall.Light(.28f), .04f, .06f);
         if (t.Vines)
-            for (float x = .2f; x < w - .5f; x += i.Chance.Between(.7f, 1.6f))
+            for (var x = .2f; x < w - .5f; x += i.Chance.Between(.7f, 1.6f))
                 if (i.Chance.Maybe(.7f))
                     Vine(i, x, h, i.Chance.Between(.5f, 1.5f));
         i.Canvas.Restore();
@@ -40,7 +40,7 @@ public static class Houses
             i.In(body, () => i.Outline(open, 1.1f));
         i.Outline(body, 1.25f);
         // a pipe and its leak
-        float px = i.Chance.Maybe(.5f) ? .2f : w - .24f;
+        var px = i.Chance.Maybe(.5f) ? .2f : w - .24f;
         i.Line(t.Line, .13f, px, .3f, px, h - .3f);
         i.Line(wall.Times(t.Shade), .07f, px, .3f, px, h - .3f);
         for (float y = 1; y < h; y += 1.9f)
@@ -50,7 +50,7 @@ public static class Houses
     static SKPath Broken(StreetInk i, float w, float h)
     {
         var p = new List<float> { 0, 0, 0, h - .2f };
-        for (float x = .25f; x < w - .2f; x += i.Chance.Between(.3f, .6f))
+        for (var x = .25f; x < w - .2f; x += i.Chance.Between(.3f, .6f))
         {
             p.Add(x);
             p.Add(h + i.Chance.Between(-.75f, .35f));
@@ -62,13 +62,13 @@ public static class Houses
     static void Texture(StreetInk i, float w, float h, Hue wall)
     {
         var dark = wall.Times(i.Theme.Shade).Mix(wall, .55f);
-        int kind = i.Chance.Int(0, 2);
+        var kind = i.Chance.Int(0, 2);
         if (i.Theme.CrackedWalls)
-            for (int n = 0; n < w * h * .09f; n++)
+            for (var n = 0; n < w * h * .09f; n++)
             {   // cracks that glow a little
                 float x = i.Chance.Between(.2f, w), y = i.Chance.Between(Ground, h);
                 var pts = new List<float> { x, y };
-                for (int k = 0; k < 4; k++)
+                for (var k = 0; k < 4; k++)
                 {
                     pts.Add(x += i.Chance.Between(-.25f, .3f));
                     pts.Add(y -= i.Chance.Between(.15f, .35f));
@@ -79,10 +79,10 @@ public static class Houses
                 i.Lit = false;
             }
         else if (kind == 0)
-            for (float x = .9f; x < w; x += .9f)
+            for (var x = .9f; x < w; x += .9f)
                 i.Line(dark, .035f, x, Ground, x, h);
         else
-            for (int n = 0; n < w * h * .5f; n++)
+            for (var n = 0; n < w * h * .5f; n++)
             {   // a few loose bricks or tiles
                 float x = i.Chance.Between(.1f, w - .4f), y = Ground + MathF.Floor(i.Chance.Between(0, (h - Ground) / .16f)) * .16f;
                 i.Fill(Rect(x, y, kind == 1 ? .26f : .12f, .1f, .02f), dark);
@@ -91,10 +91,10 @@ public static class Houses
 
     static void Storey(StreetInk i, float w, float y, Hue wall, Hue accent, string win)
     {
-        int n = Math.Max(1, (int)MathF.Round((w - .5f) / (win is "balcony" or "wide" ? 2.2f : 1.55f)));
-        float bay = (w - .5f) / n;
+        var n = Math.Max(1, (int)MathF.Round((w - .5f) / (win is "balcony" or "wide" ? 2.2f : 1.55f)));
+        var bay = (w - .5f) / n;
         i.Box(-.1f, y + Floor - .1f, w + .2f, .12f, wall.Light(.15f), 0, .04f, .8f);
-        for (int k = 0; k < n; k++)
+        for (var k = 0; k < n; k++)
             i.At(.25f + bay * (k + .5f), y + .52f, () => Window(i, win, bay - .42f, 1.34f, wall, accent), 1, i.Chance.Between(-.7f, .7f));
         if (win != "gothic" && i.Chance.Maybe(.75f))
             AirCon(i, .25f + bay * i.Chance.Int(1, Math.Max(1, n - 1)) - .3f, y + .06f);
@@ -111,7 +111,7 @@ public static class Houses
     public static void Pane(StreetInk i, SKPath p, bool? litWish = null)
     {
         var t = i.Theme;
-        bool lit = litWish ?? i.Chance.Maybe(t.LitWindows);
+        var lit = litWish ?? i.Chance.Maybe(t.LitWindows);
         var b = p.Bounds;
         i.Lit = lit;
         i.Fill(p, lit ? t.Glow : t.Glass);
@@ -144,7 +144,7 @@ public static class Houses
     }, s);
     static void Window(StreetInk i, string style, float w, float h, Hue wall, Hue accent)
     {
-        float l = -w / 2;
+        var l = -w / 2;
         var frame = wall.Light(.35f);
         switch (style)
         {
@@ -153,9 +153,9 @@ public static class Houses
                 i.Line(frame, .07f, 0, 0, 0, h);
                 var bars = i.Chance.Maybe(.5f) ? (Hue)0xC8C4CC : accent.Mix(0x9A9AA8, .6f);
                 if (i.Chance.Maybe(.6f))
-                    for (float x = l + .2f; x < -l - .1f; x += .34f)
+                    for (var x = l + .2f; x < -l - .1f; x += .34f)
                         i.Bush(x, .17f, .2f, .2f, i.Theme.Leaf, 5, .6f);
-                for (float x = l - .06f; x <= -l + .08f; x += (w + .12f) / 7)
+                for (var x = l - .06f; x <= -l + .08f; x += (w + .12f) / 7)
                     i.Line(bars, .035f, x, -.05f, x, h * .8f);
                 i.Line(bars, .05f, l - .08f, h * .8f, -l + .08f, h * .8f);
                 i.Line(bars, .04f, l - .08f, h * .45f, -l + .08f, h * .45f);
@@ -164,25 +164,25 @@ public static class Houses
             case "balcony":
                 Pane(i, Rect(l + .1f, -.3f, w * .62f, h + .2f, .03f));
                 i.Line(frame, .06f, l + .1f + w * .31f, -.3f, l + .1f + w * .31f, h - .1f);
-                float cx = l; // washing line
+                var cx = l; // washing line
                 i.Line(i.Theme.Line, .025f, l - .1f, h * .72f, -l + .1f, h * .76f);
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                 {
                     cx += i.Chance.Between(.3f, .55f);
                     if (cx < -l - .2f)
                         Laundry(i, cx, h * .73f);
                 }
                 i.Box(l - .14f, -.46f, w + .28f, .62f, i.Chance.Maybe(.5f) ? accent.Mix(wall, .5f) : wall.Light(.2f), .05f, .07f);
-                for (float x = l + .1f; x < -l; x += .28f)
+                for (var x = l + .1f; x < -l; x += .28f)
                     i.Line(wall.Times(i.Theme.Shade), .05f, x, -.32f, x, .02f);
                 break;
             case "planter":
                 Pane(i, Rect(l, .1f, w, h - .05f, .16f));
                 i.Line(frame, .06f, 0, .1f, 0, h);
                 i.Box(l - .15f, -.2f, w + .3f, .3f, i.Theme.Wood, .04f, .05f, .8f);
-                for (float x = l; x < -l; x += .3f)
+                for (var x = l; x < -l; x += .3f)
                     i.Bush(x + .08f, .17f, .24f, .2f, i.Theme.Leaf.Mix(0xA8CC6A, i.Chance.Between(0, .4f)), 5, .7f);
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                     i.Fill(Oval(i.Chance.Between(l, -l), .22f, .06f, .06f), accent.Light(.3f));
                 break;
             case "round":
@@ -192,7 +192,7 @@ public static class Houses
                 i.Line(frame, .05f, 0, h * .08f, 0, h * .92f);
                 break;
             case "gothic" or "arch":
-                float a = w * .36f;
+                var a = w * .36f;
                 var p = style == "arch" ? Svg($"M{-a} 0 L{-a} {h * .6f} C{-a} {h * 1.08f} {a} {h * 1.08f} {a} {h * .6f} L{a} 0 Z") : Svg($"M{-a} 0 L{-a} {h * .62f} Q{-a} {h * .9f} 0 {h * 1.16f} Q{a} {h * .9f} {a} {h * .62f} L{a} 0 Z");
                 i.Stroke(p, i.Theme.Line, .26f);
                 i.Stroke(p, wall.Light(.18f), .17f);
@@ -237,14 +237,14 @@ public static class Houses
     static void Top(StreetInk i, float w, float h, string top, Hue accent)
     {
         var R = i.Chance;
-        float x = R.Between(.9f, Math.Max(1f, w - 1.6f));
+        var x = R.Between(.9f, Math.Max(1f, w - 1.6f));
         switch (top)
         {
             case "tank":
                 i.Line(i.Theme.Line, .06f, x - .35f, h, x - .35f, h + .5f);
                 i.Line(i.Theme.Line, .06f, x + .35f, h, x + .35f, h + .5f);
                 i.Box(x - .45f, h + .35f, .9f, .95f, 0xC4C8D4, .16f, .1f);
-                for (int k = 1; k < 4; k++)
+                for (var k = 1; k < 4; k++)
                     i.Line(0x9498AC, .03f, x - .43f, h + .35f + k * .23f, x + .43f, h + .35f + k * .23f);
                 i.Ball(x, h + 1.3f, .2f, .07f, 0xA4A8BC, 0, .8f);
                 Antenna(i, x > w / 2 ? x - 1.3f : x + 1.3f, h);
@@ -255,31 +255,31 @@ public static class Houses
                 i.Box(a, h - .1f, b - a, 1, tin.Light(.35f), 0, .07f);
                 Pane(i, Rect(a + .3f, h + .25f, .8f, .45f));
                 i.Shape(Poly(a - .25f, h + .82f, a - .12f, h + 1.22f, b + .12f, h + 1.08f, b + .25f, h + .72f), tin, .06f);
-                for (float q = a + .1f; q < b; q += .25f)
+                for (var q = a + .1f; q < b; q += .25f)
                     i.Line(tin.Times(i.Theme.Shade), .03f, q, h + .86f, q + .02f, h + 1.1f);
                 break;
             case "plants":
-                for (float q = .5f; q < w - .3f; q += R.Between(.7f, 1.3f))
+                for (var q = .5f; q < w - .3f; q += R.Between(.7f, 1.3f))
                 {
                     i.Bush(q, h + .42f, .34f, R.Between(.26f, .42f), i.Theme.Leaf, 6, .8f);
                     i.Box(q - .2f, h - .05f, .4f, .27f, 0xB8664A, .04f, .04f, .8f);
                 }
                 break;
             case "garden":
-                for (int k = 0; k < 2; k++)
+                for (var k = 0; k < 2; k++)
                 {
-                    float q = w * (.25f + .5f * k) + R.Between(-.3f, .3f);
+                    var q = w * (.25f + .5f * k) + R.Between(-.3f, .3f);
                     i.Line(i.Theme.Line, .15f, q, h, q, h + .8f);
                     i.Line(i.Theme.Wood, .08f, q, h, q, h + .8f);
                     i.Bush(q, h + 1.15f, .75f, .55f, i.Theme.Leaf.Mix(0x9CCB63, R.Between(0, .5f)), 9);
                 }
-                for (float q = .2f; q < w; q += .42f)
+                for (var q = .2f; q < w; q += .42f)
                     i.Bush(q, h + .12f, .32f, .28f, i.Theme.Leaf.Dark(.06f), 6, .8f);
                 break;
             case "solar":
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                 {
-                    float q = w * (k + .5f) / 3;
+                    var q = w * (k + .5f) / 3;
                     i.Shape(Poly(q - .55f, h + .1f, q - .3f, h + .85f, q + .6f, h + .85f, q + .45f, h + .1f), 0x4C78A8, .05f);
                     i.Line(0xA8CCE0, .03f, q - .42f, h + .48f, q + .52f, h + .48f);
                     i.Line(0xA8CCE0, .03f, q, h + .1f, q + .14f, h + .84f);
@@ -291,7 +291,7 @@ public static class Houses
                 Cat(i, w * .3f, h, .6f, i.Theme.Line);
                 break;
             case "horns":
-                foreach (int s in new[] { -1, 1 })
+                foreach (var s in new[] { -1, 1 })
                     i.At(s < 0 ? .35f : w - .35f, h - .05f, () => i.Shape(Svg("M-.35 0 C-.5 .6 -.3 1.1 .35 1.5 C.1 1 .2 .5 .35 0 Z"), 0xD8C4A8, .09f), 1, 0, s > 0);
                 for (float q = 1; q < w - .9f; q += .5f)
                     i.Shape(Poly(q - .14f, h, q, h + .5f, q + .14f, h), i.Theme.Roof, .05f);
@@ -311,8 +311,8 @@ public static class Houses
     public static void Shop(StreetInk i, float w, string kind, Hue accent)
     {
         var t = i.Theme;
-        float h = 2.55f;
-        bool open = kind is "glass" or "counter";
+        var h = 2.55f;
+        var open = kind is "glass" or "counter";
         var wall = t.Wood.Mix(t.Glass, .5f);
         i.Fill(Rect(0, 0, w, h), wall.Dark(.1f));
         i.Fill(Rect(0, 0, w, .4f), wall.Dark(.25f));
@@ -321,7 +321,7 @@ public static class Houses
         {
             case "shutter":
                 i.Fill(Rect(l, 0, r - l, 2.2f), wall.Light(.14f));
-                for (float y = .14f; y < 2.2f; y += .17f)
+                for (var y = .14f; y < 2.2f; y += .17f)
                     i.Line(wall.Dark(.08f), .03f, l, y, r, y);
                 i.Text(i.Chance.Pick<string>(["禁止停車", "今日公休", "房東別來", "吉屋出租"]), w / 2, 1.35f, .48f, accent.Mix(wall, .6f), maxWidth: r - l - .6f, bounce: 1);
                 break;
@@ -341,11 +341,11 @@ public static class Houses
                 if (kind == "counter")
                 {
                     i.Fill(Rect(l, .35f, r - l, .62f), accent.Mix(wall, .68f));
-                    for (float x = l + .3f; x < r - .2f; x += .62f)
+                    for (var x = l + .3f; x < r - .2f; x += .62f)
                     {
                         i.Fill(Rect(x - .14f, .97f, .28f, .2f, .05f), wall.Dark(.25f));
                     }
-                    for (float x = l + .5f; x < r; x += .9f)
+                    for (var x = l + .5f; x < r; x += .9f)
                     {
                         i.Line(wall.Dark(.35f), .06f, x, 0, x, .5f);
                         i.Fill(Rect(x - .2f, .5f, .4f, .08f, .04f), wall.Dark(.35f));
@@ -359,9 +359,9 @@ public static class Houses
                 i.Line(wall.Dark(.3f), .05f, w / 2, .35f, w / 2, 2.2f);
                 if (kind == "curtain")
                 {
-                    int n = (int)((r - l) / .62f);
-                    float s = (r - l) / n;
-                    for (int k = 0; k < n; k++)
+                    var n = (int)((r - l) / .62f);
+                    var s = (r - l) / n;
+                    for (var k = 0; k < n; k++)
                     {
                         var cloth = accent.Mix(wall, .5f);
                         i.Fill(Rect(l + k * s + .02f, 1.45f, s - .04f, .85f, .05f), cloth);
@@ -375,11 +375,11 @@ public static class Houses
 
     static void Goods(StreetInk i, float l, float r, Hue accent, Hue back)
     {
-        for (int s = 0; s < 2; s++)
+        for (var s = 0; s < 2; s++)
         {
-            float y = .5f + s * .8f;
+            var y = .5f + s * .8f;
             i.Line(back.Dark(.3f), .05f, l, y, r, y);
-            for (float x = l + .15f; x < r - .2f; x += i.Chance.Between(.2f, .4f))
+            for (var x = l + .15f; x < r - .2f; x += i.Chance.Between(.2f, .4f))
                 i.Fill(Rect(x, y + .03f, i.Chance.Between(.12f, .22f), i.Chance.Between(.2f, .5f), .05f), i.Chance.Pick(i.Theme.Accents).Mix(back, .78f).Dark(.1f));
         }
     }
@@ -390,12 +390,12 @@ public static class Houses
         var t = i.Theme;
         var wood = t.Wood;
         i.Box(0, 0, w, h, wall, 0, .1f);
-        int n = Math.Max(2, (int)MathF.Round(w / 1.9f));
-        float bay = w / n;
-        for (int k = 0; k < n; k++)
+        var n = Math.Max(2, (int)MathF.Round(w / 1.9f));
+        var bay = w / n;
+        for (var k = 0; k < n; k++)
         {
             float x = k * bay + .24f, bw = bay - .48f;
-            bool lit = t.LitWindows > 0 && i.Chance.Maybe(.6f);
+            var lit = t.LitWindows > 0 && i.Chance.Maybe(.6f);
             var paper = lit ? t.Glow : t.Paper?.Mix(wood, .14f) ?? wall.Times(t.Shade).Mix(wood, .18f);
             var hole = upper ? Rect(x, .45f, bw, h - .95f, .04f) : Rect(x, k % 2 == 1 || n == 2 ? .1f : .95f, bw, k % 2 == 1 || n == 2 ? h - .75f : h - 1.6f, .04f);
             i.Lit = lit;
@@ -405,9 +405,9 @@ public static class Houses
             var bar = wood.Mix(paper, t.Bars);
             i.In(hole, () =>
             {
-                for (float q = b.Left; q < b.Right; q += .24f)
+                for (var q = b.Left; q < b.Right; q += .24f)
                     i.Line(bar, .04f, q, b.Top, q, b.Bottom);
-                for (float q = b.Top + .2f; q < b.Bottom; q += .34f)
+                for (var q = b.Top + .2f; q < b.Bottom; q += .34f)
                     i.Line(bar, .04f, b.Left, q, b.Right, q);
             });
             if (open && !upper && (k > 0 || n == 2))
@@ -418,7 +418,7 @@ public static class Houses
                 {
                     Goods(i, b.Left, b.Right, accent, room.Light(.1f));
                     i.Fill(Rect(b.Left, b.Top, b.Width, .55f), wood.Mix(room, .35f));
-                    for (float q = b.Left; q < b.Right; q += b.Width / 3)
+                    for (var q = b.Left; q < b.Right; q += b.Width / 3)
                         i.Fill(Rect(q + .02f, b.Bottom - .62f, b.Width / 3 - .04f, .7f, .05f), accent.Mix(room, .42f));
                 });
             }
@@ -431,9 +431,9 @@ public static class Houses
                 i.Fill(Poly(-.42f, 0, 0, .42f, .42f, 0, 0, -.42f), red);
                 i.Text("福", 0, 0, .42f, red.Mix(0xF0C878, .6f), serif: true);
             }, 1, 180);     // upside down, as it should be
-        for (int k = 0; k <= n; k++)
+        for (var k = 0; k <= n; k++)
         {
-            float x = Math.Clamp(k * bay, .12f, w - .12f);
+            var x = Math.Clamp(k * bay, .12f, w - .12f);
             i.Box(x - .11f, 0, .22f, h, wood, .02f, .05f, .8f);
             if (!upper)
                 i.Box(x - .17f, 0, .34f, .22f, 0xB0A494, .04f, .04f, .8f);
@@ -442,7 +442,7 @@ public static class Houses
         if (upper)
         {
             i.Box(-.1f, 0, w + .2f, .1f, wood, 0, .03f);
-            for (float x = .05f; x < w; x += .3f)
+            for (var x = .05f; x < w; x += .3f)
                 i.Line(wood.Light(.1f), .05f, x, .05f, x, .5f);
             i.Box(-.1f, .48f, w + .2f, .1f, wood, .03f, .03f, .8f);
         }
@@ -454,7 +454,7 @@ public static class Houses
     {
         const float Row = .3f, Corner = 1.3f, Eaves = .05f;
         var roof = i.Theme.Roof;
-        float lift = high * .2f;
+        var lift = high * .2f;
         var p = Svg($"M0 {Eaves + lift} Q.5 {Eaves + .02f} {Corner} {Eaves} L{w - Corner} {Eaves} Q{w - .5f} {Eaves + .02f} {w} {Eaves + lift} L{w - .35f} {high} L.35 {high} Z");
         i.Shape(p, roof, 0, 1.4f);
         i.In(p, () =>
@@ -480,14 +480,14 @@ public static class Houses
     public static void Ridge(StreetInk i, float w, Hue accent)
     {
         var t = i.Theme;
-        float up = t.RidgeTail;
+        var up = t.RidgeTail;
         var p = Svg($"M.5 0 L{w - .5f} 0 L{w - .5f} .1 Q{w - .1f} .16 {w + .25f} {up} Q{w - .3f} .4 {w - .9f} .34 L.9 .34 Q.3 .4 -.25 {up} Q.1 .16 .5 .1 Z");
         i.Shape(p, t.Ridge ?? t.Roof.Times(t.Shade).Light(.08f), .06f, 1.2f);
         i.Line((t.RidgeLine ?? accent).Mix(0xF2D9A0, .4f), .05f, 1, .17f, w - 1, .17f);
         if (i.Chance.Maybe(.3f))
             Cat(i, i.Chance.Between(1.4f, w - 1.4f), .3f, .62f, t.Line);
         else if (i.Chance.Maybe(.5f))
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
                 i.At(w * .3f + k * w * .17f, .3f, () => Pigeon(i), 1, 0, k == 1);
         else
             i.At(w / 2, .3f, () =>
@@ -543,11 +543,11 @@ public static class Houses
             i.Text(i.Chance.Pick<string>(["此牆出租", "廣告請洽隔壁", "別看這裡", "牆也會累", "禁止塗鴉啦"]), d * .5f, h * .5f + .15f, 1.15f, old.Light(.5f), maxWidth: h - 2.6f, down: true);
         }
         else
-            for (float y = Ground + .6f; y < h - 1; y += Floor)
-                for (float x = .8f; x < d - .6f; x += 1.5f)
+            for (var y = Ground + .6f; y < h - 1; y += Floor)
+                for (var x = .8f; x < d - .6f; x += 1.5f)
                     if (i.Chance.Maybe(.7f))
                     {
-                        bool lit = i.Chance.Maybe(t.LitWindows);
+                        var lit = i.Chance.Maybe(t.LitWindows);
                         i.Fill(Rect(x - .08f, y - .1f, .86f, .1f), wall.Light(.2f));
                         i.Lit = lit;
                         i.Fill(Rect(x, y, .7f, 1, .03f), lit ? t.Glow.Mix(0xB0607A, .3f) : t.Glass.Mix(wall, .4f));
@@ -569,11 +569,11 @@ public static class Houses
         i.Box(-.05f, .56f, w + .1f, .13f, c.Light(.2f), .03f, .03f);
         if (t.FenceTop == "tiles")
         {
-            for (float x = .1f; x < w; x += .3f)
+            for (var x = .1f; x < w; x += .3f)
                 i.Ball(x, .72f, .15f, .12f, t.Roof, .03f, .8f);
             return;
         }
-        for (float x = .2f; x < w; x += .36f)
+        for (var x = .2f; x < w; x += .36f)
         {
             i.Line(t.Line, .075f, x, .66f, x, 1.2f);
             if (t.FenceTop == "spikes")
@@ -581,7 +581,7 @@ public static class Houses
         }
         i.Line(t.Line, .06f, 0, 1.08f, w, 1.08f);
         if (t.FenceTop == "hedge")
-            for (float x = .1f; x < w; x += .45f)
+            for (var x = .1f; x < w; x += .45f)
                 i.Bush(x, .8f, .32f, .3f, t.Leaf, 6, .8f);
     }
 }

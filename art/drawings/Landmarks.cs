@@ -47,7 +47,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
     static void Station(StreetInk i, float w)
     {
         Hue brick = 0xC8705E, stone = 0xF0D4B4, roof = 0x3E7F86;
-        float mid = w / 2;
+        var mid = w / 2;
         i.Shape(Poly(.1f, 4, 1, 5.4f, w - 1, 5.4f, w - .1f, 4), roof, .12f);
         for (var x = .9f; x < w - .6f; x += .55f) i.Line(i.Shadow(roof), .04f, x, 4.1f, x + (mid - x) * .12f, 5.3f);
         i.Box(0, 0, w, 4.1f, brick, 0, .14f);
@@ -259,7 +259,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
     static void Greenhouse(StreetInk i, float w)
     {
         Hue glass = 0xBFE8E0, frame = 0xF4F6E8, leaf = i.Theme.Leaf;
-        float mid = w / 2;
+        var mid = w / 2;
         var dome = Svg($"M{mid - 2.9f} 3.4 C{mid - 3.1f} 9.2 {mid + 3.1f} 9.2 {mid + 2.9f} 3.4 Z");
         var hall = Svg($"M.2 0 L.2 2.9 C.5 4.6 2.6 4.9 {mid} 4.9 C{w - 2.6f} 4.9 {w - .5f} 4.6 {w - .2f} 2.9 L{w - .2f} 0 Z");
         void Plants(SKPath inside, float from, float to, float y, float size) => i.In(inside, () =>
@@ -308,7 +308,7 @@ public sealed record Landmark(Action<StreetInk, float> Draw, float Wall, Hue Sid
     static void DemonGate(StreetInk i, float w)
     {
         Hue skin = 0xA0505C, bone = 0xE8D4B4;
-        float mid = w / 2;
+        var mid = w / 2;
         foreach (var flip in new[] { false, true })
             i.At(flip ? mid + 2.6f : mid - 2.6f, 6.5f, () => i.Shape(Svg("M.5 .2 C-.6 .2 -1.9 .9 -1.8 2.6 C-1.3 1.6 -.3 1.5 .7 1.4 Z"), bone, .14f), 1, 0, flip);
         i.Shape(Svg($"M.1 0 C0 3.4 .8 7.6 {mid - 1.6f} 8 C{mid - .6f} 8.3 {mid + .6f} 8.3 {mid + 1.6f} 8 C{w - .8f} 7.6 {w} 3.4 {w - .1f} 0 Z"), skin, .2f, 1.3f);

@@ -56,7 +56,7 @@ public static class Sprites
         ["halo"] = S(128, 1, p => p.Soft(0, 0, 1, 1, (0, 0), (.62f, .04f), (.86f, .55f), (.93f, .6f), (1, 0))),
         ["rays"] = S(256, 1, p =>
         {
-            for (int i = 0; i < 14; i++)
+            for (var i = 0; i < 14; i++)
             {
                 float a = i * MathF.Tau / 14 + p.Chance.Between(-.1f, .1f), w = p.Chance.Between(.05f, .13f), l = p.Chance.Between(.7f, 1);
                 p.Fill(Poly(0, 0, MathF.Cos(a - w) * l, MathF.Sin(a - w) * l, MathF.Cos(a + w) * l, MathF.Sin(a + w) * l), White.Fade(.67f));
@@ -76,9 +76,9 @@ public static class Sprites
             p.Fill(Band(1, .06f), White);
             p.Canvas.Save();
             p.Canvas.ClipPath(Band(.92f, .12f), SKClipOperation.Intersect, true);
-            for (int i = 0; i < 20; i++)
+            for (var i = 0; i < 20; i++)
             {
-                float a = i * MathF.Tau / 20;
+                var a = i * MathF.Tau / 20;
                 p.Fill(Poly(0, 0, MathF.Cos(a) * 1.2f, MathF.Sin(a) * 1.2f, MathF.Cos(a + .17f) * 1.2f, MathF.Sin(a + .17f) * 1.2f), White);
             }
             p.Canvas.Restore();
@@ -86,14 +86,14 @@ public static class Sprites
         ["lane"] = new(128, 512, 1, p =>
         {
             p.Rise(Poly(-.25f, -1, -.25f, 1, .25f, 1, .25f, -1), (-1, .35f), (1, .6f));
-            foreach (float x in new[] { -.25f, .19f })
+            foreach (var x in new[] { -.25f, .19f })
                 p.Fill(Poly(x, -1, x + .06f, -1, x + .06f, 1, x, 1), White);
         }),
         ["chevron"] = S(128, 1, p => p.Fill(Poly(-.9f, -.7f, 0, .25f, .9f, -.7f, .9f, -.05f, 0, .95f, -.9f, -.05f), White)),
         ["pointer"] = S(128, 1, p => p.Sticker(Poly(0, .8f, .8f, -.5f, 0, -.14f, -.8f, -.5f), White, .14f, 0)),
         ["scorch"] = S(256, 3, p =>
         {
-            for (int i = 0; i < 26; i++)
+            for (var i = 0; i < 26; i++)
             {
                 float a = i * MathF.Tau / 26 + p.Chance.Between(-.1f, .1f), l = p.Chance.Between(.62f, .98f), w = p.Chance.Between(.05f, .16f);
                 p.Fill(Poly(0, 0, MathF.Cos(a - w) * l * .7f, MathF.Sin(a - w) * l * .7f, MathF.Cos(a) * l, MathF.Sin(a) * l, MathF.Cos(a + w) * l * .7f, MathF.Sin(a + w) * l * .7f), White);
@@ -102,10 +102,10 @@ public static class Sprites
         }),
         ["crack"] = S(256, 2, p =>
         {
-            for (int i = 0; i < 9; i++)
+            for (var i = 0; i < 9; i++)
             {
                 float a = i * MathF.Tau / 9 + p.Chance.Between(-.2f, .2f), x = 0, y = 0, w = .16f;
-                for (int k = 0; k < 5; k++)
+                for (var k = 0; k < 5; k++)
                 {
                     float u = x + MathF.Cos(a) * .19f, v = y + MathF.Sin(a) * .19f;
                     p.Stroke(Poly(x, y, u, v), White, w);
@@ -121,7 +121,7 @@ public static class Sprites
         {
             var c = White;
             p.Fill(Blob(22, i => i % 2 == 0 ? p.Chance.Between(.5f, .92f) : p.Chance.Between(.36f, .48f)), c);
-            for (int i = 0; i < 7; i++)
+            for (var i = 0; i < 7; i++)
             {
                 float a = p.Chance.Between(0, 6.28f), l = p.Chance.Between(.7f, .92f);
                 p.Fill(Oval(MathF.Cos(a) * l, MathF.Sin(a) * l, p.Chance.Between(.04f, .09f)), c);
@@ -140,13 +140,13 @@ public static class Sprites
         {
             float from = -1.5f + MathF.Pow(p.Progress, 1.5f) * 2.4f, to = -1.5f + MathF.Min(1, .45f + p.Progress * 2) * 3.1f, fat = .56f * (1 - p.Progress * .8f);
             var a = new SKPathBuilder();
-            int n = 24;
-            for (int i = 0; i <= n; i++)
+            var n = 24;
+            for (var i = 0; i <= n; i++)
             {
-                float q = from + (to - from) * i / n;
+                var q = from + (to - from) * i / n;
                 Go(a, i == 0, MathF.Cos(q) * .93f, MathF.Sin(q) * .93f);
             }
-            for (int i = n; i >= 0; i--)
+            for (var i = n; i >= 0; i--)
             {
                 float u = i / (float)n, q = from + (to - from) * u, r = .93f - fat * MathF.Sin(MathF.Pow(u, 1.5f) * MathF.PI);
                 Go(a, false, MathF.Cos(q) * r, MathF.Sin(q) * r);
@@ -161,7 +161,7 @@ public static class Sprites
         }),
         ["spike"] = new(96, 256, 3, p =>
         {
-            float l = p.Chance.Between(-.08f, .08f);
+            var l = p.Chance.Between(-.08f, .08f);
             p.Sticker(Poly(-.3f, -1, -.2f, -.2f, -.3f + l, .2f, l, .95f, .16f + l, .3f, .28f, -.1f, .24f, -.3f, .32f, -1), 0xC6BCD2, .035f, .08f);
             p.Fill(Poly(-.22f, -1, -.13f, -.2f, -.17f + l, .2f, l, .85f, -.02f, -.1f, -.08f, -1), White);
         }),
@@ -179,13 +179,13 @@ public static class Sprites
         // Beams: the length runs to the right and may be stretched.
         ["beam"] = new(256, 64, 4, p =>
         {
-            for (int k = 0; k < 2; k++)
+            for (var k = 0; k < 2; k++)
             {
                 var b = new SKPathBuilder();
-                float g = k == 0 ? .86f : .56f;
-                for (int i = 0; i <= 32; i++)
+                var g = k == 0 ? .86f : .56f;
+                for (var i = 0; i <= 32; i++)
                     Go(b, i == 0, -4 + i / 4f, g + .1f * MathF.Sin(i * MathF.Tau / 8 + p.Frame * MathF.PI / 2));
-                for (int i = 32; i >= 0; i--)
+                for (var i = 32; i >= 0; i--)
                     Go(b, false, -4 + i / 4f, -g - .1f * MathF.Sin(i * MathF.Tau / 8 - p.Frame * MathF.PI / 2 + 2));
                 b.Close();
                 p.Fill(b.Detach(), k == 0 ? White.Fade(.47f) : White);
@@ -194,7 +194,7 @@ public static class Sprites
         ["bolt"] = new(256, 64, 4, p =>
         {
             var b = new SKPathBuilder();
-            for (int i = 0; i <= 10; i++)
+            for (var i = 0; i <= 10; i++)
                 Go(b, i == 0, -3.95f + i * .79f, i is 0 or 10 ? 0 : p.Chance.Between(-.75f, .75f));
             p.Stroke(b.Detach(), White, .2f);
         }),
@@ -208,7 +208,7 @@ public static class Sprites
             switch (p.Frame)
             {
                 case 0:
-                    for (int i = 0; i < 8; i++)
+                    for (var i = 0; i < 8; i++)
                         p.At(0, 0, () => p.Sticker(Poly(-.16f, .4f, -.12f, .86f, .12f, .86f, .16f, .4f), c, .1f, 0), 1, i * 45);
                     p.Sticker(Oval(0, 0, .62f), c, .05f);
                     p.Sticker(Oval(0, 0, .22f), 0x3A3450, .05f, 0);
@@ -282,7 +282,7 @@ public static class Sprites
         ["fist"] = S(96, 1, p =>
         {
             p.Sticker(Svg("M-.7 -.6 L.3 -.7 C.8 -.6 .85 -.1 .74 .3 C.6 .7 .2 .66 0 .66 L-.6 .6 C-.9 .4 -.85 -.4 -.7 -.6 Z"), White);
-            foreach (float x in new[] { -.36f, .02f, .38f })
+            foreach (var x in new[] { -.36f, .02f, .38f })
                 p.Stroke(Svg($"M{x} .62 L{x} .12"), Line, .11f);
             p.Stroke(Svg("M-.7 .06 Q0 .2 .3 -.14"), Line, .11f);
         }),
@@ -301,7 +301,7 @@ public static class Sprites
         {
             p.Stroke(Svg("M-.36 -.1 Q-.1 .6 .5 .8 Q.4 .3 .4 -.2"), Line, .2f);
             p.Stroke(Svg("M-.36 -.1 Q-.1 .6 .5 .8 Q.4 .3 .4 -.2"), 0x4E9A3C, .08f);
-            foreach (float x in new[] { -.38f, .4f })
+            foreach (var x in new[] { -.38f, .4f })
             {
                 p.Sticker(Oval(x, -.42f, .34f), 0xE8284E, .12f, .1f);
                 p.Fill(Oval(x - .1f, -.3f, .08f), White);
@@ -317,16 +317,16 @@ public static class Sprites
             p.Stroke(Oval(.52f, -.2f, .24f), Line, .3f);
             p.Stroke(Oval(.52f, -.2f, .24f), White, .12f);
             p.Sticker(Svg("M-.66 .2 L.5 .2 L.38 -.76 L-.52 -.76 Z"), White);
-            foreach (float x in new[] { -.3f, .1f })
+            foreach (var x in new[] { -.3f, .1f })
                 p.Stroke(Svg($"M{x} .4 q.14 .14 0 .26 q-.14 .12 0 .24"), Line, .12f);
         }),
         ["skull"] = S(128, 1, p =>
         {
             p.Sticker(Svg("M-.34 -.82 L.34 -.82 L.38 -.5 C.95 -.3 .9 .84 0 .84 C-.9 .84 -.95 -.3 -.38 -.5 Z"), White, .1f);
-            foreach (float x in new[] { -.32f, .32f })
+            foreach (var x in new[] { -.32f, .32f })
                 p.Fill(Oval(x, .08f, .22f, .25f), Line);
             p.Fill(Poly(0, -.1f, .1f, -.32f, -.1f, -.32f), Line);
-            foreach (float x in new[] { -.12f, .12f })
+            foreach (var x in new[] { -.12f, .12f })
                 p.Stroke(Poly(x, -.8f, x, -.6f), Line, .06f);
         }),
         ["alert"] = S(192, 1, p =>
@@ -374,7 +374,7 @@ public static class Sprites
     static SKPath Burst(SpriteInk p, int n, float low, float high)
     {
         var b = new SKPathBuilder();
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
             float a = (i + p.Chance.Between(-.16f, .16f)) * MathF.Tau / n, l = p.Chance.Between(.72f, .98f), c = (i + .5f) * MathF.Tau / n, k = p.Chance.Between(low, high);
             Go(b, i == 0, MathF.Cos(a) * l, MathF.Sin(a) * l);

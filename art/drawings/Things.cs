@@ -33,12 +33,12 @@ public static class Things
         ["pole"] = new(i =>
         {
             i.Box(-.09f, 0, .18f, 6.3f, 0x8E8288, .03f, .05f);
-            for (float y = .3f; y < 1.5f; y += .3f)
+            for (var y = .3f; y < 1.5f; y += .3f)
                 i.Fill(Poly(-.07f, y, .07f, y + .12f, .07f, y + .26f, -.07f, y + .14f), 0xE0B040);
-            foreach (float y in new[] { 5.95f, 5.4f })
+            foreach (var y in new[] { 5.95f, 5.4f })
             {
                 i.Box(-.85f, y, 1.7f, .11f, 0x7A6E78, .02f, .03f);
-                foreach (float x in new[] { -.75f, -.35f, .35f, .75f })
+                foreach (var x in new[] { -.75f, -.35f, .35f, .75f })
                     i.Ball(x, y + .17f, .06f, .09f, 0xF0E8E0, .02f, .7f);
             }
             i.Box(.1f, 4.45f, .42f, .66f, 0x9AA0AC, .1f, .06f);
@@ -72,22 +72,22 @@ public static class Things
         {
             // A spine with ribs that holds up a bowl of claws.
             i.Box(-.34f, 0, .68f, .2f, 0x5A4450, .06f, .05f);
-            foreach (float side in new[] { -1f, 1f })
-                for (int k = 0; k < 3; k++)
+            foreach (var side in new[] { -1f, 1f })
+                for (var k = 0; k < 3; k++)
                 {
                     float y = 1.05f + k * .36f, w = side * (.34f - k * .05f);
                     var rib = FormattableString.Invariant($"M0 {y} Q{w * 1.5f} {y + .06f} {w} {y - .26f}");
                     i.Curve(i.Theme.Line, .15f, rib);
                     i.Curve(0xDCCAB0, .08f, rib);
                 }
-            for (float y = .28f; y < 2.2f; y += .24f)
+            for (var y = .28f; y < 2.2f; y += .24f)
                 i.Box(-.13f, y, .26f, .2f, 0xD0BCA2, .08f, .05f, .8f);
             i.Shape(Svg("M-.5 2.86 C-.52 2.6 -.36 2.3 -.2 2.22 L.2 2.22 C.36 2.3 .52 2.6 .5 2.86 L.3 2.62 L.16 2.8 L0 2.6 L-.16 2.8 L-.3 2.62 Z"), 0x6A5060, .06f);
         }, new(0, 3, 2.4f), new Fire(0, 2.62f, .9f)),
         ["bin"] = new(i =>
         {
             i.Shape(Svg("M-.36 .9 L-.29 .04 L.29 .04 L.36 .9 Z"), 0x5F9A84, .09f);
-            for (float x = -.2f; x < .25f; x += .13f)
+            for (var x = -.2f; x < .25f; x += .13f)
                 i.Line(((Hue)0x5F9A84).Times(i.Theme.Shade), .03f, x, .15f, x * 1.15f, .78f);
             i.Shape(Svg("M-.42 .88 L.42 .88 L.36 1.02 Q0 1.14 -.36 1.02 Z"), 0x78B49C, .05f);
             i.Box(-.2f, .35f, .4f, .3f, 0xF0E8D8, .04f, 0, .7f);
@@ -121,7 +121,7 @@ public static class Things
         }),
         ["plant"] = new(i =>
         {
-            for (int k = 0; k < 7; k++)
+            for (var k = 0; k < 7; k++)
             {
                 float a = (k - 3) * 16;
                 i.At(0, .5f, () => i.Shape(Svg("M0 0 C-.2 .4 -.12 .75 0 .95 C.12 .75 .2 .4 0 0 Z"), i.Theme.Leaf.Mix(0xA0CC70, k % 2 * .3f), .05f, .9f), 1 - MathF.Abs(a) / 200, a);
@@ -137,11 +137,11 @@ public static class Things
             i.Bush(-.75f, 2.55f, .78f, .6f, crown.Dark(.04f), 7);
             i.Bush(.08f, 3.15f, 1.08f, .86f, crown, 9);
             // Blossoms where the crown has a colour of its own, else a few lighter leaves.
-            for (int k = 0; k < 11; k++)
+            for (var k = 0; k < 11; k++)
             {
                 float a = k * 2.4f, r = .3f + k % 4 * .24f, x = .06f + MathF.Cos(a) * r * 1.15f, y = 2.95f + MathF.Sin(a) * r * .7f;
                 if (i.Theme.Tree == null) { i.Fill(Oval(x, y, .11f, .05f), crown.Light(.22f)); continue; }
-                for (int p = 0; p < 5; p++) i.Fill(Oval(x + MathF.Cos(p * 1.257f) * .055f, y + MathF.Sin(p * 1.257f) * .055f, .05f, .05f), 0xFFF2F4);
+                for (var p = 0; p < 5; p++) i.Fill(Oval(x + MathF.Cos(p * 1.257f) * .055f, y + MathF.Sin(p * 1.257f) * .055f, .05f, .05f), 0xFFF2F4);
                 i.Fill(Oval(x, y, .03f, .03f), 0xE0687C);
             }
             i.Box(-.62f, -.02f, 1.24f, .26f, i.Theme.Kerb, .05f);
@@ -160,9 +160,9 @@ public static class Things
         }),
         ["bench"] = new(i =>
         {
-            foreach (float x in new[] { -.75f, .75f })
+            foreach (var x in new[] { -.75f, .75f })
                 i.Box(x - .07f, 0, .14f, .95f, 0x6A7088, .03f, .03f);
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
                 i.Box(-.95f, .4f + k * .19f, 1.9f, .14f, i.Theme.Wood.Light(.1f * k), .05f, .04f);
         }),
         ["jar"] = new(i =>
@@ -226,8 +226,8 @@ public static class Things
             i.Box(-.52f, .05f, 1.04f, 1.95f, 0x4E8CB8, .07f, .09f);
             i.Lit = i.Theme.Neon > 0;
             i.Box(-.42f, .82f, .84f, 1, i.Theme.Neon > 0 ? 0x9ADCEB : 0xCFE4EA, .04f, 0, .8f);
-            for (int r = 0; r < 2; r++)
-                for (int k = 0; k < 4; k++)
+            for (var r = 0; r < 2; r++)
+                for (var k = 0; k < 4; k++)
                     i.Box(-.37f + k * .2f, .92f + r * .44f, .13f, .28f, i.Theme.Accents[(k + r) % i.Theme.Accents.Length], .04f, .02f, .6f);
             i.Lit = false;
             i.Box(-.3f, .2f, .6f, .26f, 0x2E4860, .04f, 0, .8f);
@@ -236,7 +236,7 @@ public static class Things
         ["scooter"] = new(i =>
         {
             Hue c = i.Chance.Pick(i.Theme.Accents).Mix(0xB8A8B0, .25f);
-            foreach (float x in new[] { -.62f, .66f })
+            foreach (var x in new[] { -.62f, .66f })
                 Wheel(i, x, .25f, .25f);
             i.Shape(Svg("M-.95 .5 C-.9 .85 -.5 .9 -.1 .78 L.05 .42 L.42 .42 L.55 1.1 L.72 1.08 C.75 .8 .85 .6 .98 .5 C.8 .62 .5 .5 .42 .26 L-.3 .26 C-.3 .6 -.8 .62 -.95 .5 Z"), c, .06f);
             i.Box(-.85f, .82f, .8f, .14f, 0x4A3848, .07f, .03f);
@@ -247,7 +247,7 @@ public static class Things
         }),
         ["bike"] = new(i =>
         {
-            foreach (float x in new[] { -.6f, .6f })
+            foreach (var x in new[] { -.6f, .6f })
             {
                 i.Stroke(Oval(x, .38f, .35f, .35f), i.Theme.Line, .1f);
                 i.Stroke(Oval(x, .38f, .35f, .35f), 0xC8CCC0, .025f);
@@ -283,18 +283,18 @@ public static class Things
         }, null, new Fire(1.2f, .9f, .7f)),
         ["barrier"] = new(i =>
         {
-            foreach (float x in new[] { -1.2f, 1.2f })
+            foreach (var x in new[] { -1.2f, 1.2f })
             {
                 i.Line(i.Theme.Line, .17f, x - .22f, .03f, x, 1.1f, x + .22f, .03f);
                 i.Line(0x8A90A8, .09f, x - .22f, .03f, x, 1.1f, x + .22f, .03f);
             }
-            foreach (float y in new[] { .82f, .36f })
+            foreach (var y in new[] { .82f, .36f })
             {
                 var b = Rect(-1.5f, y, 3, .34f, .05f);
                 i.Shape(b, 0xF4EEE4, 0);
                 i.In(b, () =>
                 {
-                    for (float x = -1.7f; x < 1.6f; x += .5f)
+                    for (var x = -1.7f; x < 1.6f; x += .5f)
                         i.Fill(Poly(x, y, x + .25f, y, x + .45f, y + .34f, x + .2f, y + .34f), y > .5f ? 0x4F74B8 : 0xD8584A);
                 });
                 i.Outline(b);
@@ -302,14 +302,14 @@ public static class Things
             i.Box(-.75f, .74f, 1.5f, .5f, 0x38508C, .06f, .05f);
             i.Text("警察收費站", 0, .99f, .27f, 0xFFF4DC, maxWidth: 1.35f);
             i.Lit = true;
-            foreach (float x in new[] { -1.2f, 1.2f })
+            foreach (var x in new[] { -1.2f, 1.2f })
                 i.Ball(x, 1.28f, .12f, .13f, x < 0 ? 0xFF4A5A : 0x4AA0FF, .04f);
             i.Lit = false;
         }, new(1.2f, 1.28f, .9f, 0x5AA0FF, new(Movement.Blink, 1.6f, .5f))),
         ["stall"] = new(i =>
         {
             var c = i.Chance.Pick(i.Theme.Accents).Mix(0xC06A5A, .2f);
-            foreach (float x in new[] { -1.25f, 1.25f })
+            foreach (var x in new[] { -1.25f, 1.25f })
                 i.Box(x - .05f, .4f, .1f, 1.75f, 0xB08A6A, 0, .03f);
             i.Fill(Rect(-1.2f, 1.2f, 2.4f, .8f), i.Theme.Line.Mix(i.Theme.Wood, .35f).Fade(.55f));
             i.Line(i.Theme.Line, .03f, -.5f, 2, -.5f, 1.8f);
@@ -318,13 +318,13 @@ public static class Things
             i.Bush(.55f, 1.56f, .34f, .13f, ((Hue)0xFFF0E0).Fade(.9f), 6, .6f);
             for (float x = -1; x < 0; x += .22f)
                 i.Ball(x, 1.3f, .11f, .13f, 0xE0A050, .03f, .7f);
-            foreach (float x in new[] { -.9f, .9f })
+            foreach (var x in new[] { -.9f, .9f })
                 Wheel(i, x, .27f, .27f);
             i.Box(-1.35f, .42f, 2.7f, .82f, i.Theme.Wood.Light(.15f), .04f, .08f);
             i.Box(-1.1f, .52f, 2.2f, .56f, c, .05f, .04f, .8f);
             i.Text(i.Chance.Pick<string>(["臭豆腐", "烤香腸", "不好吃", "蚵仔煎"]), 0, .8f, .44f, 0xFFF4DC, null, 2, bounce: 1);
-            int n = 6;
-            for (int k = 0; k < n; k++)
+            var n = 6;
+            for (var k = 0; k < n; k++)
                 i.Shape(Svg("M0 0 Q.25 -.26 .5 0 L.42 .55 L.08 .55 Z").Moved(-1.5f + k * .5f, 1.98f), k % 2 == 0 ? c : 0xF6EADA, .03f, .9f);
         }, new(-.5f, 1.72f, 1.4f)),
         ["lampion"] = new(i => Lampion(i, 0, .62f, .42f, i.Chance.Pick<string>(["福", "春", "餓", "囧"]))),
@@ -477,16 +477,16 @@ public static class Things
         {
             case "lanterns":
                 Rope(0, .8f, .05f, i.Theme.Line);
-                for (float x = .8f; x < len - .5f; x += 1.25f)
+                for (var x = .8f; x < len - .5f; x += 1.25f)
                     Lampion(i, x, Y(x, .8f) - .26f, .19f, "");
                 break;
             case "leaves":
                 Rope(0, .8f, .06f, i.Theme.Leaf.Dark(.2f));
-                for (float x = .3f; x < len; x += .42f)
+                for (var x = .3f; x < len; x += .42f)
                 {
                     i.Ball(x, Y(x, .8f) - .02f, .12f, .08f, i.Theme.Leaf, .03f, .6f);
                 }
-                for (float x = .7f; x < len; x += 1.26f)
+                for (var x = .7f; x < len; x += 1.26f)
                     i.Ball(x, Y(x, .8f) - .18f, .09f, .11f, 0xFFF0B0, .02f, .7f);
                 break;
             default:
@@ -555,7 +555,7 @@ public static class Things
         i.In(body, () =>
         {
             i.Fill(Poly(-2, 1.02f, 2, .96f, 2, .9f, -2, .94f), c.Light(.35f));
-            foreach (float x in new[] { -1.2f, 1.2f }) i.Fill(Oval(x, .33f, .46f, .46f), i.Theme.Line);
+            foreach (var x in new[] { -1.2f, 1.2f }) i.Fill(Oval(x, .33f, .46f, .46f), i.Theme.Line);
         });
         i.Outline(body);
         foreach (var d in new[] { "M-1.02 1.08 C-.86 1.42 -.7 1.5 -.3 1.51 L-.1 1.51 L-.1 1.08 Z", "M.04 1.08 L.04 1.51 L.3 1.51 C.7 1.5 .82 1.38 .98 1.08 Z" })
@@ -575,7 +575,7 @@ public static class Things
             i.Text("警察", -.45f, .5f, .27f, 0xFFF4DC);
             i.Text("誰？", .42f, .5f, .27f, 0xFFF4DC);
         }
-        foreach (float x in new[] { -1.2f, 1.2f })
+        foreach (var x in new[] { -1.2f, 1.2f })
             Wheel(i, x, .33f, .33f);
     }
 }

@@ -24,9 +24,9 @@ public sealed class Band(SoundBook book)
     /// <summary>Changes with the song, the instruments and the way they are played, so that no old recording is ever heard.</summary>
     public string Mark(SongText song)
     {
-        string texts = File.ReadAllText(Path.Combine(book.Folder, "songs", song.Name + ".txt")) + File.ReadAllText(Path.Combine(book.Folder, "instruments.txt"));
-        uint mark = 2166136261;
-        foreach (char c in Playing + texts) mark = (mark ^ c) * 16777619;
+        var texts = File.ReadAllText(Path.Combine(book.Folder, "songs", song.Name + ".txt")) + File.ReadAllText(Path.Combine(book.Folder, "instruments.txt"));
+        var mark = 2166136261;
+        foreach (var c in Playing + texts) mark = (mark ^ c) * 16777619;
         return mark.ToString("x8");
     }
 
@@ -40,8 +40,8 @@ public sealed class Band(SoundBook book)
         foreach (var part in score.Parts)
         {
             // Wide parts are played twice, once for each ear.
-            bool wide = part.Number("wide", 0) > 0;
-            float level = Play(score, part, 0, kicks, track, cores);
+            var wide = part.Number("wide", 0) > 0;
+            var level = Play(score, part, 0, kicks, track, cores);
             float a = part.Number("room", .12f), b = part.Number("echo", 0), pan = part.Number("pan", 0);
             float l = MathF.Sqrt((1 - pan) / 2) * 1.414f, r = MathF.Sqrt((1 + pan) / 2) * 1.414f, share = wide ? .5f : 1;
             Add(left, l);
@@ -50,10 +50,10 @@ public sealed class Band(SoundBook book)
 
             void Add(float[] side, float gain)
             {
-                bool send = wide || side == left;
-                for (int i = 0; i < total; i++)
+                var send = wide || side == left;
+                for (var i = 0; i < total; i++)
                 {
-                    float x = track[i] * level;
+                    var x = track[i] * level;
                     side[i] += x * gain;
                     if (send) room[i] += x * a * share;
                 }
@@ -74,37 +74,37 @@ public sealed class Band(SoundBook book)
             Filter low = default, dip = default;
             low.Set(28, .7f);
             dip.Set(2100, .6f);
-            float gap = Units.FromDb(song.Number("dip", -4));
-            for (int i = 0; i < channel.Length; i++) channel[i] = dip.Bell(low.High(channel[i]), gap);
+            var gap = Units.FromDb(song.Number("dip", -4));
+            for (var i = 0; i < channel.Length; i++) channel[i] = dip.Bell(low.High(channel[i]), gap);
         });
-        int end = Units.Samples(song.Seconds);
+        var end = Units.Samples(song.Seconds);
         if (song.Loops)
         {
             // What rings on after the end sounds on top of the next round.
             foreach (var channel in (float[][])[left, right])
-                for (int i = length; i < channel.Length; i++) channel[i - length] += channel[i];
+                for (var i = length; i < channel.Length; i++) channel[i - length] += channel[i];
         }
         Array.Resize(ref left, end);
         Array.Resize(ref right, end);
 
         void Gain(float db)
         {
-            float g = Units.FromDb(db);
-            for (int i = 0; i < end; i++)
+            var g = Units.FromDb(db);
+            for (var i = 0; i < end; i++)
             {
                 left[i] *= g;
                 right[i] *= g;
             }
         }
-        float loud = song.Number("loud", -16);
+        var loud = song.Number("loud", -16);
         Gain(loud - Loudness.Whole(left, right));
         Loudness.Level(loud + 1, 2, song.Loops, left, right);
         Gain(loud - Loudness.Whole(left, right));
         Loudness.Limit(.89f, song.Loops, left, right);
         if (!song.Loops)
         {
-            int fade = Math.Min(end, Units.Rate / 2);
-            for (int i = 0; i < fade; i++)
+            var fade = Math.Min(end, Units.Rate / 2);
+            for (var i = 0; i < fade; i++)
             {
                 left[end - 1 - i] *= i / (float)fade;
                 right[end - 1 - i] *= i / (float)fade;
@@ -123,11 +123,11 @@ public sealed class Band(SoundBook book)
         Parallel.ForEach(keys.Distinct().OrderByDescending(k => k.Length), new ParallelOptions { MaxDegreeOfParallelism = cores }, key => notes[key] = Patch(key.Instrument).Note(key.Instrument, key.Take,
             new Tone(key.Length == 0 ? Units.Hz(key.Midi) / Units.Hz(60) : Units.Hz(key.Midi), key.Length / 100f, key.Force / 10f, key.Slide)));
         Array.Clear(track);
-        for (int n = 0; n < keys.Length; n++)
+        for (var n = 0; n < keys.Length; n++)
         {
-            float[] note = notes[keys[n]];
+            var note = notes[keys[n]];
             int at = (int)(part.Notes[n].Time * Units.Rate), end = Math.Min(note.Length, track.Length - at);
-            for (int i = 0; i < end; i++) track[at + i] += note[i];
+            for (var i = 0; i < end; i++) track[at + i] += note[i];
         }
         Colour(score, part, track, kicks);
         return Units.FromDb(part.Number("gain", 0) - 18 - Math.Max(-60, Loudness.Whole(track)));
@@ -138,8 +138,8 @@ public sealed class Band(SoundBook book)
         float drive = part.Number("drive", 0), duck = part.Number("duck", 0);
         if (drive > 0)
         {
-            float level = Units.FromDb(drive - Loudness.Loudest(x, .4f));
-            for (int i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] * level);
+            var level = Units.FromDb(drive - Loudness.Loudest(x, .4f));
+            for (var i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] * level);
         }
         if (part.Settings.TryGetValue("hp", out var high)) Run(x, _ => SourceText.Number(high), (ref Filter f, float v) => f.High(v));
         // "lp" for the whole piece, "lp.A" for one section: a filter that opens while the section runs.
@@ -157,10 +157,10 @@ public sealed class Band(SoundBook book)
         }
         if (duck > 0)
         {
-            int k = 0;
-            for (int i = 0; i < x.Length; i++)
+            var k = 0;
+            for (var i = 0; i < x.Length; i++)
             {
-                double t = i / (double)Units.Rate;
+                var t = i / (double)Units.Rate;
                 while (k < kicks.Length - 1 && kicks[k + 1] <= t) k++;
                 if (kicks.Length > 0 && t >= kicks[k]) x[i] *= 1 - duck * Math.Min(1, (float)(t - kicks[k]) * 200) * MathF.Exp((float)(kicks[k] - t) * 9);
             }
@@ -172,7 +172,7 @@ public sealed class Band(SoundBook book)
     static void Run(float[] x, Func<double, float> hz, Step step)
     {
         var filter = new Filter();
-        for (int i = 0; i < x.Length; i++)
+        for (var i = 0; i < x.Length; i++)
         {
             if (i % 256 == 0) filter.Set(hz(i / (double)Units.Rate), .7f);
             x[i] = step(ref filter, x[i]);

@@ -38,17 +38,17 @@ static class Waves
     {
         var levels = new float[Levels][];
         var sum = new double[Size + 1];
-        int done = 0;
-        for (int level = Levels - 1; level >= 0; level--)
+        var done = 0;
+        for (var level = Levels - 1; level >= 0; level--)
         {
-            int count = Math.Max(1, (int)(20000 / (Lowest * Math.Pow(2, (level + 1) / 2.0))));
+            var count = Math.Max(1, (int)(20000 / (Lowest * Math.Pow(2, (level + 1) / 2.0))));
             for (; done < count; done++)
             {
-                int k = done + 1;
-                float gain = harmonic(k);
+                var k = done + 1;
+                var gain = harmonic(k);
                 if (gain == 0) continue;
                 double step = 2 * Math.PI * k / Size, c = Math.Cos(step), s = Math.Sin(step), re = 1, im = 0;
-                for (int i = 0; i <= Size; i++)
+                for (var i = 0; i <= Size; i++)
                 {
                     sum[i] += gain * im;
                     (re, im) = (re * c - im * s, re * s + im * c);
@@ -65,8 +65,8 @@ static class Waves
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Read(float[] table, float phase)
     {
-        float at = phase * Size;
-        int i = (int)at;
+        var at = phase * Size;
+        var i = (int)at;
         return table[i] + (table[i + 1] - table[i]) * (at - i);
     }
 }
@@ -86,14 +86,14 @@ struct Filter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Step(float x, out float band, out float low)
     {
-        float high = (x - (g + k) * s1 - s2) * a;
+        var high = (x - (g + k) * s1 - s2) * a;
         band = g * high + s1; s1 = g * high + band;
         low = g * band + s2; s2 = g * band + low;
     }
 
-    public float Low(float x) { Step(x, out _, out float low); return low; }
-    public float Band(float x) { Step(x, out float band, out _); return band * k; }
-    public float High(float x) { Step(x, out float band, out float low); return x - k * band - low; }
+    public float Low(float x) { Step(x, out _, out var low); return low; }
+    public float Band(float x) { Step(x, out var band, out _); return band * k; }
+    public float High(float x) { Step(x, out var band, out var low); return x - k * band - low; }
     /// <summary>Bell equaliser: the band around the centre changed by <paramref name="gain"/>.</summary>
-    public float Bell(float x, float gain) { Step(x, out float band, out _); return x + (gain - 1) * band * k; }
+    public float Bell(float x, float gain) { Step(x, out var band, out _); return x + (gain - 1) * band * k; }
 }

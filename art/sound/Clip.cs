@@ -12,8 +12,8 @@ public sealed record Clip(string Name, int Channels, short[] Samples, bool Loops
     public static Clip From(string name, bool loops, params float[][] channels)
     {
         var samples = new short[channels[0].Length * channels.Length];
-        for (int c = 0; c < channels.Length; c++)
-            for (int i = 0; i < channels[c].Length; i++)
+        for (var c = 0; c < channels.Length; c++)
+            for (var i = 0; i < channels[c].Length; i++)
                 samples[i * channels.Length + c] = (short)MathF.Round(Math.Clamp(channels[c][i], -1f, 1f) * 32767);
         return new Clip(name, channels.Length, samples, loops);
     }
@@ -22,7 +22,7 @@ public sealed record Clip(string Name, int Channels, short[] Samples, bool Loops
     public float[] Channel(int channel)
     {
         var x = new float[Frames];
-        for (int i = 0; i < x.Length; i++) x[i] = Samples[i * Channels + channel] / 32768f;
+        for (var i = 0; i < x.Length; i++) x[i] = Samples[i * Channels + channel] / 32768f;
         return x;
     }
 
@@ -30,7 +30,7 @@ public sealed record Clip(string Name, int Channels, short[] Samples, bool Loops
     public void Save(string path) => SafeFile.Write(path, to =>
     {
         using var w = new BinaryWriter(to);
-        int bytes = Samples.Length * 2;
+        var bytes = Samples.Length * 2;
         w.Write("RIFF"u8); w.Write(36 + bytes); w.Write("WAVEfmt "u8); w.Write(16);
         w.Write((short)1); w.Write((short)Channels); w.Write(Units.Rate); w.Write(Units.Rate * Channels * 2);
         w.Write((short)(Channels * 2)); w.Write((short)16);

@@ -14,7 +14,7 @@ public sealed record Chord(string Name, int Root, int Bass, int[] Tones)
 
     public static int Letter(ref ReadOnlySpan<char> text)
     {
-        int pitch = "C D EF G A B".IndexOf(text[0]);
+        var pitch = "C D EF G A B".IndexOf(text[0]);
         if (pitch < 0) throw new FormatException("Unknown note " + text.ToString());
         text = text[1..];
         if (text.Length > 0 && text[0] is '#' or 'b')
@@ -29,7 +29,7 @@ public sealed record Chord(string Name, int Root, int Bass, int[] Tones)
     {
         ReadOnlySpan<char> rest = name;
         int root = Letter(ref rest), bass = root;
-        int slash = rest.IndexOf('/');
+        var slash = rest.IndexOf('/');
         if (slash >= 0)
         {
             var below = rest[(slash + 1)..];
@@ -52,26 +52,26 @@ static class Voicing
         var options = chords.Select(c => Options(c, voices, low, high)).ToArray();
         var cost = new double[chords.Count][];
         var from = new int[chords.Count][];
-        for (int i = 0; i < chords.Count; i++)
+        for (var i = 0; i < chords.Count; i++)
         {
             cost[i] = new double[options[i].Count];
             from[i] = new int[options[i].Count];
-            for (int o = 0; o < options[i].Count; o++)
+            for (var o = 0; o < options[i].Count; o++)
             {
                 cost[i][o] = Shape(options[i][o], low, high);
                 if (i == 0) continue;
-                double best = double.MaxValue;
-                for (int p = 0; p < options[i - 1].Count; p++)
+                var best = double.MaxValue;
+                for (var p = 0; p < options[i - 1].Count; p++)
                 {
-                    double way = cost[i - 1][p] + Move(options[i - 1][p], options[i][o], chords[i - 1], chords[i]);
+                    var way = cost[i - 1][p] + Move(options[i - 1][p], options[i][o], chords[i - 1], chords[i]);
                     if (way < best) { best = way; from[i][o] = p; }
                 }
                 cost[i][o] += best;
             }
         }
         var result = new int[chords.Count][];
-        int at = Array.IndexOf(cost[^1], cost[^1].Min());
-        for (int i = chords.Count - 1; i >= 0; i--)
+        var at = Array.IndexOf(cost[^1], cost[^1].Min());
+        for (var i = chords.Count - 1; i >= 0; i--)
         {
             result[i] = options[i][at];
             at = from[i][at];
@@ -94,8 +94,8 @@ static class Voicing
                 if (wanted.All(w => notes.Any(n => n % 12 == w))) found.Add([.. notes]);
                 return;
             }
-            int start = notes.Count == 0 ? low : notes[^1] + 1;
-            for (int n = start; n <= Math.Min(high, notes.Count == 0 ? low + 14 : notes[^1] + 10); n++)
+            var start = notes.Count == 0 ? low : notes[^1] + 1;
+            for (var n = start; n <= Math.Min(high, notes.Count == 0 ? low + 14 : notes[^1] + 10); n++)
                 if (wanted.Contains(n % 12) && (notes.Count == 0 || n - notes[^1] > 1 || notes.Count > 1)) { notes.Add(n); Build(notes); notes.RemoveAt(notes.Count - 1); }
         }
         Build([]);
@@ -105,15 +105,15 @@ static class Voicing
 
     static double Shape(int[] notes, int low, int high)
     {
-        double cost = Math.Abs(notes.Average() - (low + high) / 2.0) * .25;
-        for (int i = 1; i < notes.Length; i++)
+        var cost = Math.Abs(notes.Average() - (low + high) / 2.0) * .25;
+        for (var i = 1; i < notes.Length; i++)
         {
-            int gap = notes[i] - notes[i - 1];
+            var gap = notes[i] - notes[i - 1];
             if (gap == 1) cost += 3;
             if (gap < 3 && notes[i] < 55) cost += 3; // thick clusters turn to mud below
         }
-        for (int i = 0; i < notes.Length; i++)
-            for (int j = i + 1; j < notes.Length; j++)
+        for (var i = 0; i < notes.Length; i++)
+            for (var j = i + 1; j < notes.Length; j++)
                 if ((notes[j] - notes[i]) % 12 == 1 && notes[j] - notes[i] > 1) cost += 4;
         return cost;
     }
@@ -121,7 +121,7 @@ static class Voicing
     static double Move(int[] a, int[] b, Chord before, Chord after)
     {
         double cost = 0;
-        for (int i = 0; i < a.Length; i++) cost += Math.Abs(a[i] - b[i]);
+        for (var i = 0; i < a.Length; i++) cost += Math.Abs(a[i] - b[i]);
         cost += Math.Abs(a[^1] - b[^1]) * .7; // the top voice is heard most
         int top = (a[^1] - before.Bass) % 12, next = (b[^1] - after.Bass) % 12;
         if (top == next && top is 0 or 7 && a[^1] != b[^1]) cost += 3; // parallels with the bass

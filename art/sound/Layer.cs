@@ -66,23 +66,23 @@ sealed class Layer
         float note = tone.Hz, chance = dice.Sway();
         float Now(Glide c) => c.Start(0, note, 1, 1, chance).At(0);
         offset = (int)(Now(atValue) * tuning.Time * Units.Rate);
-        float[] sum = Once(tone, tuning, 1, ref dice);
+        var sum = Once(tone, tuning, 1, ref dice);
         if (repeats > 1)
         {
             float at = 0, pitch = 1, gain = 1;
-            for (int i = 1; i < repeats; i++)
+            for (var i = 1; i < repeats; i++)
             {
                 at += everyValue.Start(0, 1, 1, 1, dice.Sway()).At(0) * tuning.Time;
                 pitch *= riseValue.First;
                 gain *= Units.FromDb(fallValue.First);
-                float[] next = Once(tone, tuning, pitch, ref dice);
-                int start = (int)(at * Units.Rate);
+                var next = Once(tone, tuning, pitch, ref dice);
+                var start = (int)(at * Units.Rate);
                 if (start + next.Length > sum.Length) Array.Resize(ref sum, start + next.Length);
-                for (int j = 0; j < next.Length; j++) sum[start + j] += next[j] * gain;
+                for (var j = 0; j < next.Length; j++) sum[start + j] += next[j] * gain;
             }
         }
-        float level = Units.FromDb(Now(gainValue) - Math.Max(-70, Loudness.Loudest(sum, .05f)) - 12) * tone.Force;
-        for (int i = 0; i < sum.Length; i++) sum[i] *= level;
+        var level = Units.FromDb(Now(gainValue) - Math.Max(-70, Loudness.Loudest(sum, .05f)) - 12) * tone.Force;
+        for (var i = 0; i < sum.Length; i++) sum[i] *= level;
         return sum;
     }
 
@@ -92,7 +92,7 @@ sealed class Layer
         float Now(Glide c) => c.Start(0, note, 1, 1, chance).At(0);
         float attack = Now(attackValue) * time, hold = Now(holdValue) * time, decay = Now(decayValue) * time;
         float sustain = tone.Gate > 0 ? Now(sustainValue) : 0, release = Now(releaseValue);
-        float length = attack + hold + decay;
+        var length = attack + hold + decay;
         if (tone.Gate > 0) length = sustain > 0 ? tone.Gate + release : Math.Min(length, tone.Gate + release);
         var x = new float[Math.Max(Step, (int)(length * Units.Rate))];
         Gliding Move(Glide c, float scale) => c.Start(length, note, scale, time, chance);
@@ -101,24 +101,24 @@ sealed class Layer
         Source(x, pitch, tone, length, chance, ref dice);
         if (vowels != "") Speak(x, length);
 
-        float drive = Now(driveValue);
+        var drive = Now(driveValue);
         if (drive > 0)
         {
-            float peak = 1e-6f;
-            foreach (float v in x) peak = Math.Max(peak, Math.Abs(v));
-            for (int i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] * drive / peak);
+            var peak = 1e-6f;
+            foreach (var v in x) peak = Math.Max(peak, Math.Abs(v));
+            for (var i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] * drive / peak);
         }
 
-        float bright = tuning.Bright * MathF.Sqrt(tone.Force);
+        var bright = tuning.Bright * MathF.Sqrt(tone.Force);
         if (highValue != null) Sweep(x, Move(highValue, tuning.Bright), Now(qValue), 'h');
         if (lowValue != null) Sweep(x, Move(lowValue, bright), Now(qValue), 'l');
         if (lowValue != null && steep) Sweep(x, Move(lowValue, bright), .7f, 'l');
         if (bandValue != null) Sweep(x, Move(bandValue, tuning.Bright), Now(qValue), 'b');
-        float hold1 = Now(crushValue);
+        var hold1 = Now(crushValue);
         if (hold1 > 0)
         {
             float kept = 0, phase = 1;
-            for (int i = 0; i < x.Length; i++)
+            for (var i = 0; i < x.Length; i++)
             {
                 if ((phase += hold1 / Units.Rate) >= 1) { phase -= 1; kept = MathF.Round(x[i] * 24) / 24; }
                 x[i] = kept;
@@ -128,7 +128,7 @@ sealed class Layer
         {
             var mul = Move(ringValue, 1);
             float phase = 0;
-            for (int i = 0; i < x.Length; i++)
+            for (var i = 0; i < x.Length; i++)
             {
                 if (i % Step == 0) hold1 = mul.At(i / (float)Units.Rate) / Units.Rate;
                 phase += hold1; phase -= (int)phase;
@@ -137,8 +137,8 @@ sealed class Layer
         }
         if (tremolo.Length > 1)
         {
-            float phase = dice.Next();
-            for (int i = 0; i < x.Length; i++)
+            var phase = dice.Next();
+            for (var i = 0; i < x.Length; i++)
             {
                 phase += tremolo[0] / Units.Rate; phase -= (int)phase;
                 x[i] *= 1 - tremolo[1] * (.5f + .5f * Waves.Read(Sine, phase));
@@ -151,11 +151,11 @@ sealed class Layer
     static void Shape(float[] x, float attack, float hold, float decay, float sustain, float gate, float release, float shape)
     {
         int up = (int)(attack * Units.Rate), top = up + (int)(hold * Units.Rate);
-        int off = gate > 0 ? (int)(gate * Units.Rate) : int.MaxValue;
+        var off = gate > 0 ? (int)(gate * Units.Rate) : int.MaxValue;
         float floor = MathF.Exp(-Math.Max(shape, .02f)), full = 1 / (1 - floor);
         float fall = MathF.Pow(floor, 1 / (decay * Units.Rate)), low = MathF.Pow(.01f, 1 / (release * Units.Rate));
         float e = 1, r = 1;
-        for (int i = 0; i < x.Length; i++)
+        for (var i = 0; i < x.Length; i++)
         {
             float v = 1;
             if (i < up) { v = i / (float)up; v = v * v * (3 - 2 * v); }
@@ -168,27 +168,27 @@ sealed class Layer
     void Sweep(float[] x, Gliding hz, float q, char kind)
     {
         var filter = new Filter();
-        for (int i = 0; i < x.Length; i += Step)
+        for (var i = 0; i < x.Length; i += Step)
         {
             float t = i / (float)Units.Rate, f = hz.At(t);
             if (wobble.Length > 1) f *= MathF.Pow(2, wobble[1] * MathF.Sin(MathF.Tau * wobble[0] * t));
             filter.Set(f, q);
-            int end = Math.Min(i + Step, x.Length);
-            if (kind == 'l') for (int j = i; j < end; j++) x[j] = filter.Low(x[j]);
-            else if (kind == 'h') for (int j = i; j < end; j++) x[j] = filter.High(x[j]);
-            else for (int j = i; j < end; j++) x[j] = filter.Band(x[j]);
+            var end = Math.Min(i + Step, x.Length);
+            if (kind == 'l') for (var j = i; j < end; j++) x[j] = filter.Low(x[j]);
+            else if (kind == 'h') for (var j = i; j < end; j++) x[j] = filter.High(x[j]);
+            else for (var j = i; j < end; j++) x[j] = filter.Band(x[j]);
         }
     }
 
     void Speak(float[] x, float length)
     {
         var mouth = new Mouth(sizeValue.First);
-        for (int i = 0; i < x.Length; i++)
+        for (var i = 0; i < x.Length; i++)
         {
             if (i % 64 == 0)
             {
-                float at = i / (length * Units.Rate) * (vowels.Length - 1);
-                int v = Math.Min((int)at, vowels.Length - 1);
+                var at = i / (length * Units.Rate) * (vowels.Length - 1);
+                var v = Math.Min((int)at, vowels.Length - 1);
                 mouth.Shape(Vowel.Mix(Vowel.Of(vowels[v]), Vowel.Of(vowels[Math.Min(v + 1, vowels.Length - 1)]), at - v));
             }
             x[i] = mouth.Next(x[i]);
@@ -201,42 +201,42 @@ sealed class Layer
         switch (sourceName)
         {
             case "sine":
-                for (int i = 0; i < x.Length; i++) x[i] = Waves.Read(Sine, player.Next(i));
+                for (var i = 0; i < x.Length; i++) x[i] = Waves.Read(Sine, player.Next(i));
                 break;
             case "saw": case "tri":
                 var shape = sourceName == "saw" ? Waves.Saw : Waves.Triangle;
                 player.Phase = dice.Next();
-                for (int i = 0; i < x.Length; i++) { float p = player.Next(i); x[i] = Waves.Read(Waves.For(shape, player.Hz), p); }
+                for (var i = 0; i < x.Length; i++) { var p = player.Next(i); x[i] = Waves.Read(Waves.For(shape, player.Hz), p); }
                 break;
             case "pulse":
                 var width = (widthValue ?? new Glide(".5")).Start(length, 1, 1, 1, chance);
-                float w = .5f;
-                for (int i = 0; i < x.Length; i++)
+                var w = .5f;
+                for (var i = 0; i < x.Length; i++)
                 {
-                    float p = player.Next(i);
+                    var p = player.Next(i);
                     if (i % Step == 0) w = width.At(i / (float)Units.Rate);
                     var table = Waves.For(Waves.Saw, player.Hz);
-                    float other = p + w; other -= (int)other;
+                    var other = p + w; other -= (int)other;
                     x[i] = Waves.Read(table, p) - Waves.Read(table, other);
                 }
                 break;
             case "stack":
-                float spread = detuneValue.First / 1200;
+                var spread = detuneValue.First / 1200;
                 Span<float> phases = stackalloc float[voiceCount], tunes = stackalloc float[voiceCount];
-                for (int k = 0; k < voiceCount; k++)
+                for (var k = 0; k < voiceCount; k++)
                 {
                     phases[k] = dice.Next();
-                    float side = voiceCount == 1 ? 0 : 2f * k / (voiceCount - 1) - 1;
+                    var side = voiceCount == 1 ? 0 : 2f * k / (voiceCount - 1) - 1;
                     tunes[k] = MathF.Pow(2, spread * side * (.8f + .2f * Math.Abs(side)) + dice.Sway() * .0006f);
                 }
-                for (int i = 0; i < x.Length; i++)
+                for (var i = 0; i < x.Length; i++)
                 {
                     player.Next(i);
                     var table = Waves.For(Waves.Saw, player.Hz);
                     float sum = 0, step = player.Hz / Units.Rate;
-                    for (int k = 0; k < phases.Length; k++)
+                    for (var k = 0; k < phases.Length; k++)
                     {
-                        float p = phases[k] + step * tunes[k];
+                        var p = phases[k] + step * tunes[k];
                         p -= (int)p;
                         phases[k] = p;
                         sum += Waves.Read(table, p);
@@ -247,9 +247,9 @@ sealed class Layer
             case "fm":
                 var depth = (indexValue ?? new Glide("2")).Start(length, 1, tone.Force, 1, chance);
                 float ratio = ratioValue.First, mod = 0, index = 0;
-                for (int i = 0; i < x.Length; i++)
+                for (var i = 0; i < x.Length; i++)
                 {
-                    float p = player.Next(i);
+                    var p = player.Next(i);
                     if (i % Step == 0) index = depth.At(i / (float)Units.Rate) / MathF.Tau;
                     mod += player.Hz * ratio / Units.Rate; mod -= (int)mod;
                     p += index * Waves.Read(Sine, mod) + 64;
@@ -257,33 +257,33 @@ sealed class Layer
                 }
                 break;
             case "noise":
-                for (int i = 0; i < x.Length; i++) x[i] = dice.Sway();
+                for (var i = 0; i < x.Length; i++) x[i] = dice.Sway();
                 break;
             case "pink":
                 float a = 0, b = 0, c = 0;
-                for (int i = 0; i < x.Length; i++)
+                for (var i = 0; i < x.Length; i++)
                 {
-                    float n = dice.Sway();
+                    var n = dice.Sway();
                     a = .99765f * a + n * .099f; b = .963f * b + n * .2965f; c = .57f * c + n * 1.0527f;
                     x[i] = (a + b + c + n * .1848f) * .3f;
                 }
                 break;
             case "brown":
                 float walk = 0;
-                for (int i = 0; i < x.Length; i++) x[i] = (walk = walk * .996f + dice.Sway() * .09f);
+                for (var i = 0; i < x.Length; i++) x[i] = (walk = walk * .996f + dice.Sway() * .09f);
                 break;
             case "grit": // noise that holds each value for one period: coarse and pitched
                 float held = 0, last = 1;
-                for (int i = 0; i < x.Length; i++)
+                for (var i = 0; i < x.Length; i++)
                 {
-                    float p = player.Next(i);
+                    var p = player.Next(i);
                     if (p < last) held = dice.Sway();
                     last = p;
                     x[i] = held;
                 }
                 break;
             case "crackle": // single grains, pitch = grains per second
-                for (int i = 0; i < x.Length; i++)
+                for (var i = 0; i < x.Length; i++)
                 {
                     if (i % Step == 0) player.Next(i);
                     x[i] = dice.Next() * Units.Rate < player.Hz ? dice.Sway() * (.3f + dice.Next()) : 0;
@@ -291,7 +291,7 @@ sealed class Layer
                 break;
             case "cords":
                 var cords = new Cords(roughValue.Start(0, 1, 1, 1, chance).At(0), breathValue.First, pressValue.First);
-                for (int i = 0; i < x.Length; i++) { player.Next(i); x[i] = cords.Next(player.Hz, ref dice); }
+                for (var i = 0; i < x.Length; i++) { player.Next(i); x[i] = cords.Next(player.Hz, ref dice); }
                 break;
             case "hit": Struck(x, ref player, ref dice); break;
             case "pluck": Plucked(x, ref player, tone.Force, ref dice); break;
@@ -302,28 +302,28 @@ sealed class Layer
     void Struck(float[] x, ref Player player, ref Dice dice)
     {
         var (ratios, dull) = Bodies[bodyName];
-        float life = lifeValue.First;
+        var life = lifeValue.First;
         Span<float> re = stackalloc float[ratios.Length], im = stackalloc float[ratios.Length], keep = stackalloc float[ratios.Length];
         Span<float> cos = stackalloc float[ratios.Length], sin = stackalloc float[ratios.Length];
-        for (int k = 0; k < ratios.Length; k++)
+        for (var k = 0; k < ratios.Length; k++)
         {
             re[k] = MathF.Pow(ratios[k], brightValue.First - 1.2f) * (.75f + .5f * dice.Next());
             keep[k] = MathF.Pow(.001f, MathF.Pow(Math.Max(1, ratios[k]), dull) / (life * Units.Rate));
         }
-        for (int i = 0; i < x.Length; i++)
+        for (var i = 0; i < x.Length; i++)
         {
             player.Next(i);
             if (i % Step == 0)
-                for (int k = 0; k < ratios.Length; k++)
+                for (var k = 0; k < ratios.Length; k++)
                 {
                     float f = player.Hz * ratios[k], w = MathF.Tau * f / Units.Rate;
                     if (f > 18000) re[k] = im[k] = 0;
                     cos[k] = MathF.Cos(w) * keep[k]; sin[k] = MathF.Sin(w) * keep[k];
                 }
             float sum = 0;
-            for (int k = 0; k < ratios.Length; k++)
+            for (var k = 0; k < ratios.Length; k++)
             {
-                float r = re[k] * cos[k] - im[k] * sin[k];
+                var r = re[k] * cos[k] - im[k] * sin[k];
                 im[k] = re[k] * sin[k] + im[k] * cos[k];
                 re[k] = r;
                 sum += im[k];
@@ -342,26 +342,26 @@ sealed class Layer
         var line = new float[size];
         var burst = new float[period];
         float smooth = 0, mean = 0;
-        for (int i = 0; i < period; i++)
+        for (var i = 0; i < period; i++)
         {
-            float wanted = .55f * dice.Sway() + (i < pick ? (float)i / pick : (float)(period - i) / (period - pick)) - .5f;
+            var wanted = .55f * dice.Sway() + (i < pick ? (float)i / pick : (float)(period - i) / (period - pick)) - .5f;
             smooth += (wanted - smooth) * (1 - soft * .8f);
             mean += burst[i] = smooth;
         }
-        for (int i = 0; i < period; i++) line[i] = burst[i] - burst[(i + period - pick) % period] * .7f - mean / period * .3f;
+        for (var i = 0; i < period; i++) line[i] = burst[i] - burst[(i + period - pick) % period] * .7f - mean / period * .3f;
         float damp = .04f + .42f * soft, life = lifeValue.First, past = 0, keep = 0;
-        for (int i = 0; i < x.Length; i++)
+        for (var i = 0; i < x.Length; i++)
         {
             player.Next(i);
             if (i % Step == 0) keep = MathF.Pow(.001f, 1 / (Math.Max(player.Hz, 25) * life));
-            float delay = Units.Rate / Math.Max(player.Hz, 25) - damp;
-            int write = i + period;
-            float at = write - delay;
-            int n = (int)MathF.Floor(at);
-            float f = at - n;
+            var delay = Units.Rate / Math.Max(player.Hz, 25) - damp;
+            var write = i + period;
+            var at = write - delay;
+            var n = (int)MathF.Floor(at);
+            var f = at - n;
             float p0 = line[(n - 1) & (size - 1)], p1 = line[n & (size - 1)], p2 = line[(n + 1) & (size - 1)], p3 = line[(n + 2) & (size - 1)];
-            float v = p1 + f * (.5f * (p2 - p0) + f * (p0 - 2.5f * p1 + 2 * p2 - .5f * p3 + f * (1.5f * (p1 - p2) + .5f * (p3 - p0))));
-            float y = (v * (1 - damp) + past * damp) * keep;
+            var v = p1 + f * (.5f * (p2 - p0) + f * (p0 - 2.5f * p1 + 2 * p2 - .5f * p3 + f * (1.5f * (p1 - p2) + .5f * (p3 - p0))));
+            var y = (v * (1 - damp) + past * damp) * keep;
             past = v;
             line[write & (size - 1)] = y;
             x[i] = y;
@@ -388,12 +388,12 @@ sealed class Layer
 
         readonly float At(float t)
         {
-            float hz = pitch.At(t);
+            var hz = pitch.At(t);
             if (slide != 0) hz *= MathF.Pow(2, slide / 12 * MathF.Exp(-t * 32));
             var v = layer.vibrato;
             if (v.Length > 1)
             {
-                float grown = v.Length > 2 ? Math.Clamp((t - v[2]) * 4, 0, 1) : 1;
+                var grown = v.Length > 2 ? Math.Clamp((t - v[2]) * 4, 0, 1) : 1;
                 hz *= MathF.Pow(2, v[1] / 12 * grown * MathF.Sin(MathF.Tau * v[0] * t));
             }
             return hz;

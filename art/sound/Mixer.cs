@@ -64,7 +64,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
             over.IntersectWith(heard);
             foreach (var voice in voices)
                 if (!heard.Contains(voice.Start) && !voice.Finishing) voice.End();
-            for (int i = voices.Count - 1; i >= 0; i--)
+            for (var i = voices.Count - 1; i >= 0; i--)
             {
                 var voice = voices[i];
                 if (!voice.Done && (voice.Ready || !voice.Ending)) continue;
@@ -109,15 +109,15 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
     {
         lock (gate)
         {
-            for (int at = 0; at < stereo.Length; at += Block * 2) MixBlock(stereo[at..Math.Min(stereo.Length, at + Block * 2)]);
+            for (var at = 0; at < stereo.Length; at += Block * 2) MixBlock(stereo[at..Math.Min(stereo.Length, at + Block * 2)]);
         }
     }
 
     void MixBlock(Span<float> stereo)
     {
         stereo.Clear();
-        float seconds = stereo.Length / 2f / Units.Rate;
-        bool speaking = false;
+        var seconds = stereo.Length / 2f / Units.Rate;
+        var speaking = false;
         foreach (var voice in voices) speaking |= voice.Clip.Kind == SoundKind.Voice && voice.Ready && !voice.Done && voice.Volume > 0;
         music = speaking
             ? Math.Max(WhileSpeaking, music - (1 - WhileSpeaking) * seconds / GiveWay)
@@ -131,10 +131,10 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         float peak = Peak(stereo), before = master;
         master = Math.Min(1, master + seconds / Recover);
         if (peak * master > Ceiling) master = Ceiling / peak;
-        for (int i = 0; i < stereo.Length; i++)
+        for (var i = 0; i < stereo.Length; i++)
         {
             // Down at once, up in small steps.
-            float gain = master < before ? master : before + (master - before) * i / stereo.Length;
+            var gain = master < before ? master : before + (master - before) * i / stereo.Length;
             stereo[i] = Math.Clamp(stereo[i] * gain, -1, 1);
         }
     }
@@ -143,11 +143,11 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
     static float Peak(ReadOnlySpan<float> stereo)
     {
         float peak = 0;
-        for (int i = 0; i < stereo.Length; i++)
+        for (var i = 0; i < stereo.Length; i++)
         {
             peak = Math.Max(peak, Math.Abs(stereo[i]));
             if (i < 4 || i + 6 >= stereo.Length) continue;
-            float middle = .61f * (stereo[i] + stereo[i + 2]) - .13f * (stereo[i - 2] + stereo[i + 4]) + .02f * (stereo[i - 4] + stereo[i + 6]);
+            var middle = .61f * (stereo[i] + stereo[i + 2]) - .13f * (stereo[i - 2] + stereo[i + 4]) + .02f * (stereo[i - 4] + stereo[i + 6]);
             peak = Math.Max(peak, Math.Abs(middle));
         }
         return peak;
@@ -156,12 +156,12 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
     void AddEffects(ReadOnlySpan<float> effects, Span<float> stereo, float seconds)
     {
         float sum = 0, before = crowd;
-        foreach (float x in effects) sum += x * x;
+        foreach (var x in effects) sum += x * x;
         sum /= effects.Length;
         energy += (sum - energy) * Math.Min(1, seconds / (sum > energy ? Yield : Return));
-        float level = MathF.Sqrt(energy);
+        var level = MathF.Sqrt(energy);
         crowd = level > Crowded ? MathF.Pow(Crowded / level, 1 - Kept) : 1;
-        for (int i = 0; i < stereo.Length; i++) stereo[i] += effects[i] * (before + (crowd - before) * i / stereo.Length);
+        for (var i = 0; i < stereo.Length; i++) stereo[i] += effects[i] * (before + (crowd - before) * i / stereo.Length);
     }
 
     public void Dispose()
@@ -200,7 +200,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         {
             (pitch, loops, Volume) = (sound.Pitch, sound.Loops, sound.Volume);
             // Equal power: a sound that crosses the screen stays as loud.
-            float angle = (sound.Pan + 1) * MathF.PI / 4;
+            var angle = (sound.Pan + 1) * MathF.PI / 4;
             wantedLeft = Volume * MathF.Cos(angle) * MathF.Sqrt(2);
             wantedRight = Volume * MathF.Sin(angle) * MathF.Sqrt(2);
         }
@@ -248,9 +248,9 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         {
             // Clips begin softly by themselves; only loops and late starts need a ramp, and a shot keeps its crack.
             if (at == 0 && !loops && !Ending) (left, right) = (wantedLeft, wantedRight);
-            int frames = Frames;
-            float fade = Ramp * Units.Rate;
-            for (int i = 0; i < stereo.Length; i += 2)
+            var frames = Frames;
+            var fade = Ramp * Units.Rate;
+            for (var i = 0; i < stereo.Length; i += 2)
             {
                 if (at >= frames)
                 {
@@ -268,8 +268,8 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
                     Done = true;
                     return;
                 }
-                float end = loops ? 1 : Math.Min(1, (float)(frames - at) / fade);
-                float scale = volume * end / 32768;
+                var end = loops ? 1 : Math.Min(1, (float)(frames - at) / fade);
+                var scale = volume * end / 32768;
                 var (l, r) = Read((int)at, frames, (float)(at - (int)at));
                 stereo[i] += l * left * scale;
                 stereo[i + 1] += r * right * scale;
@@ -279,7 +279,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
 
         (float, float) Read(int frame, int frames, float between)
         {
-            int next = frame + 1 < frames ? frame + 1 : loops ? 0 : frame;
+            var next = frame + 1 < frames ? frame + 1 : loops ? 0 : frame;
             if (Song == null)
             {
                 float x = samples[frame];

@@ -29,10 +29,10 @@ sealed class Mouth(float size)
         formants[0] = v.F1 / size; formants[1] = v.F2 / size; formants[2] = v.F3 / size; formants[3] = 3500 / size; formants[4] = 4700 / size;
         float loudest = 0;
         Span<float> level = stackalloc float[5];
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
         {
             float f = formants[k], a = 1;
-            for (int j = 0; j < 5; j++)
+            for (var j = 0; j < 5; j++)
             {
                 if (j == k) continue;
                 float g = formants[j], d = g * g - f * f, w = widths[j] * f;
@@ -41,9 +41,9 @@ sealed class Mouth(float size)
             level[k] = MathF.Pow(a * f / widths[k], .42f) * (k % 2 == 0 ? 1 : -1);
             loudest = Math.Max(loudest, Math.Abs(level[k]));
         }
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
         {
-            float r = MathF.Exp(-MathF.PI * widths[k] / Units.Rate);
+            var r = MathF.Exp(-MathF.PI * widths[k] / Units.Rate);
             a1[k] = 2 * r * MathF.Cos(2 * MathF.PI * Math.Min(formants[k], 16000) / Units.Rate);
             a2[k] = -r * r;
             b[k] = (1 - r * r) * .5f * level[k] / loudest;
@@ -54,9 +54,9 @@ sealed class Mouth(float size)
     {
         float d = x - x2, sum = 0;
         x2 = x1; x1 = x;
-        for (int k = 0; k < 5; k++)
+        for (var k = 0; k < 5; k++)
         {
-            float y = b[k] * d + a1[k] * y1[k] + a2[k] * y2[k];
+            var y = b[k] * d + a1[k] * y1[k] + a2[k] * y2[k];
             y2[k] = y1[k]; y1[k] = y;
             sum += y;
         }
@@ -82,9 +82,9 @@ struct Cords(float rough, float breath, float press)
             growl += (dice.Sway() - growl) * .35f;
             level = (odd ? 1 - .55f * rough : 1) * (1 + rough * growl * .8f);
         }
-        float soft = Waves.Read(Waves.For(Waves.Cords, hz), phase);
-        float hard = Waves.Read(Waves.For(Waves.Saw, hz), phase);
-        float open = .3f + .7f * MathF.Max(0, 1 - 2 * phase);
+        var soft = Waves.Read(Waves.For(Waves.Cords, hz), phase);
+        var hard = Waves.Read(Waves.For(Waves.Saw, hz), phase);
+        var open = .3f + .7f * MathF.Max(0, 1 - 2 * phase);
         return (soft + (hard - soft) * press) * level + dice.Sway() * (breath + .25f * rough) * open;
     }
 }

@@ -27,7 +27,7 @@ sealed class MusicFile : IDisposable
     /// <summary>Fetches the following piece in time; called between frames, so that the sound card never waits for the disk.</summary>
     public void ReadAhead()
     {
-        int wanted = (nowPiece + 1) % Pieces;
+        var wanted = (nowPiece + 1) % Pieces;
         if (nextPiece == wanted) return;
         nextPiece = -1;
         Read(wanted, next);
@@ -38,9 +38,9 @@ sealed class MusicFile : IDisposable
     {
         get
         {
-            int piece = frame / Piece;
+            var piece = frame / Piece;
             if (piece != nowPiece) Turn(piece);
-            int at = (frame - piece * Piece) * Channels;
+            var at = (frame - piece * Piece) * Channels;
             return (now[at], now[at + 1]);
         }
     }

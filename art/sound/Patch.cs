@@ -22,7 +22,7 @@ public sealed class Patch(SoundText text)
     public float[] Note(string name, int take, in Tone tone)
     {
         var dice = new Dice(name, take);
-        float vary = text.Number("vary", tone.Gate > 0 ? 0 : .04f);
+        var vary = text.Number("vary", tone.Gate > 0 ? 0 : .04f);
         var tuning = new Tuning(
             text.Number("pitch", 1) * (1 + vary * dice.Sway()),
             text.Number("time", 1) * (1 + vary * dice.Sway()),
@@ -30,9 +30,9 @@ public sealed class Patch(SoundText text)
         var mix = Array.Empty<float>();
         foreach (var layer in Layers(dice))
         {
-            float[] x = layer.Render(tone, tuning, ref dice, out int offset);
+            var x = layer.Render(tone, tuning, ref dice, out var offset);
             if (offset + x.Length > mix.Length) Array.Resize(ref mix, offset + x.Length);
-            for (int i = 0; i < x.Length; i++) mix[offset + i] += x[i];
+            for (var i = 0; i < x.Length; i++) mix[offset + i] += x[i];
         }
         return mix;
     }
@@ -43,25 +43,25 @@ public sealed class Patch(SoundText text)
     /// <summary>Gives a raw sound its colour, room, loudness and clean ends; it gets exactly the length asked for.</summary>
     public float[] Finish(float[] x, float seconds)
     {
-        float drive = text.Number("drive", 0);
+        var drive = text.Number("drive", 0);
         if (drive > 0)
         {
-            float peak = x.Max(Math.Abs) + 1e-6f;
-            for (int i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] / peak * drive);
+            var peak = x.Max(Math.Abs) + 1e-6f;
+            for (var i = 0; i < x.Length; i++) x[i] = Units.Saturate(x[i] / peak * drive);
         }
         Pass(x, text.Numbers("hp"), (ref Filter f, float v) => f.High(v));
         Pass(x, text.Numbers("lp"), (ref Filter f, float v) => f.Low(v));
         Pass(x, text.Numbers("bp"), (ref Filter f, float v) => f.Band(v));
 
-        float[] dry = x;
+        var dry = x;
         if (!text.Loops) x = Fit(x, Units.Samples(seconds));
         if (text.Numbers("echo") is [var every, var feedback, var loud]) Echo.Add(dry, x, null, every, feedback, loud);
         if (text.Numbers("room") is [var amount, var fading, var size]) new Room(fading, size).Add(dry, x, null, amount);
 
         Clean(x);
         if (text.Loops) x = Wrap(x, Units.Samples(seconds));
-        float gain = Units.FromDb(text.Number("loud", -16) - Loudness.Loudest(x, .1f));
-        for (int i = 0; i < x.Length; i++) x[i] *= gain;
+        var gain = Units.FromDb(text.Number("loud", -16) - Loudness.Loudest(x, .1f));
+        for (var i = 0; i < x.Length; i++) x[i] *= gain;
         Loudness.Limit(.89f, text.Loops, x);
         if (!text.Loops) FadeEnds(x);
         return x;
@@ -74,7 +74,7 @@ public sealed class Patch(SoundText text)
         if (setting.Length == 0) return;
         var filter = new Filter();
         filter.Set(setting[0], setting.Length > 1 ? setting[1] : .7f);
-        for (int i = 0; i < x.Length; i++) x[i] = step(ref filter, x[i]);
+        for (var i = 0; i < x.Length; i++) x[i] = step(ref filter, x[i]);
     }
 
     /// <summary>Takes a stretch out of a steady sound and fades its continuation into the start.</summary>
@@ -83,9 +83,9 @@ public sealed class Patch(SoundText text)
         int from = Units.Rate / 5, fade = length / 4;
         if (x.Length < from + length + fade) throw new FormatException("Too short for its loop");
         var result = x[from..(from + length)];
-        for (int i = 0; i < fade; i++)
+        for (var i = 0; i < fade; i++)
         {
-            float at = (i + .5f) / fade * MathF.PI / 2;
+            var at = (i + .5f) / fade * MathF.PI / 2;
             result[i] = result[i] * MathF.Sin(at) + x[from + length + i] * MathF.Cos(at);
         }
         return result;
@@ -95,9 +95,9 @@ public sealed class Patch(SoundText text)
     static void Clean(float[] x)
     {
         double mean = 0;
-        foreach (float v in x) mean += v;
-        float low = (float)(mean / Math.Max(1, x.Length));
-        for (int i = 0; i < x.Length; i++)
+        foreach (var v in x) mean += v;
+        var low = (float)(mean / Math.Max(1, x.Length));
+        for (var i = 0; i < x.Length; i++)
         {
             low += (x[i] - low) * .003f;
             x[i] -= low;
@@ -114,7 +114,7 @@ public sealed class Patch(SoundText text)
     static void FadeEnds(float[] x)
     {
         int fall = Math.Min(x.Length / 3, Units.Samples(SoundText.Fade)), rise = Math.Min(x.Length / 3, 24);
-        for (int i = 0; i < fall; i++) x[^(i + 1)] *= i / (float)fall;
-        for (int i = 0; i < rise; i++) x[i] *= i / (float)rise;
+        for (var i = 0; i < fall; i++) x[^(i + 1)] *= i / (float)fall;
+        for (var i = 0; i < rise; i++) x[i] *= i / (float)rise;
     }
 }

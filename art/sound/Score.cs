@@ -60,7 +60,7 @@ public sealed class Score
         var sung = Parts.Where(p => p.Kind is "tune" or "follow").SelectMany(p => p.Notes).Where(n => n.Length > Beat * .4).OrderBy(n => n.Time).ToArray();
         part.Notes.RemoveAll(n => sung.SkipWhile(m => m.Time < n.Time - 4 * BarLength).TakeWhile(m => m.Time < n.Time + n.Length).Any(m =>
         {
-            float gap = Math.Abs(m.Midi - n.Midi);
+            var gap = Math.Abs(m.Midi - n.Midi);
             return (gap == 1 || gap % 12 == 1 && m.Midi > n.Midi) && Math.Min(m.Time + m.Length, n.Time + n.Length) - Math.Max(m.Time, n.Time) > Beat * .3;
         }));
     }
@@ -70,9 +70,9 @@ public sealed class Score
         foreach (var place in Bars)
         {
             var names = Text.Chords(place.Section)[place.BarOfSection].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            for (int i = 0; i < names.Length; i++)
+            for (var i = 0; i < names.Length; i++)
             {
-                double length = BarLength / names.Length;
+                var length = BarLength / names.Length;
                 var chord = names[i] == "%" ? Chords[^1].Chord : Chord.Read(names[i]);
                 Chords.Add((place.Bar * BarLength + i * length, length, chord));
             }
@@ -82,16 +82,16 @@ public sealed class Score
     /// <summary>The last bar of a section may have a line of its own, marked "!".</summary>
     static string? LineOf(Part part, in SongText.Place place)
     {
-        string? line = SongText.Find(part.Lines, place.Section);
+        var line = SongText.Find(part.Lines, place.Section);
         if (line is null or "-" || place.BarOfSection < place.Bars - 1) return line;
-        string stem = place.Section.TrimEnd("0123456789".ToCharArray());
+        var stem = place.Section.TrimEnd("0123456789".ToCharArray());
         return part.Lines.GetValueOrDefault(place.Section + "!") ?? part.Lines.GetValueOrDefault(stem + "!") ?? line;
     }
 
     public int ChordAt(double time)
     {
         time %= Length;
-        int i = Chords.FindIndex(c => time < c.Time + c.Length - 1e-6);
+        var i = Chords.FindIndex(c => time < c.Time + c.Length - 1e-6);
         return i < 0 ? 0 : i;
     }
 
@@ -104,35 +104,35 @@ public sealed class Score
             ? Voicing.Choose([.. Chords.Select(c => c.Chord)], (int)part.Number("voices", 4), (int)part.Number("low", 53), (int)part.Number("high", 74)) : null;
         foreach (var place in Bars)
         {
-            string? line = LineOf(part, place);
+            var line = LineOf(part, place);
             if (line is null or "-") continue;
             var bars = line.Split('|');
-            string[] signs = part.Kind == "tune"
+            var signs = part.Kind == "tune"
                 ? bars[place.BarOfSection % bars.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries)
                 : [.. bars[place.BarOfSection % bars.Length].Where(c => c != ' ').Select(c => c.ToString())];
             double step = BarLength / signs.Length, start = place.Bar * BarLength;
             if (BarLength / Beat / signs.Length * 12 % 1 > 1e-6) throw new FormatException($"{Name} {part.Name} {place.Section} bar {place.BarOfSection + 1}: {signs.Length} signs");
-            double sixteenth = Beat / 4;
-            for (int i = 0; i < signs.Length; i++)
+            var sixteenth = Beat / 4;
+            for (var i = 0; i < signs.Length; i++)
             {
                 if (signs[i] == "-" && i == 0 && part.Notes.Count > 0 && part.Kind != "drum")
                 {
                     // Held over the bar line.
-                    int held = 1;
+                    var held = 1;
                     while (held < signs.Length && signs[held] == "-") held++;
-                    double end = start + held * step;
-                    for (int n = part.Notes.Count - 1; n >= 0 && part.Notes[n].Time > part.Notes[^1].Time - .02; n--)
+                    var end = start + held * step;
+                    for (var n = part.Notes.Count - 1; n >= 0 && part.Notes[n].Time > part.Notes[^1].Time - .02; n--)
                         part.Notes[n] = part.Notes[n] with { Length = (float)((end - part.Notes[n].Time) * legato) };
                     continue;
                 }
                 if (signs[i] is "." or "-") continue;
-                int hold = 1;
+                var hold = 1;
                 while (i + hold < signs.Length && signs[i + hold] == "-") hold++;
-                double at = start + i * step;
-                bool late = Math.Abs(at / sixteenth % 2 - 1) < .01;
-                double time = Math.Max(0, at + (late ? swing * sixteenth : 0) + loose * dice.Sway());
+                var at = start + i * step;
+                var late = Math.Abs(at / sixteenth % 2 - 1) < .01;
+                var time = Math.Max(0, at + (late ? swing * sixteenth : 0) + loose * dice.Sway());
                 float length = (float)(hold * step) * legato, force = .8f + .06f * dice.Sway() + (i == 0 ? .05f : 0);
-                int chord = ChordAt(at + 1e-4);
+                var chord = ChordAt(at + 1e-4);
                 switch (part.Kind)
                 {
                     case "drum": Drum(part, signs[i][0], time, step, force); break;
@@ -148,20 +148,20 @@ public sealed class Score
     static void Drum(Part part, char sign, double time, double step, float force)
     {
         force *= sign switch { 'X' => 1.25f, 'o' => .45f, _ => 1 };
-        float tune = part.Number("tune", 60);
+        var tune = part.Number("tune", 60);
         if (char.IsDigit(sign)) tune += sign - '0'; // toms and other drums with a pitch
         part.Notes.Add(new Note(time, 0, tune, force));
-        if (sign == 'r') for (int i = 1; i < 3; i++) part.Notes.Add(new Note(time + step * i / 3, 0, tune, force * (.7f + .1f * i)));
+        if (sign == 'r') for (var i = 1; i < 3; i++) part.Notes.Add(new Note(time + step * i / 3, 0, tune, force * (.7f + .1f * i)));
     }
 
     void Bass(Part part, char sign, double time, float length, float force, int at)
     {
         var chord = Chords[at].Chord;
-        int low = (int)part.Number("low", 28);
-        int root = low + ((chord.Bass - low) % 12 + 12) % 12;
+        var low = (int)part.Number("low", 28);
+        var root = low + ((chord.Bass - low) % 12 + 12) % 12;
         int Tone(int index, int other) => chord.Tones.Length > index ? chord.Tones[index] % 12 : other;
-        int next = Chords[(at + 1) % Chords.Count].Chord.Bass;
-        int target = low + ((next - low) % 12 + 12) % 12;
+        var next = Chords[(at + 1) % Chords.Count].Chord.Bass;
+        var target = low + ((next - low) % 12 + 12) % 12;
         float midi = sign switch
         {
             '1' or 'x' or 'X' => root, '8' => root + 12, '3' => root + Tone(1, 4), '5' => root + 7, 'd' => root >= low + 5 ? root - 5 : root + 7,
@@ -178,13 +178,13 @@ public sealed class Score
     {
         if (char.IsDigit(sign))
         {
-            int i = sign - '1';
+            var i = sign - '1';
             part.Notes.Add(new Note(time, length, notes[i % notes.Length] + i / notes.Length * 12, force));
             return;
         }
         force *= sign switch { 'X' => 1.2f, 'o' => .5f, _ => 1 };
-        float strum = part.Number("strum", .006f);
-        for (int i = 0; i < notes.Length; i++) part.Notes.Add(new Note(time + i * strum, length, notes[i], force));
+        var strum = part.Number("strum", .006f);
+        for (var i = 0; i < notes.Length; i++) part.Notes.Add(new Note(time + i * strum, length, notes[i], force));
     }
 
     /// <summary>
@@ -194,21 +194,21 @@ public sealed class Score
     void Sing(Part part, string sign, double time, float length, float force, double step, int hold)
     {
         var pieces = sign.Split('/');
-        for (int p = 0; p < pieces.Length; p++)
+        for (var p = 0; p < pieces.Length; p++)
         {
-            string s = pieces[p];
+            var s = pieces[p];
             if (s == ".") continue;
             float slide = s.Contains('^') ? -2 : 0;
-            float f = s.Contains('!') ? force * 1.2f : force;
-            int shift = s.Count(c => c == '\'') * 12 - s.Count(c => c == ',') * 12 + s.Count(c => c == '#') - s.Count(c => c == 'b');
-            int degree = s.First(char.IsDigit) - '1';
-            float midi = 12 * part.Number("octave", 5) + 12 + Tonic + Scale[degree] + shift;
-            double at = time + p * step / pieces.Length;
-            float own = p == pieces.Length - 1 ? (float)(length - p * step / pieces.Length) : (float)(step / pieces.Length) * .9f;
+            var f = s.Contains('!') ? force * 1.2f : force;
+            var shift = s.Count(c => c == '\'') * 12 - s.Count(c => c == ',') * 12 + s.Count(c => c == '#') - s.Count(c => c == 'b');
+            var degree = s.First(char.IsDigit) - '1';
+            var midi = 12 * part.Number("octave", 5) + 12 + Tonic + Scale[degree] + shift;
+            var at = time + p * step / pieces.Length;
+            var own = p == pieces.Length - 1 ? (float)(length - p * step / pieces.Length) : (float)(step / pieces.Length) * .9f;
             if (s.Contains('*'))
             {
-                int times = Math.Max(2, (int)Math.Round(hold * step / (Beat / 8)));
-                for (int i = 0; i < times; i++) part.Notes.Add(new Note(at + i * hold * step / times, (float)(hold * step / times), midi, f * (i == 0 ? 1 : .55f + .3f * i / times)));
+                var times = Math.Max(2, (int)Math.Round(hold * step / (Beat / 8)));
+                for (var i = 0; i < times; i++) part.Notes.Add(new Note(at + i * hold * step / times, (float)(hold * step / times), midi, f * (i == 0 ? 1 : .55f + .3f * i / times)));
             }
             else part.Notes.Add(new Note(at, Math.Max(.04f, own), midi, f, slide));
         }
@@ -219,13 +219,13 @@ public sealed class Score
     {
         var lead = Parts.First(p => p.Name == part.Instrument);
         part.Instrument = lead.Instrument;
-        string sections = part.Settings.GetValueOrDefault("in", "");
+        var sections = part.Settings.GetValueOrDefault("in", "");
         foreach (var note in lead.Notes)
         {
-            string section = Bars[(int)Math.Min(Bars.Count - 1, (note.Time + .02) / BarLength)].Section;
+            var section = Bars[(int)Math.Min(Bars.Count - 1, (note.Time + .02) / BarLength)].Section;
             if (sections != "" && !sections.Split('+').Contains(section)) continue;
             var chord = Chords[ChordAt(note.Time + .02)].Chord;
-            float below = note.Midi - 3;
+            var below = note.Midi - 3;
             while (!chord.Has((int)below) && note.Midi - below < 9) below--;
             part.Notes.Add(note with { Midi = below, Force = note.Force * .9f });
         }

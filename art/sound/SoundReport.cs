@@ -16,8 +16,8 @@ public sealed class SoundReport
         var channels = Enumerable.Range(0, clip.Channels).Select(clip.Channel).ToArray();
         var x = channels[0];
         double sum = 0;
-        int run = 0;
-        foreach (float v in x)
+        var run = 0;
+        foreach (var v in x)
         {
             Peak = Math.Max(Peak, Math.Abs(v));
             sum += v;
@@ -31,32 +31,32 @@ public sealed class SoundReport
 
         // Time from 10 % to 90 % of the loudest 5 ms.
         var swell = x.Chunk(220).Select(c => Math.Sqrt(c.Average(v => v * v))).ToArray();
-        double top = swell.Max();
+        var top = swell.Max();
         Attack = (Array.FindIndex(swell, v => v > .9 * top) - Array.FindIndex(swell, v => v > .1 * top)) * 5;
 
         Start = Math.Abs(x[0]);
         End = Math.Abs(x[^1]);
         double usual = 0, wild = 0;
-        for (int i = 1; i < x.Length; i++) { double d = Math.Abs(x[i] - x[i - 1]); usual += d * d; wild = Math.Max(wild, d); }
+        for (var i = 1; i < x.Length; i++) { double d = Math.Abs(x[i] - x[i - 1]); usual += d * d; wild = Math.Max(wild, d); }
         Seam = Math.Abs(x[0] - x[^1]) / Math.Max(1e-6, Math.Sqrt(usual / x.Length));
 
         double all = 0, centre = 0;
         var bands = new double[Bands.Length];
         const int size = 4096;
-        int step = Math.Max(size / 2, x.Length / 400);
-        for (int at = -size / 2; at < x.Length; at += step)
+        var step = Math.Max(size / 2, x.Length / 400);
+        for (var at = -size / 2; at < x.Length; at += step)
         {
             var p = Spectrum.Power(x, at, size);
-            for (int i = 1; i < p.Length; i++)
+            for (var i = 1; i < p.Length; i++)
             {
-                double hz = i * (double)Units.Rate / size;
+                var hz = i * (double)Units.Rate / size;
                 all += p[i];
                 centre += p[i] * hz;
-                for (int b = 0; b < Bands.Length; b++) if (hz >= Bands[b].From && hz < Bands[b].To) bands[b] += p[i];
+                for (var b = 0; b < Bands.Length; b++) if (hz >= Bands[b].From && hz < Bands[b].To) bands[b] += p[i];
             }
         }
         Centre = (float)(centre / Math.Max(1e-12, all));
-        for (int b = 0; b < Bands.Length; b++) Balance[b] = (float)(10 * Math.Log10(bands[b] / all + 1e-9));
+        for (var b = 0; b < Bands.Length; b++) Balance[b] = (float)(10 * Math.Log10(bands[b] / all + 1e-9));
     }
 
     public static string Head => $"{"",-34}{"sec",6}{"peak",6}{"loud",6}{"whole",6}{"crest",6}{"att",6}{"centre",7}  " +

@@ -33,7 +33,7 @@ public static class SoundSheet
 
     public static void Paint(string path, IReadOnlyList<Clip> clips, int columns, int width, int height)
     {
-        int rows = (clips.Count + columns - 1) / columns;
+        var rows = (clips.Count + columns - 1) / columns;
         using var bitmap = new SKBitmap(columns * width, rows * height);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(new SKColor(18, 16, 26));
@@ -42,7 +42,7 @@ public static class SoundSheet
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var grey = new SKPaint { Color = new SKColor(255, 255, 255, 60) };
         using var line = new SKPaint { Color = new SKColor(120, 230, 160), IsAntialias = true, StrokeWidth = 1.2f };
-        for (int i = 0; i < clips.Count; i++)
+        for (var i = 0; i < clips.Count; i++)
         {
             int x = i % columns * width + 4, y = i / columns * height;
             canvas.Save();
@@ -51,17 +51,17 @@ public static class SoundSheet
             canvas.Restore();
             canvas.DrawText($"{clips[i].Seconds:f2} s", x + width - 10, y + 15, SKTextAlign.Right, font, white);
             canvas.DrawBitmap(tiles[i], x, y + 52, SKSamplingOptions.Default);
-            foreach (double hz in (double[])[100, 1000, 10000])
+            foreach (var hz in (double[])[100, 1000, 10000])
             {
-                float h = y + 52 + (float)((tiles[i].Height - 1) * (1 - Math.Log(hz / Lowest) / Math.Log(Highest / Lowest)));
+                var h = y + 52 + (float)((tiles[i].Height - 1) * (1 - Math.Log(hz / Lowest) / Math.Log(Highest / Lowest)));
                 canvas.DrawLine(x, h, x + width - 8, h, grey);
             }
             var steps = Loudness.Steps(clips[i].Channel(0));
             SKPoint last = default;
-            for (int px = 0; px < width - 8; px++)
+            for (var px = 0; px < width - 8; px++)
             {
                 int from = (int)((long)px * steps.Length / (width - 8)), to = Math.Max(from + 1, (int)((px + 1L) * steps.Length / (width - 8)));
-                double level = 10 * Math.Log10(steps[from..Math.Min(to, steps.Length)].Average() + 1e-7);
+                var level = 10 * Math.Log10(steps[from..Math.Min(to, steps.Length)].Average() + 1e-7);
                 var point = new SKPoint(x + px, y + 50 - (float)Math.Clamp((level + 50) / 50, 0, 1) * 32);
                 if (px > 0) canvas.DrawLine(last, point, line);
                 last = point;
@@ -76,17 +76,17 @@ public static class SoundSheet
     {
         var x = clip.Channel(0);
         var picture = new SKBitmap(width, height);
-        int size = clip.Seconds > 5 ? 8192 : 2048;
-        for (int px = 0; px < width; px++)
+        var size = clip.Seconds > 5 ? 8192 : 2048;
+        for (var px = 0; px < width; px++)
         {
-            int centre = (int)((px + .5) * x.Length / width);
+            var centre = (int)((px + .5) * x.Length / width);
             var power = Spectrum.Power(x, centre - size / 2, size);
-            for (int py = 0; py < height; py++)
+            for (var py = 0; py < height; py++)
             {
                 double low = Lowest * Math.Pow(Highest / Lowest, 1 - (py + 1.0) / height), high = Lowest * Math.Pow(Highest / Lowest, 1 - (double)py / height);
                 double a = low * size / Units.Rate, b = high * size / Units.Rate, p = 0;
                 if (b - a < 1) p = power[(int)a] + (power[Math.Min((int)a + 1, power.Length - 1)] - power[(int)a]) * (a - (int)a);
-                else for (int i = (int)a; i <= (int)b && i < power.Length; i++) p = Math.Max(p, power[i]);
+                else for (var i = (int)a; i <= (int)b && i < power.Length; i++) p = Math.Max(p, power[i]);
                 picture.SetPixel(px, py, Heat(Math.Clamp((10 * Math.Log10(p + 1e-12) + 85) / 75, 0, 1)));
             }
         }

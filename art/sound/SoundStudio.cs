@@ -48,7 +48,7 @@ public sealed class SoundStudio(SoundBook book, string store)
     Clip? Effect(string path) => effects.GetOrAdd(path, p => new Lazy<Clip?>(() => Try(p, () =>
     {
         if (book.Effect(p) is not { } sound) return null;
-        string name = p[(p.LastIndexOf('/') + 1)..];
+        var name = p[(p.LastIndexOf('/') + 1)..];
         var patch = new Patch(sound);
         var takes = Enumerable.Range(0, sound.Loops || sound.Seconds > Short ? 1 : Takes)
             .Select(take => Clip.From(name, sound.Loops, patch.Effect(name, take)).Samples).ToArray();
@@ -70,7 +70,7 @@ public sealed class SoundStudio(SoundBook book, string store)
         if (book.Song(path) is not { } song) return null;
         lock (recording)
         {
-            string file = Path.Combine(store, $"{song.Name}-{band.Mark(song)}.wav");
+            var file = Path.Combine(store, $"{song.Name}-{band.Mark(song)}.wav");
             if (File.Exists(file)) return file;
             return Try(path, () =>
             {
@@ -88,7 +88,7 @@ public sealed class SoundStudio(SoundBook book, string store)
     public List<string> Check()
     {
         var faults = new List<string>(book.Faults);
-        foreach (string name in book.Names)
+        foreach (var name in book.Names)
             if (book.Effect(name) is { } sound)
                 Note(name, () => new Patch(sound).Check());
         foreach (var song in book.Songs)
@@ -112,7 +112,7 @@ public sealed class SoundStudio(SoundBook book, string store)
     /// <summary>Drops recordings of earlier versions that no other program has made lately.</summary>
     void ForgetOld(string song)
     {
-        foreach (string file in Directory.GetFiles(store, song + "-????????.wav"))
+        foreach (var file in Directory.GetFiles(store, song + "-????????.wav"))
             if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7)) File.Delete(file);
     }
 

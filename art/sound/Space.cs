@@ -14,9 +14,9 @@ sealed class Room
     public Room(float seconds, float size, float dull = .35f)
     {
         this.dull = dull;
-        for (int k = 0; k < 8; k++)
+        for (var k = 0; k < 8; k++)
         {
-            int length = Math.Max(32, (int)(Lengths[k] * size)) | 1;
+            var length = Math.Max(32, (int)(Lengths[k] * size)) | 1;
             lines[k] = new float[length];
             keep[k] = MathF.Pow(.001f, length / (seconds * Units.Rate));
         }
@@ -25,17 +25,17 @@ sealed class Room
     public void Add(ReadOnlySpan<float> send, float[] left, float[]? right, float gain)
     {
         gain *= .5f;
-        for (int i = 0; i < left.Length; i++)
+        for (var i = 0; i < left.Length; i++)
         {
             float sum = 0;
-            for (int k = 0; k < 8; k++)
+            for (var k = 0; k < 8; k++)
             {
                 damp[k] += (lines[k][heads[k]] - damp[k]) * (1 - dull);
                 sum += ends[k] = damp[k] * keep[k];
             }
             sum *= .25f;
-            float x = i < send.Length ? send[i] : 0;
-            for (int k = 0; k < 8; k++)
+            var x = i < send.Length ? send[i] : 0;
+            for (var k = 0; k < 8; k++)
             {
                 lines[k][heads[k]] = (k % 2 == 0 ? x : -x) + ends[k] - sum;
                 if (++heads[k] == lines[k].Length) heads[k] = 0;
@@ -51,12 +51,12 @@ static class Echo
     /// <summary>Repeats that wander between the sides and lose their treble.</summary>
     public static void Add(ReadOnlySpan<float> send, float[] left, float[]? right, float seconds, float feedback, float gain)
     {
-        int length = Math.Max(1, (int)(seconds * Units.Rate));
+        var length = Math.Max(1, (int)(seconds * Units.Rate));
         float[] a = new float[length], b = new float[length];
         float dullA = 0, dullB = 0, thin = 0;
         for (int i = 0, at = 0; i < left.Length; i++)
         {
-            float x = i < send.Length ? send[i] : 0;
+            var x = i < send.Length ? send[i] : 0;
             dullA += (a[at] - dullA) * .45f;
             dullB += (b[at] - dullB) * .45f;
             thin += (dullB - thin) * .02f;

@@ -12,8 +12,8 @@ public static class Speech
 
         var dice = new Dice(line.Speaker + line.Text, 0);
         var self = new Dice(line.Speaker, 7);
-        float own = line.Stranger ? 1 + .35f * self.Sway() : 1; // strangers differ by name
-        float size = voice.Number("size", 1) * (line.Stranger ? 1 / MathF.Sqrt(own) : 1);
+        var own = line.Stranger ? 1 + .35f * self.Sway() : 1; // strangers differ by name
+        var size = voice.Number("size", 1) * (line.Stranger ? 1 / MathF.Sqrt(own) : 1);
         var plan = new Plan(line.Syllables, voice.Number("pitch", 130) * own * Mood("pitch"), voice.Number("range", 5) * Mood("range"));
 
         var x = new float[Units.Samples(line.Spoken)];
@@ -21,7 +21,7 @@ public static class Speech
         var mouth = new Mouth(size);
         var hiss = new Filter();
         Frame from = default, to = default;
-        for (int i = 0; i < x.Length; i++)
+        for (var i = 0; i < x.Length; i++)
         {
             if (i % 64 == 0)
             {
@@ -30,16 +30,16 @@ public static class Speech
                 mouth.Shape(from.Shape);
                 hiss.Set(from.HissHz / MathF.Sqrt(size), 1.1f);
             }
-            float u = i % 64 / 64f;
+            var u = i % 64 / 64f;
             float buzz = cords.Next(from.Hz + (to.Hz - from.Hz) * u, ref dice), air = dice.Sway();
             x[i] = mouth.Next(buzz * (from.Voice + (to.Voice - from.Voice) * u) + air * (from.Breath + (to.Breath - from.Breath) * u))
                 + .22f * hiss.Band(air) * (from.Hiss + (to.Hiss - from.Hiss) * u);
         }
-        float level = Units.FromDb(-12 - Loudness.Loudest(x, .05f));
-        for (int i = 0; i < x.Length; i++) x[i] *= level;
+        var level = Units.FromDb(-12 - Loudness.Loudest(x, .05f));
+        for (var i = 0; i < x.Length; i++) x[i] *= level;
         var patch = new Patch(voice);
-        float[] extra = patch.Note(line.Speaker, 0, new Tone(1));
-        for (int i = 0; i < Math.Min(extra.Length, x.Length); i++) x[i] += extra[i];
+        var extra = patch.Note(line.Speaker, 0, new Tone(1));
+        for (var i = 0; i < Math.Min(extra.Length, x.Length); i++) x[i] += extra[i];
         return patch.Finish(x, line.Seconds);
     }
 
@@ -60,12 +60,12 @@ public static class Speech
             {
                 time = syllable.At;
                 rise = syllable.Rise;
-                int first = frames.Count;
+                var first = frames.Count;
                 Speak(syllable.Sound, syllable.Length, syllable.EndsPhrase);
                 // Hurried syllables have no room for all their sounds: squeeze them, so that the line keeps its time.
-                float squeeze = syllable.Length / Math.Max(syllable.Length, time - syllable.At);
+                var squeeze = syllable.Length / Math.Max(syllable.Length, time - syllable.At);
                 if (squeeze < 1)
-                    for (int i = first; i < frames.Count; i++) frames[i] = frames[i] with { Time = syllable.At + (frames[i].Time - syllable.At) * squeeze };
+                    for (var i = first; i < frames.Count; i++) frames[i] = frames[i] with { Time = syllable.At + (frames[i].Time - syllable.At) * squeeze };
                 time = syllable.At + syllable.Length;
                 if (syllable.EndsPhrase) Add(.02f, frames[^1].Shape, 0);
             }
@@ -73,10 +73,10 @@ public static class Speech
 
         void Speak(string word, float length, bool last)
         {
-            int i = 0;
+            var i = 0;
             while (i < word.Length && !Babble.IsVowel(word[i])) i++;
-            string start = word[..i];
-            int end = i;
+            var start = word[..i];
+            var end = i;
             while (end < word.Length && Babble.IsVowel(word[end])) end++;
             string vowels = word[i..end], close = word[end..];
             if (vowels == "") vowels = "@";
@@ -86,10 +86,10 @@ public static class Speech
             var first = Vowel.Of(vowels[0]);
 
             // Tone by the sound of the word, so that it keeps its melody wherever it comes.
-            int melody = word.Sum(c => c) % 4;
-            float up = range / 5;
-            (float a, float b) = melody switch { 0 => (3 * up, 3 * up), 1 => (-up, 3.5f * up), 2 => (-2 * up, -3 * up), _ => (4 * up, -2.5f * up) };
-            float began = time;
+            var melody = word.Sum(c => c) % 4;
+            var up = range / 5;
+            (var a, var b) = melody switch { 0 => (3 * up, 3 * up), 1 => (-up, 3.5f * up), 2 => (-2 * up, -3 * up), _ => (4 * up, -2.5f * up) };
+            var began = time;
             tone = a;
 
             switch (start)
@@ -101,7 +101,7 @@ public static class Speech
                         "d" or "t" => (new Vowel(300, 1750, 2700), 4300f),
                         _ => (new Vowel(300, 2000, 2350), 1900f),
                     };
-                    bool puff = start is "p" or "t" or "k";
+                    var puff = start is "p" or "t" or "k";
                     Add(.008f, place, 0); Add(.022f, place, 0);
                     Add(.002f, place, 0, .1f, 1.3f, hz); Add(.01f, place, puff ? 0 : .7f, puff ? .5f : .1f, .2f, hz);
                     if (puff) Add(.028f, Vowel.Mix(place, first, .6f), .15f, .5f);
@@ -115,9 +115,9 @@ public static class Speech
                 case "v": Add(.012f, new Vowel(300, 1000, 2200), .4f, .1f, .3f, 5000); Add(.03f, new Vowel(300, 1000, 2200), .5f, .1f, .3f, 5000); break;
             }
 
-            float rest = Math.Max(.05f, length - (time - began) - (close == "" ? .012f : .05f));
+            var rest = Math.Max(.05f, length - (time - began) - (close == "" ? .012f : .05f));
             Add(.022f, first, 1);
-            for (int v = 0; v < vowels.Length; v++)
+            for (var v = 0; v < vowels.Length; v++)
             {
                 tone = a + (b - a) * (v + 1) / vowels.Length;
                 Add((rest - .022f) / vowels.Length, Vowel.Of(vowels[Math.Min(v + 1, vowels.Length - 1)]), last ? .95f - .55f * (v + 1) / vowels.Length : .95f);
@@ -146,7 +146,7 @@ public static class Speech
             if (next == frames.Count) return frames[^1] with { Voice = 0, Breath = 0, Hiss = 0 };
             var b = frames[next];
             var a = next == 0 ? b with { Time = 0, Voice = 0, Breath = 0, Hiss = 0 } : frames[next - 1];
-            float x = Math.Clamp((t - a.Time) / Math.Max(1e-5f, b.Time - a.Time), 0, 1);
+            var x = Math.Clamp((t - a.Time) / Math.Max(1e-5f, b.Time - a.Time), 0, 1);
             return new Frame(t, Vowel.Mix(a.Shape, b.Shape, x), a.Voice + (b.Voice - a.Voice) * x, a.Breath + (b.Breath - a.Breath) * x,
                 a.Hiss + (b.Hiss - a.Hiss) * x, b.HissHz, a.Hz + (b.Hz - a.Hz) * x);
         }

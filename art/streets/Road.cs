@@ -21,20 +21,20 @@ public static class Road
             a(-w);
             a(w);
         }
-        for (int k = 0; k < 12; k++)
+        for (var k = 0; k < 12; k++)
         {   // broad calm patches
             float x = R.Between(0, w), z = R.Between(.2f, KerbZ - .3f), rx = R.Between(1.2f, 3), rz = R.Between(.15f, .5f);
-            bool up = R.Maybe(.5f);
+            var up = R.Maybe(.5f);
             Wrap(o => i.Fill(Oval(x + o, z, rx, rz), (up ? road.Light(.06f) : road.Dark(.045f))));
         }
         switch (t.Ground)
         {
             case "slabs":
-                for (int r = 0; r < 4; r++)
+                for (var r = 0; r < 4; r++)
                 {
-                    float z = r * KerbZ / 4;
+                    var z = r * KerbZ / 4;
                     i.Line(road.Times(t.Shade).Mix(road, .6f), .05f, 0, z, w, z);
-                    for (float x = r % 2 * 1.2f; x < w; x += 2.4f)
+                    for (var x = r % 2 * 1.2f; x < w; x += 2.4f)
                         i.Line(road.Times(t.Shade).Mix(road, .6f), .05f, x, z, x, z + KerbZ / 4);
                 }
                 break;
@@ -44,11 +44,11 @@ public static class Road
                 i.Line(road.Mix(t.Leaf, .35f), .07f, 0, KerbZ / 2, w, KerbZ / 2);
                 break;
             case "lava":
-                for (int k = 0; k < 7; k++)
+                for (var k = 0; k < 7; k++)
                 {
                     var p = new List<float>();
                     float x = R.Between(1, w - 4), z = R.Between(.3f, KerbZ - .4f);
-                    for (int q = 0; q < 6; q++)
+                    for (var q = 0; q < 6; q++)
                     {
                         p.Add(x);
                         p.Add(z);
@@ -74,12 +74,12 @@ public static class Road
         for (float x = 0; x < w; x += 1.5f)
             i.Line(t.Kerb.Times(t.Shade).Mix(t.Kerb, .4f), .035f, x, KerbZ, x, KerbZ + .26f);
         for (float x = 0; x < w; x += 1.5f)
-            for (float z = KerbZ + .28f; z < z1; z += 1)
+            for (var z = KerbZ + .28f; z < z1; z += 1)
                 if (R.Maybe(.2f))
                     i.Fill(Rect(x, z, 1.5f, 1), R.Maybe(.5f) ? pave.Light(.07f) : pave.Dark(.035f));
         for (float x = 0; x < w; x += 1.5f)
             i.Line(joint, .04f, x, KerbZ + .28f, x, z1);
-        for (float z = KerbZ + 1.28f; z < z1; z += 1)
+        for (var z = KerbZ + 1.28f; z < z1; z += 1)
             i.Line(joint, .04f, 0, z, w, z);
         i.Gradient(Rect(0, z1 - 1.1f, w, 1.1f), z1, z1 - 1.1f, (0, t.Line.Fade(.38f)), (1, t.Line.Fade(0)));      // shade at the foot of the houses
         // near side of the road, where nobody walks
@@ -107,7 +107,7 @@ public static class Road
             var r = i.Theme.Road;
             i.Fill(Oval(0, 0, .5f, .5f), r.Dark(.24f));
             i.Fill(Oval(0, .02f, .43f, .43f), r.Dark(.1f));
-            for (int k = -2; k < 3; k++)
+            for (var k = -2; k < 3; k++)
                 i.Line(r.Dark(.22f), .05f, -.3f, k * .14f, .3f, k * .14f);
         }
         ),
@@ -121,13 +121,13 @@ public static class Road
         ),
         ["leaves"] = (2.4f, 1.6f, i =>
         {
-            for (int k = 0; k < 12; k++)
+            for (var k = 0; k < 12; k++)
                 i.At(i.Chance.Between(-1.1f, 1.1f), i.Chance.Between(-.7f, .7f), () => i.Fill(Svg("M-.12 0 Q0 .1 .12 0 Q0 -.1 -.12 0 Z"), i.Theme.Road.Mix(i.Theme.Leaf, .55f)), 1, i.Chance.Between(0, 180));
         }
         ),
         ["crossing"] = (3.2f, 3.6f, i =>
         {
-            for (int k = 0; k < 5; k++)
+            for (var k = 0; k < 5; k++)
                 i.Fill(Rect(-1.5f + k * .66f, -1.7f, .36f, 3.4f, .04f), i.Theme.Road.Light(.2f));
         }
         ),

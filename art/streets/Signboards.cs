@@ -11,7 +11,7 @@ public static class Signboards
     {
         var t = i.Theme;
         bool neon = t.Neon > .5f, glow = t.Neon > 0;
-        bool old = t.CarvedSigns || style == Carved;
+        var old = t.CarvedSigns || style == Carved;
         Hue ink = back.Brightness > .55f ? t.Line : 0xFFF4DC, back0 = back;
         if (neon)
         {
@@ -64,11 +64,11 @@ public static class Signboards
 
     public static void Awning(StreetInk i, float w, float len, Hue c)
     {
-        int n = (int)MathF.Round(w / .5f);
-        float s = w / n;
+        var n = (int)MathF.Round(w / .5f);
+        var s = w / n;
         var b = Rect(0, .16f, w, len);
         i.Fill(b, 0xF4E8DA);
-        for (int k = 0; k < n; k++)
+        for (var k = 0; k < n; k++)
         {
             var lap = Rect(k * s, -.0f, s, .36f, .16f);
             i.Shape(lap, k % 2 == 0 ? c : 0xF4E8DA, 0, .8f);

@@ -10,7 +10,7 @@ public static class Skyline
         var R = i.Chance;
         var dark = c.Times(i.Theme.Shade).Mix(c, .45f);
         var lite = c.Light(.10f);
-        float l = -w / 2;
+        var l = -w / 2;
         SKPath body;
         void Body(SKPath p, float side = .3f)
         {
@@ -21,10 +21,10 @@ public static class Skyline
         {
             if (detail == 0)
                 return;
-            for (float y = y0; y < y1 - sy * .6f; y += sy)
-                for (float x = x0; x < x1 - sx * .5f; x += sx)
+            for (var y = y0; y < y1 - sy * .6f; y += sy)
+                for (var x = x0; x < x1 - sx * .5f; x += sx)
                 {
-                    bool lit = R.Maybe(i.Theme.LitWindows * .6f);
+                    var lit = R.Maybe(i.Theme.LitWindows * .6f);
                     i.Lit = lit;
                     i.Fill(Rect(x, y, sx * .5f, sy * .5f), lit ? i.Theme.Glow.Mix(c, .45f) : dark);
                     i.Lit = false;
@@ -33,9 +33,9 @@ public static class Skyline
         switch (style)
         {
             case "pagoda":
-                int n = Math.Clamp((int)(h / (w * .42f)), 1, 5);
+                var n = Math.Clamp((int)(h / (w * .42f)), 1, 5);
                 float fh = h / n, ww = w * .62f;
-                for (int k = 0; k < n; k++)
+                for (var k = 0; k < n; k++)
                 {
                     float y = k * fh, q = ww * (1 - .55f * k / n);
                     i.Fill(Rect(-q / 2, y, q, fh), detail == 0 ? c : c.Light(.25f));
@@ -53,7 +53,7 @@ public static class Skyline
             case "spire":
                 if (R.Maybe(.45f))
                 {   // a crag with a thread of lava
-                    float m = R.Between(-.15f, .15f) * w;
+                    var m = R.Between(-.15f, .15f) * w;
                     body = Poly(l * 1.5f, 0, l * .8f, h * .42f, l * .5f, h * .47f, m - w * .08f, h * .9f, m + w * .08f, h * .86f, -l * .55f, h * .4f, -l * .9f, h * .33f, -l * 1.6f, 0);
                     i.Fill(body, c);
                     i.In(body, () => i.Fill(Poly(m, h, m + w * .1f, h * .55f, m - w * .05f, h * .3f, m + w * .2f, 0, w * 2, 0, w * 2, h), dark));
@@ -70,8 +70,8 @@ public static class Skyline
                 if (detail > 0)
                 {
                     i.Lit = true;
-                    for (float y = h * .25f; y < h * .8f; y += h * .16f)
-                        foreach (float x in new[] { -.45f, .15f })
+                    for (var y = h * .25f; y < h * .8f; y += h * .16f)
+                        foreach (var x in new[] { -.45f, .15f })
                             if (R.Maybe(.6f))
                                 i.Fill(Svg("M-.3 0 L-.3 .7 Q0 1.4 .3 .7 L.3 0 Z").Moved(x * b + .1f, y, w * .1f), i.Theme.Glow.Mix(i.Theme.Far[1], .35f));
                     i.Lit = false;
@@ -81,21 +81,21 @@ public static class Skyline
                 body = Rect(l, -2, w, h + 2, w * .34f);
                 Body(body);
                 i.In(body, () => Windows(l + .4f, -l - .2f, 1, h - 1, 1, 1.3f));
-                for (float y = h * .35f; y < h - 1; y += 3.2f)
-                    for (float x = l; x <= -l + .1f; x += .8f)
+                for (var y = h * .35f; y < h - 1; y += 3.2f)
+                    for (var x = l; x <= -l + .1f; x += .8f)
                         Blob(i, x, y, .62f, i.Theme.Leaf.Mix(c, .55f));
-                for (float x = l * .55f; x <= -l * .6f; x += .7f)
+                for (var x = l * .55f; x <= -l * .6f; x += .7f)
                     Blob(i, x, h + .2f, .8f, i.Theme.Leaf.Mix(c, .5f));
                 break;
             case "tree":
                 i.Fill(Rect(-.2f, 0, .4f, h * .5f), dark);
-                for (int k = 0; k < 8; k++)
+                for (var k = 0; k < 8; k++)
                     Blob(i, R.Between(l * .7f, -l * .7f), h * R.Between(.45f, .85f), w * .26f, k < 4 ? dark : c);
-                for (int k = 0; k < 3; k++)
+                for (var k = 0; k < 3; k++)
                     Blob(i, R.Between(l * .5f, 0), h * R.Between(.7f, .85f), w * .16f, lite);
                 break;
             default:
-                int kind = R.Int(0, 4);
+                var kind = R.Int(0, 4);
                 if (kind == 1)
                 {
                     i.Fill(Rect(l + w * .22f, h - .1f, w * .5f, h * .16f), c);
@@ -106,7 +106,7 @@ public static class Skyline
                 i.In(body, () =>
                 {
                     if (kind == 4)
-                        for (float y = 1.2f; y < h - .6f; y += 1.25f)
+                        for (var y = 1.2f; y < h - .6f; y += 1.25f)
                             i.Fill(Rect(l + .3f, y, w * .6f, .5f), dark);
                     else
                         Windows(l + .4f, -l - .3f, 1, h - .5f, .85f, 1.25f);
