@@ -12,7 +12,7 @@ namespace Art.Figures;
 /// </summary>
 public sealed class Painter(string store)
 {
-    const string Version = "9";                                                     // raise it when the painting itself changes
+    const string Version = "10";                                                    // raise it when the painting itself changes
     const string Ending = ".atlas";
     const int Most = 400;                                                           // files: everybody in two sizes
     const int Gap = 2;
@@ -115,7 +115,7 @@ public sealed class Painter(string store)
         if (drawing.Tags.Contains("shadow"))
         {
             var light = (colour.Red * .35f + colour.Green * .5f + colour.Blue * .15f) / 255;
-            colour = PieceSketch.Mix(SKColor.Parse("#26104a"), SKColor.Parse("#7a4fc4"), MathF.Pow(light, 1.2f));
+            colour = PieceSketch.Mix(SKColor.Parse("#371a68"), SKColor.Parse("#a478f2"), MathF.Pow(light, 1.2f));
         }
         return piece.Far ? new SKColor((byte)(colour.Red * .90f), (byte)(colour.Green * .85f), (byte)(colour.Blue * .94f), colour.Alpha) : colour;
     };
