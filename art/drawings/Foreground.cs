@@ -16,12 +16,16 @@ public static class Foreground
         {
             Tufts(i, .3f, 1.1f);
             Tufts(i, 3.3f, 4.2f);
-            i.Curve(Tone(i, .1f), .07f, "M.9 .5 Q2.2 .12 3.5 .5");
+            for (var link = 0; link < 13; link++)
+            {
+                var at = (link + .5f) / 13;
+                i.Stroke(Oval(.95f + at * 2.5f, .6f - .26f * 4 * at * (1 - at), link % 2 == 0 ? .1f : .05f, .055f), Tone(i, .16f), .035f);
+            }
             foreach (var x in new[] { .9f, 3.5f })
             {
-                i.Fill(Rect(x - .11f, 0, .22f, .58f, .04f), Tone(i));
-                i.Fill(Oval(x, .61f, .13f, .11f), Tone(i, .1f));
-                i.Fill(Rect(x - .11f, .36f, .22f, .08f), Tone(i, .3f));
+                i.Fill(Rect(x - .1f, 0, .2f, .7f, .05f), Tone(i));
+                i.Fill(Rect(x - .13f, .66f, .26f, .08f, .04f), Tone(i, .12f));
+                i.Fill(Rect(x - .1f, .46f, .2f, .1f), Tone(i, .42f));
             }
         },
         ["rail"] = i =>
