@@ -76,8 +76,8 @@ static class Heroes
         parts.display!.Put(collector, hand, thrown, help, Rescue(), clip);
         clip.Transform.LocalPosition = new(0, ClipAbove, 0);
 
-        clip.Transform.Child("Background")!.Get<SpriteView>()!.Colour = new(1, .8f, .25f);
-        parts.clipBar = clip.Get<KQBar>();
+        clip.As(out parts.clipBar);
+        parts.clipBar.Colour = new(1, .8f, .25f);
         var box = (KQAttackRecieverHero)parts.damageReciever!;
         var unit = hero.Get<T>()!;
         (box.shellHero, box.col, box.twinkle) = (unit, box.Get<Collider>(), parts.fxTwinkleFade);

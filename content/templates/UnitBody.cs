@@ -64,7 +64,7 @@ public static class UnitBody
         var frame = Thing("Frame", At(0, above, -Layer), Strip("gauge"));
         var bar = Thing("HealthBar", frame, back, cover, late);
         bar.Add<BarRoom>();
-        bar.Add<KQBar>(b => (b._root, b._value, b._valueDelta) = (bar, cover.Transform, late.Transform));
+        bar.Add<KQBar>(b => (b._root, b._value, b._valueDelta, b._left) = (bar, cover.Transform, late.Transform, back.Get<SpriteView>()));
         return bar;
     }
 

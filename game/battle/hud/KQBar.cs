@@ -6,8 +6,13 @@ public class KQBar : Component
     /// <summary>Cover the missing part of the bar.</summary>
     [SceneSet(Needed = true)] public Transform? _value, _valueDelta;
     [SceneSet(Needed = true)] public SceneObject? _root;
+
+    /// <summary>What is left, in the colour of its side.</summary>
+    [SceneSet] public SpriteView? _left;
     [SceneSet] public bool HideWhneZero = true;
     float _valueRecord, time;
+
+    public Colour Colour { set => _left?.Colour = value; }
 
     public void show(bool togggle) => _root!.SetActive(togggle);
 

@@ -52,7 +52,7 @@ public partial class KQBattleManager
         if (Me.PublicForm.Hero is not { } card || CreateHeroWithoutNetwork(card) is not { } hero) return;
         networkManager.AppendView(hero.Origin);
         MyHero = hero;
-        if (hero._hpBar.OrNull()?.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = ownBar;
+        hero._hpBar.OrNull()?.Colour = ownBar;
         hero.skeletonAnimation.Get<SkeletonView>()?.Rim = ownRim;
         hero.MovingTarget = hero.Position + Vector3.UnitX * FirstStep;
         _uiBattle?.slots?.skill?.applyFury(hero);

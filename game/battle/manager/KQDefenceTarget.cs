@@ -51,7 +51,7 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever, INetw
         _hp.onChange += ShowHealth;
         ShowHealth(_hp);
         Team = battle.teamAlly;
-        if (_hpBar.OrNull()?.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = Team.color;
+        _hpBar.OrNull()?.Colour = Team.color;
         var bonus = 1 + Team.membersIncludingFainted.Sum(member => .01f * member.value(KQMAttribute.Group.increase_escort_hp_percent));
         _hp.max = bonus * HealthOfHeroes * KQMHero.StandardHealth * KQLevel.HealthRate;
         _hp.rate = 1;

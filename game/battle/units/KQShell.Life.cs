@@ -89,7 +89,7 @@ public abstract partial class KQShell
         if (_hpBar.IsAlive())
         {
             _hpBar.show(false);
-            if (_hpBar.Transform.Child("Background")?.Get<SpriteView>() is { } back) back.Colour = team.color;
+            _hpBar.Colour = team.color;
         }
         skeletonAnimation.BonesUpdated -= SkeletonUpdateComplete;
         skeletonAnimation.BonesUpdated += SkeletonUpdateComplete;

@@ -52,12 +52,17 @@ public abstract partial class KQStageManager
     }
 
     /// <summary>Two sides that threaten each other until the hero comes: scenery of units that nobody has initialised yet.</summary>
-    protected static void Standoff(IEnumerable<KQShell> enemies, IEnumerable<KQShell> allies, Skeleton sheriff, string motion, KQShell dresser)
+    protected void Standoff(IEnumerable<KQShell> enemies, IEnumerable<KQShell> allies, Skeleton sheriff, string motion, KQShell dresser)
     {
         foreach (var enemy in enemies) enemy.skeletonAnimation.FlipX = true;
         sheriff.Set(0, motion, true);
         dresser.skeletonAnimation.FlipX = false;
-        foreach (var unit in enemies.Concat(allies)) unit.linker.hpBar?.applyRateBetweenZeroToOne(1);
+        foreach (var (side, units) in new[] { (BattleManager.teamEnemy.color, enemies), (BattleManager.teamAlly.color, allies) })
+            foreach (var unit in units)
+            {
+                unit.linker.hpBar?.Colour = side;
+                unit.linker.hpBar?.applyRateBetweenZeroToOne(1);
+            }
     }
 
     /// <summary>A section that is nothing but a fight: after so many seconds the next queue comes.</summary>
