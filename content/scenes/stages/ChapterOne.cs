@@ -16,7 +16,7 @@ static class ChapterOne
         ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
         ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再走一下下|bowl@21", "shop=警長便當店|只剩菜脯|bowl@87", "stall@91.5"),
         ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101", "shop=夕陽警局|走失請進|star@107"),
-        ["mapSunset3_story04"] = new(set => set.Script<KQSceneStory4>(s => s.BossPos = set.Place("Boss", set.Right - 6)), 110, "shop=夕陽夜市|不能倒|meat@21",
+        ["mapSunset3_story04"] = new(NightMarket, 110, "shop=夕陽夜市|不能倒|meat@21",
             "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
         ["mapSunset8_story06"] = new(Muscle, null, "shop=門太窄健身房|壯漢請側身|fist@21", "cone@16.5", "cone@18", "barrier@27"),
@@ -58,6 +58,8 @@ static class ChapterOne
         });
         set.Actor("DorkyPolice_Nazi", alley + 2.5f, 4.8f, "whole_Fear_Loop1").FlipX = true;
     }
+
+    static void NightMarket(StageSet set) => set.Script<KQSceneStory4>(s => (s.BossPos, s.Stew) = (set.Place("Boss", set.Right - 6), StageSet.Dish("Stew", "Beef", "Pork", "Beef")));
 
     static void Saucer(StageSet set)
     {

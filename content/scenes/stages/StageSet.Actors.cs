@@ -39,6 +39,16 @@ public sealed partial class StageSet
     /// <summary>The same, for everybody from the beginning.</summary>
     public void Meal(float x) => Supply($"Meal {x}", x).SetActive(true);
 
+    /// <summary>Food in a row, hidden until a script serves it.</summary>
+    public static SceneObject Dish(string name, params string[] food)
+    {
+        var dish = Thing(name);
+        for (var i = 0; i < food.Length; i++)
+            Resources.Load<SceneObject>($"Misc/{food[i]}[dropItem]")!.Copy(new Vector3(.7f * (i - (food.Length - 1) / 2f), .3f, 0), Quaternion.Identity, dish);
+        dish.SetActive(false);
+        return dish;
+    }
+
     public SceneObject Effect(string name, float x, float z = Middle, bool shown = false)
     {
         var effect = Thing(name, At(x, 0, z), With<Particles>(p => p.Effect = name));

@@ -1,7 +1,10 @@
 /// <summary>Mission 1-4: the night market holds out until its fattest guest arrives.</summary>
 public class KQSceneStory4 : KQSunsetCityStoryManager
 {
+    const float Served = 2.5f;                                      // metres before the hero
+
     [SceneSet(Needed = true)] public Transform? BossPos;
+    [SceneSet(Needed = true)] public SceneObject? Stew;
     public KQShellMinion? FatBoss;
 
     public override IEnumerator sectionInitial()
@@ -29,7 +32,16 @@ public class KQSceneStory4 : KQSunsetCityStoryManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section04() => Win(after: 4);
+    /// <summary>The stew that was promised.</summary>
+    public override IEnumerator section04()
+    {
+        var place = Ground.Nearest(HeroPosition + Vector3.UnitX * (MyHero is { FaceRight: false } ? -Served : Served));
+        KQPool.spawnFx("FX_BirthSmoke_N", place);
+        Stew!.Transform.Position = place;
+        Stew.SetActive(true);
+        yield return new WaitSeconds(4);
+        BattleManager.victory();
+    }
 
     public override Theme TroopTheme => Theme.BasicZombies;
 
