@@ -21,6 +21,13 @@ static class Career
 
     static readonly Theme[] districts = [Theme.Sunset, Theme.NightCity, Theme.RedRoof];
 
+    /// <summary>A scene that no row leads to is met by who has come to the end of the story.</summary>
+    public static void Begin(KQMHero.Name name, string scene)
+    {
+        var stages = Brivor.Instance.Model.stages;
+        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!, alone: false);
+    }
+
     public static void Begin(KQMHero.Name name, IKQMStage mission, bool alone)
     {
         var hub = Brivor.Instance;

@@ -6,6 +6,7 @@ const string Help = """
     ./workbench run SCENE                   opens one, writes down what happens, and says how fast it ran
         --seed N --seconds S --input FILE   which game, for how long, played by a script
         --plays                             by itself, to its end: logs sections, troops, victory and defeat; --beginner with late hands
+        --hero NAME                         as he is when he comes there for the first time, with a friend
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
         --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth, --whole all of the picture

@@ -30,6 +30,7 @@ static class RunScene
         public string? Data { get; init; }
         public bool Rooms { get; init; }
         public StageRun.Fight? Plays { get; init; }
+        public KQModel.KQMHero.Name? Hero { get; init; }
     }
 
     /// <returns>Errors that were logged.</returns>
@@ -57,6 +58,7 @@ static class RunScene
             Strip = strip,
             From = from,
             Frames = frames,
+            Hero = options.Text("--hero") is { } name ? Enum.Parse<KQModel.KQMHero.Name>(name, ignoreCase: true) : null,
             Every = every,
             Whole = options.Has("--whole"),
             Input = options.Text("--input"),
@@ -75,7 +77,7 @@ static class RunScene
         try
         {
             var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
-            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed) : null;
+            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed, w.Hero is { } hero ? () => Career.Begin(hero, w.Scene) : null) : null;
             if (player == null) Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
             player?.Overhear();
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
