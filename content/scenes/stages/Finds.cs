@@ -38,7 +38,16 @@ static class Finds
         ["red_story28"] = "tank@56 treasure@84",
         ["red_story29"] = "tank@50 gift@78",
 
+        ["KQSceneStory31"] = "gift@54 tank@66",
+        ["KQSceneStory35"] = "tank@40 gift@53",
+        ["KQSceneStory36"] = "gift@50 treasure@74",
+        ["KQSceneStory38"] = "tank@52 gift@74",
+        ["KQSceneStory39"] = "gift@56 tank@84 treasure@106",
+
+        ["Chapter5_1"] = "treasure@66 tank@92",
+        ["Chapter5_2"] = "tank@74 gift@98",
         ["Chapter5_3"] = "tomb@56 gift@84",
+        ["Chapter5_4"] = "gift@50 tank@88",
         ["Chapter5_8"] = "treasure@50 tomb@84",
     };
 }
