@@ -30,7 +30,7 @@ static class RunScene
         public string? Data { get; init; }
         public bool Rooms { get; init; }
         public StageRun.Fight? Plays { get; init; }
-        public KQModel.KQMHero.Name? Hero { get; init; }
+        public KQMHero.Name? Hero { get; init; }
     }
 
     /// <returns>Errors that were logged.</returns>
@@ -58,7 +58,7 @@ static class RunScene
             Strip = strip,
             From = from,
             Frames = frames,
-            Hero = options.Text("--hero") is { } name ? Enum.Parse<KQModel.KQMHero.Name>(name, ignoreCase: true) : null,
+            Hero = options.Text("--hero") is { } name ? Enum.Parse<KQMHero.Name>(name, ignoreCase: true) : null,
             Every = every,
             Whole = options.Has("--whole"),
             Input = options.Text("--input"),

@@ -59,7 +59,12 @@ static class ChapterOne
         set.Actor("DorkyPolice_Nazi", alley + 2.5f, 4.8f, "whole_Fear_Loop1").FlipX = true;
     }
 
-    static void NightMarket(StageSet set) => set.Script<KQSceneStory4>(s => (s.BossPos, s.Stew) = (set.Place("Boss", set.Right - 6), StageSet.Dish("Stew", "Beef", "Pork", "Beef")));
+    static void NightMarket(StageSet set)
+    {
+        var stew = StageSet.Dish("Stew", "Beef", "Pork", "Beef");
+        set.Prop("cauldron", 0, .9f).Transform.SetParent(stew.Transform, keepWorldPose: false);
+        set.Script<KQSceneStory4>(s => (s.BossPos, s.Stew) = (set.Place("Boss", set.Right - 6), stew));
+    }
 
     static void Saucer(StageSet set)
     {
@@ -138,7 +143,7 @@ static class ChapterOne
         var arena = set.Start + 4 * Stretch;
         var car = arena - 7;
         // It is looking for a place to park
-        set.PoliceCar(it => (it.From, it.To, it.HurtsHeroes) = (set.Start + Stretch, arena - 8, .1f));
+        set.PoliceCar(it => (it.From, it.To, it.HurtsHeroes, it.Pause) = (set.Start + Stretch, arena - 8, .08f, 14));
         var ziroruz = set.Figure("boss_Ziroruz", 0, 0, "whole_Bump_Running");
         var vadiz = set.Figure("boss_Vadiz", arena + 6, 3, "whole_Idle", left: true);
         set.Script<KQSceneStory10>(s =>

@@ -295,7 +295,9 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         foreach (var (label, text) in (ReadOnlySpan<(Label?, string)>)
         [
             (_text_Dash, "點我衝刺"), (_text_Gun, "按住我, 使用槍枝攻擊"), (_text_GunMove, "按住, 面向敵人, 同時移動角色"), (_text_MoveText, "滑動UI, 可移動英雄"),
-            (_text_Grenade, "投擲手榴彈練習"), (_text_Skill_Pepper, "時效內, 攻擊力大增"), (_text_Skill_solt_Pepper, "點我施放技能 時間緩速"),
+            (_text_Grenade, "投擲手榴彈練習"), (_text_Skill_Pepper, "時效內, 攻擊力大增"),
+            // Only one of them slows time down.
+            (_text_Skill_solt_Pepper, Hero == KQMHero.Name.Rizade ? "點我施放技能 時間緩速" : "施放大絕招練習"),
             (_text_Skill_Cherry, "點我招換 帽子先生"), (_text_Melee_Pepper, "按住, 遠距離手槍 近距離短刀"), (_text_Melee_Cherry, "按住我, 使用近戰攻擊"),
         ])
             label?.Text = Hub.Model.localizeWithOriginalText(text) ?? text;
