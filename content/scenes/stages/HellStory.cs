@@ -25,7 +25,7 @@ static class HellStory
 
     static void Change(StageSet set)
     {
-        var (drama, ways) = (set.Start + 14, set.Ways(3, set.Start + Part));
+        var (drama, ways) = (set.Start + 9, set.Ways(3, set.Start + Part));
         set.Script<Chapter5_1>(s =>
         {
             (s.DramaPos, s.Trigger) = (set.Exit("Drama", drama), ways);
