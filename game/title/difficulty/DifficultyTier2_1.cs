@@ -35,7 +35,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
                 RewardIcon?.Sprite = reward?.sprite;
                 RewardButton.ResetOnClick(() => Manager.ItemDetail(new KQBackendDataItem(Selected.ItemId)));
                 Apply.ResetOnClick(() => Ask(Selected, (byte)chosen));
-                Apply?.Interactable = highest >= chosen;
+                Apply?.Interactable = highest >= chosen && chosen != Me.Difficulty;     // he would only lose what he has unlocked
                 if (Group == null || TierPrefab == null) return;
                 MIVOL.Utility.UIContainerRefresh(Group, TierPrefab, Rows, (tier, cell) =>
                 {
@@ -62,6 +62,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
                 Hub.Backend.SaveUserData(() =>
                 {
                     WorldMap.UpdateDiffcultyDisplay();
+                    Refresh();
                     Hub.PopMessegeFillConfirm($"成功切換至{tier.Name}！");
                 });
             }, Hub.PopMessegeClear);

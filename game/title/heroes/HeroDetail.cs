@@ -37,7 +37,7 @@ public class HeroDetail : Component
         Icon?.Sprite = hero.GetCostumeIcon();
         Name.ShowName(user.Username);
         Level?.Text = $"Lv:{user.level} 最高輸出紀錄：{user.DPSRecord}";
-        Instruction?.Text = user.introduction.PlainMessage();
+        if (Instruction != null) (Instruction.Text, Instruction.Verbatim) = (user.introduction.PlainMessage(), true);
         Health?.Text = $"{KQFormula.health(hero)}";
         Armor?.Text = $"{KQFormula.armor(hero)}";
         Speed?.Text = KQMaintitleEquipment.Number(KQFormula.speedRun(hero));
