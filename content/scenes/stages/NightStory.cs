@@ -17,7 +17,7 @@ static class NightStory
         ["mapNight1_story11"] = new(Sleepless, 124, "-car", "shop=不夜城宵夜|明天再瘦|bowl@21", "stall@26"),
         ["mapNight2_story12"] = new(Neon, 124, "-car", "shop=霓虹燈管行|亮到鄰居搬走|star@21", "flag@17", "flag@25.5"),
         ["mapNight2_story13"] = new(Dance, 124, "-car", "gap@16", "shop=土風舞教室|踩到腳算你的|music@22", "speaker@17", "speaker@26.5"),
-        ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26"),
+        ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26", "shop=博士牙科|三個學位 零個麻醉|tooth@84"),
         ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "bike@16.5", "bike@26"),
         ["mapNight5_story16"] = new(Dancers, 140, "-car", "shop=街舞用品|膝蓋另售|music@21", "speaker@16.5", "speaker@25.8"),
         ["mapNight6_story17"] = new(BothSides, 170, "-car", "shop=和平派出所|今日打到九折|fist@21", "policecar@27"),
@@ -86,12 +86,20 @@ static class NightStory
         set.Spawns(s, "_pos", "U V W", 80, 98);
         set.Spawns(s, "_pos2", "G H I J K L P Q R", 80, 104);
         // Twelve children get out of one taxi.
-        const float stop = 60;
-        var doors = Enumerable.Range(0, 12).Select(i => set.Place($"Door {i}", stop + (i % 3 - 1) * .9f, 3.2f)).ToArray();
+        (s._taxi, s._taxiStop, var doors) = CarFull(set, "taxi", 12, 60);
         s._posExtraA = [.. set.Spawns("Extra", 12, 24, 44), .. doors];
-        (s._taxi, s._taxiStop) = (set.Car("taxi", stop), set.Place("Taxi stop", stop));
-        foreach (var part in doors.Append(s._taxi.Transform)) part.SetParent(s._taxiStop);
     });
+
+    /// <summary>A car, its stop, and the places at its doors, which move with the stop.</summary>
+    static (Animator Car, Transform Stop, Transform[] Doors) CarFull(StageSet set, string thing, int people, float x)
+    {
+        var (car, stop) = (set.Car(thing, x), set.Place($"Stop of the {thing}", x));
+        var doors = Doors(set, people, x);
+        foreach (var part in doors.Append(car.Transform)) part.SetParent(stop);
+        return (car, stop, doors);
+    }
+
+    static Transform[] Doors(StageSet set, int people, float x) => [.. Enumerable.Range(0, people).Select(i => set.Place($"Door {i}", x + (i % 3 - 1) * .9f, 3.2f))];
 
     // ---- 2-2
 
@@ -160,7 +168,10 @@ static class NightStory
         set.Spawns(s, "_pos", "I P Q R S T U V W X Y Z", 46, 70);
         set.Spawns(s, "_pos", "M N O", 66, 71);
         set.Spawns(s, "_pos2", "A B C D E F", 46, 70);
-        set.Spawns(s, "_pos2", "G H I J K L M N O P Q R S T U V W X", 74, 98);
+        set.Spawns(s, "_pos2", "M N O P Q R S T U V W X", 74, 98);
+        // They queue for the dentist.
+        (s._pos2G, s._pos2H, s._pos2I, s._pos2J, s._pos2K, s._pos2L) = (Patient(0), Patient(1), Patient(2), Patient(3), Patient(4), Patient(5));
+        Transform Patient(int number) => set.Place($"Patient {number}", 82.5f - number * 1.2f, 4.9f);
         set.Spawns(s, "_pos3", "A B C D E F", 104, 126);
 
         (s._heroFinalPosition, s._heroFinalTrigger) = (set.Place("Meeting", 112), Passage(set, 112));
@@ -273,6 +284,8 @@ static class NightStory
     static void Squad(StageSet set) => set.Script<KQStageStory18>(s =>
     {
         s.CamGuard01 = set.Stretch("1", 20, 44, shown: false);
+        const float car = 81;
+        s._car = set.Car("policecar", car);
         s._camguardGroup = set.Group("Guards", s.CamGuard01.Transform, set.Stretch("2", 50, 70, shown: false).Transform,
             set.Stretch("3", 76, 94, shown: false).Transform, set.Stretch("4", 100, 122, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", ((float[])[31, 49, 75, 99, 127, 134]).Select(x => Passage(set, x).Transform));
@@ -280,7 +293,7 @@ static class NightStory
         [
             .. set.Spawns("1", 18, 26, 46), .. set.Spawns("Between 1 and 2", 6, 45, 50), .. set.Spawns("2", 8, 52, 74),
             .. set.Spawns("Between 1 and 2 again", 1, 49, 50), .. set.Spawns("2 again", 7, 54, 74),
-            .. set.Spawns("3", 12, 78, 98), .. set.Spawns("4", 9, 102, 124), .. set.Spawns("The strong", 3, 114, 120), .. set.Spawns("4 again", 24, 102, 126),
+            .. Doors(set, 9, car), .. set.Spawns("3", 3, 78, 98), .. set.Spawns("4", 9, 102, 124), .. set.Spawns("The strong", 3, 114, 120), .. set.Spawns("4 again", 24, 102, 126),
             set.Place("Out", 138),
         ]);
         s._fightingsAlly = [.. (((float, float)[])[(25, 1.4f), (26, 3), (25, 4.6f), (27.4f, 2.2f)])

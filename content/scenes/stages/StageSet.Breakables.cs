@@ -73,11 +73,15 @@ public sealed partial class StageSet
     const float RowStep = 2.2f, RowAside = .5f;
     const int InRow = 5;
 
-    IEnumerable<Transform> RowOfTanks(float x) => Enumerable.Range(0, InRow).Select(i => GasTank(x + (i - InRow / 2) * RowStep, Middle + (i % 2 * 2 - 1) * RowAside, "/dented"));
+    /// <summary>One hit bursts it.</summary>
+    const string Dented = "/dented";
+
+    IEnumerable<Transform> RowOfTanks(float x) => Enumerable.Range(0, InRow).Select(i => GasTank(x + (i - InRow / 2) * RowStep, Middle + (i % 2 * 2 - 1) * RowAside, Dented));
+    Transform DentedTank(float x) => GasTank(x, Middle, Dented);
 
     /// <summary>
-    /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 tomb@88". A "row@56" of tanks stands in
-    /// the middle of the road, where a crowd must pass.
+    /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 tomb@88". A "dented@40" tank and a
+    /// "row@56" of them stand in the middle of the road, where a crowd must pass.
     /// </summary>
     public void Finds(string list)
     {
@@ -88,7 +92,7 @@ public sealed partial class StageSet
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];
             it.GasTanks = [.. finds["tank"].Select(x => GasTank(x, AtTheWall))];
-            it.DentedTanks = [.. finds["row"].SelectMany(RowOfTanks)];
+            it.DentedTanks = [.. finds["row"].SelectMany(RowOfTanks), .. finds["dented"].Select(DentedTank)];
             it.TreasureBoxes = [.. finds["treasure"].Select(x => TreasureBox(x, AtTheWall))];
             it.Tombs = [.. finds["tomb"].Select(x => Tomb(x, AtTheWall, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez))];
         }));

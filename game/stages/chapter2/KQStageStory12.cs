@@ -70,6 +70,7 @@ public class KQStageStory12 : KQStageManager
         }
         BattleManager.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
         yield return new WaitSeconds(1.8f);
+        WalkIn(Beat, _posD!, _posE!, _posF!);
         Say("2_2_2", afterDialogue2());
     }
 
@@ -102,8 +103,7 @@ public class KQStageStory12 : KQStageManager
     public override IEnumerator section03()
     {
         Arrow(.5f, until: 3);
-        foreach (var pause in ReleaseInTurn(Beat, _posD, _posE, _posF)) yield return pause;
-        ReleaseTroop(_posG!);
+        ReleaseTroop(_posG!);                                       // three are there since the talk
         yield return new WaitSeconds(Beat);
         foreach (var pause in ReleaseInTurn(Beat, _posH, _posI)) yield return pause;
         ClearToNextSection();

@@ -8,6 +8,10 @@ public class KQStageStory13 : KQStageManager
     /// <summary>Seconds of the great number, which ends when the last of them has shown his steps, and until the lights are up again.</summary>
     const float Dancing = 8.3f, LightsGoUp = 1;
 
+    /// <summary>Seconds for which others dance on whom the hero disturbs.</summary>
+    const float Interrupted = 5;
+    const string Steps = "whole_Skill_disco";
+
     /// <summary>Metres from the hero to the middle of the floor.</summary>
     const float BeforeHero = 2.5f;
 
@@ -111,6 +115,7 @@ public class KQStageStory13 : KQStageManager
     public override IEnumerator section02()
     {
         HideArrow(2);
+        StartRoutine(Dance(Interrupted));
         ReleaseTogether(_posA, _posB, _posC);
         ClearToNextSection();
         yield break;
@@ -136,6 +141,7 @@ public class KQStageStory13 : KQStageManager
     // ---- The second
 
     public override IEnumerator section05() => Assault(
+        Then(() => StartRoutine(Dance(Interrupted))),
         ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO), Pause(Breather), ReleaseInTurn(Beat, _posP, _posQ, _posR, _posM, _posN, _posO));
 
     public override IEnumerator section06() => Assault(ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO));
@@ -147,10 +153,17 @@ public class KQStageStory13 : KQStageManager
 
     public override void onMinionSpawned(IKQTeamMember shell, int index) => company?.Join(shell);
 
+    /// <summary>Who comes meanwhile dances first.</summary>
+    IEnumerator Dance(float seconds)
+    {
+        var dance = company = new(Steps);
+        yield return new WaitSeconds(seconds);
+        dance.End();
+    }
+
     /// <summary>Everybody who comes dances under the mirror ball, and fights when the music stops.</summary>
     IEnumerator GreatNumber()
     {
-        company = new("whole_Skill_disco");
         BringBeforeHero(_floor!, BeforeHero);
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, LightsGoUp);
         var ball = _disco!.GetBelow<Skeleton>(includeInactive: true)!;
@@ -160,8 +173,7 @@ public class KQStageStory13 : KQStageManager
         ball.Queue(0, "Loop", true);
         _song!.Volume = Hub.MusicVolume.Value;
         _song.Play();
-        yield return new WaitSeconds(Dancing);
-        company.End();
+        yield return StartRoutine(Dance(Dancing));
         _song.Stop();
         KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);

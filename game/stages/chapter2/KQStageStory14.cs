@@ -5,6 +5,9 @@ public class KQStageStory14 : KQStageManager
     const float Beat = .5f, Breather = 4;
     const float CameraRate = .15f;
 
+    /// <summary>Seconds that the queue before the dentist holds.</summary>
+    const float Patience = 4.8f;
+
     [SceneSet] public SceneObject? _camGuard1, _camGuard2, _camGuard3, _camGuard4;
     [SceneSet] public MivolHVSConditionCollider? _trigger1, _trigger2, _trigger3, _trigger4;
     [SceneSet] public Transform? _posA, _posB, _posC, _posD, _posE, _posF, _posG, _posH, _posI, _posJ, _posK, _posL, _posM,
@@ -27,6 +30,7 @@ public class KQStageStory14 : KQStageManager
     [SceneSet] public SceneObject? _FX_Revival;
 
     float _GroundHeight;
+    Party? queue;
 
     public override IEnumerator sectionInitial()
     {
@@ -120,8 +124,24 @@ public class KQStageStory14 : KQStageManager
 
     // ---- The third
 
+    /// <summary>They queue for the dentist and are afraid: of him, not of the hero.</summary>
     public override IEnumerator section10() => Assault(
+        Then(() => StartRoutine(Queue())),
         ReleaseInTurn(Beat, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L), Pause(2), ReleaseInTurn(Beat, _posM, _posN, _posO));
+
+    public override void onMinionSpawned(IKQTeamMember shell, int index)
+    {
+        if (queue is not { Over: false } || shell is not KQShell patient) return;
+        queue.Join(patient);
+        patient.FaceRight = true;
+    }
+
+    IEnumerator Queue()
+    {
+        queue = new("whole_Fear_Loop1");
+        yield return new WaitSeconds(Patience);
+        queue.End();
+    }
 
     public override IEnumerator section11() => Assault(ReleaseInTurn(Beat, _pos2M, _pos2N, _pos2O, _pos2P, _pos2Q, _pos2R));
 

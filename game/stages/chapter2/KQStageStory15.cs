@@ -48,6 +48,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         yield return new WaitSeconds(1);
         StartRoutine(ShowZombieKids());
         yield return new WaitSeconds(1);
+        WalkIn(Beat, _posGroups[..3]);
         Say("2_5_2", afterDialogue2());
     }
 
@@ -93,9 +94,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
 
     public override IEnumerator section02()
     {
-        ReleaseTogether(_posGroups[..3]);
-        yield return new WaitSeconds(2);
-        HideArrow(2.5f);
+        HideArrow(2.5f);                                            // the first three are there since the talk
         yield return new WaitSeconds(.5f);
         foreach (var pause in ReleaseInTurn(Beat, [.. _posGroups[3..6], .. _posGroups[..3]])) yield return pause;
         ClearToNextSection();

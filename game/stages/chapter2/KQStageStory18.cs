@@ -5,8 +5,13 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
     const float Beat = .5f;
     const float CameraRate = .15f;
 
+    /// <summary>Seconds until the police car stands and until all are out of it.</summary>
+    const float UntilDoorsOpen = 1.4f, CarStays = 6.6f;
+
     [SceneSet] public SceneObject? policeAlly, CamGuard01;
     [SceneSet] public List<KQShell> _fightingsAlly = [];
+
+    [SceneSet] public Animator? _car;
 
     // ---- The squad
 
@@ -32,6 +37,7 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
             yield return null;
         }
         yield return new WaitSeconds(1);
+        WalkIn(Beat, Places(0, 1));
         Say("2_8_2", ActiveAlly());
     }
 
@@ -60,7 +66,7 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
 
     public override IEnumerator section02()
     {
-        foreach (var (one, other) in ((int, int)[])[(0, 1), (3, 4), (6, 7), (11, 20), (9, 22), (6, 7)])
+        foreach (var (one, other) in ((int, int)[])[(3, 4), (6, 7), (11, 20), (9, 22), (6, 7)])
         {
             yield return new WaitSeconds(Beat);
             ReleaseTogether(Places(one, other));
@@ -89,7 +95,9 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
 
     // ---- The third
 
-    public override IEnumerator section08() => Assault(ReleaseInTurn(Beat, PlacesFrom(40, 48)));
+    /// <summary>At last a police car. It isn't the police who get out.</summary>
+    public override IEnumerator section08() => Assault(
+        Then(() => StartRoutine(Ride(_car!, CarStays))), Pause(UntilDoorsOpen), ReleaseInTurn(Beat, PlacesFrom(40, 48)));
 
     public override IEnumerator section09() => CameraGuardToNextSection(3, 2, 9, 2);
 

@@ -67,10 +67,11 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         yield return new WaitSeconds(.6167f);
         _chobbyMeleeSkeletons[2].FlipX = false;
         _chobbyMeleeSkeletons[2].Set(0, "whole_Melee_EquipNothing3", true);
-        yield return new WaitSeconds(1.5f);
+        yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
-        yield return new WaitSeconds(1.5f);
+        yield return new WaitSeconds(.5f);
         _vadizDrama!.SetActive(false);
+        WalkIn(.2f, PlacesFrom(0, 4));
         Say("2_9_3", ActiveAlly());
     }
 
@@ -95,7 +96,7 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
     {
         Speak();
         BattleManager.UIDefendMode(_defence!);
-        yield return new WaitSeconds(1.5f);
+        yield return new WaitSeconds(.5f);
         goToSection(2);
     }
 
@@ -107,8 +108,6 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         Enlist(_fightingsAlly, BattleManager.teamHero);
         BattleManager.ControlMode();
         yield return BattleManager.EscortMode(_defenceTarget!, Quest);
-        foreach (var pause in ReleaseInTurn(.2f, PlacesFrom(0, 4))) yield return pause;
-        yield return new WaitSeconds(.2f);
         foreach (var pause in ReleaseInTurn(Beat, Places(5, 6, 7, 8, 3, 4, 5))) yield return pause;
         ClearToNextSection();
     }

@@ -65,7 +65,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         }
         MyHero.Position = KQShell.Standing(mark - 5 * Vector3.UnitX);
         MyHero.MovingTarget = mark;
-        yield return new WaitSeconds(3);
+        yield return new WaitSeconds(2);
         Say("2_10_2", AfterDialog02());
     }
 
@@ -97,7 +97,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
 
     public override IEnumerator section01()
     {
-        yield return BattleManager.UIStart();
+        BattleManager.UIStart();
         BattleManager.ControlMode();
         CameraGuadBattle!.SetActive(false);
         CameraGuadBattle.SetActive(true);
@@ -111,6 +111,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
             goToSection(4);
         };
         BossHpBar(boss, BossName);
+        yield break;
     }
 
     // ---- After it

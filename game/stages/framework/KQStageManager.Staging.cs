@@ -29,6 +29,33 @@ public abstract partial class KQStageManager
         KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
     }
 
+    /// <summary>Metres from the hero, on their side of him, where those stop who come during a talk.</summary>
+    const float Threatening = 5;
+
+    bool walkingIn;
+
+    /// <summary>The first of the coming fight walk in while somebody still talks. Nobody strikes before the player's turn.</summary>
+    protected void WalkIn(float seconds, params Transform[] places)
+    {
+        walkingIn = true;
+        StartRoutine(Come());
+
+        IEnumerator Come()
+        {
+            foreach (var pause in ReleaseInTurn(seconds, places)) yield return pause;
+            while (Releasing) yield return null;
+            walkingIn = false;
+        }
+    }
+
+    void Threaten(KQShell unit)
+    {
+        if (BattleManager.InControlMode) return;
+        unit.StoryMode();
+        var side = MathF.Sign(unit.Position.X - HeroPosition.X);
+        unit.MovingTarget = unit.Position with { X = HeroPosition.X + side * Threatening };
+    }
+
     /// <summary>What is to be seen lies so many metres to his right, wherever in the present stretch he fights.</summary>
     protected void BringBeforeHero(Transform scenery, float ahead)
     {
@@ -52,11 +79,12 @@ public abstract partial class KQStageManager
     protected sealed class Party(string motion)
     {
         readonly List<KQShell> guests = [];
-        bool over;
+
+        public bool Over { get; private set; }
 
         public void Join(IKQTeamMember? who)
         {
-            if (over || who is not KQShell guest) return;
+            if (Over || who is not KQShell guest) return;
             guests.Add(guest);
             Pose(guest, motion);
             // All in one time: who comes later falls in with the first.
@@ -65,7 +93,7 @@ public abstract partial class KQStageManager
 
         public void End()
         {
-            over = true;
+            Over = true;
             foreach (var guest in Living(guests)) guest.BattleMode();
             guests.Clear();
         }

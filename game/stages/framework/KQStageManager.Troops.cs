@@ -118,6 +118,7 @@ public abstract partial class KQStageManager
     {
         var unit = SpawnMinion(minion, position);
         if (unit != null) onMinionSpawned(unit, unit.IndexForDropItem);
+        if (walkingIn && unit is KQShell early) Threaten(early);
         return unit;
     }
 
