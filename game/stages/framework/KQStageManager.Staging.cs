@@ -30,7 +30,7 @@ public abstract partial class KQStageManager
     }
 
     /// <summary>Metres from the hero, on their side of him, where those stop who come during a talk.</summary>
-    const float Threatening = 5;
+    const float Threatening = 6.5f;
 
     bool walkingIn;
 
