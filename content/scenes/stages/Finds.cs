@@ -21,13 +21,13 @@ static class Finds
 
         ["mapNight1_story11"] = "gift@40 tomb@62 treasure@74 tank@92",
         ["mapNight2_story12"] = "tank@56 tomb@63 treasure@90 tomb@96 meal@43",
-        ["mapNight2_story13"] = "dented@35 gift@50 dented@58 tomb@90 meal@31 meal@42 meal@56 meal@66 meal@73 meal@76",
-        ["mapNight3_story14"] = "tank@56 gift@92 meal@41 meal@69 meal@97",
+        ["mapNight2_story13"] = "dented@35 gift@50 dented@58 tomb@90 meal@31 meal@36 meal@42 meal@56 meal@66 meal@73 meal@76",
+        ["mapNight3_story14"] = "tank@56 gift@92 meal@32 meal@41 meal@69 meal@97",
         ["mapNight4_story15"] = "treasure@48 gift@60",
-        ["mapNight5_story16"] = "row@56 tank@80 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104",
+        ["mapNight5_story16"] = "row@56 tank@80 meal@28 meal@35 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104",
         ["mapNight6_story17"] = "tomb@33 gift@42 tomb@45",
         ["mapNight7_story18"] = "tank@60 gift@86 treasure@127",
-        ["mapNight7_story19"] = "meal@26 meal@34",
+        ["mapNight7_story19"] = "meal@26 meal@30 meal@34",
         ["mapNight7_story20"] = "meal@49 meal@50.5 meal@57 meal@58.5",
 
         ["red_story21"] = "tank@50 gift@80",

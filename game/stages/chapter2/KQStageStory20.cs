@@ -5,6 +5,9 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
 
     /// <summary>Metres to the left of the hero, wherever the fight has led him.</summary>
     internal const float VadizFromHero = 4.5f;
+
+    /// <summary>Metres to both sides of the hero within which the lamps go out when the boss has fallen, and seconds that it takes.</summary>
+    const float LampsOut = 20, LampsFail = 2;
     const string BossName = "粉紅毛先生", Roar = "粉紅毛先生出場吼叫";
 
     [SceneSet] public SceneObject? _vadizDrama, _enemyDrama, _policeAlly;
@@ -119,6 +122,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
     public override IEnumerator section04()
     {
         yield return MivolAlarm.Coroutine(BossKillEffect());
+        StartRoutine(PowerFails(MyHero!.Position.X + LampsOut, MyHero.Position.X - LampsOut, LampsFail));      // until the last word
         BattleManager.StoryMode();
         yield return new WaitSeconds(3);
         MyHero!.Talk("...");
@@ -150,6 +154,8 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         MyHero!.MovingTarget = _HeroFinalPosition!.Position;
         BattleManager.watchAndFollow(MyHero.DisplayTransform, CameraRate);
         Say("2_10_4", AfterDialog04());
+        while (BattleManager.DialoguePortrait is { AtLastLine: false }) yield return null;
+        PowerReturns();
     }
 
     public IEnumerator AfterDialog04()
