@@ -14,7 +14,7 @@ static class FirstScreens
         var bar = Bar(title, noCommands, commands);
         Pages(title, noCommands, commands);
         title.Main = Ui.Space("Main", Spot.Whole, title.Pages!, title.Heroes!.Object, bar,
-            PartsScreen.Build().As(out SceneObject parts), Result(title), ItemCard.Build().As(out m._itemDetail));
+            PartsScreen.Build().As(out m.PageModification), Result(title), ItemCard.Build().As(out m._itemDetail));
         var warning = Ui.Picture("Offline", Spot.Whole, "backdrop night", Hidden,
             Ui.Text("Text", new(Centre, 0, 0, 1200, 120), "網路怪怪的…再試一次？", 60, Colour.White, style: "outline"));
         var root = Ui.Space("States", Spot.Whole, [title.Main, warning, .. AccountScreens.SignUp(title)]);
@@ -23,31 +23,32 @@ static class FirstScreens
         title.Topbar._pageMission = title.Mission.Object;
         (m._stateMainpage, m._stateOfflineWarning, m._pageEntrance, m._pageMission) = (title.Main, warning, title.Entrance, title.Mission);
         (m._topBar, m.playerAsset) = (title.Topbar, KQAsset.playerAsset);
-        parts.As(out m.PageModification);
-        return (root,
-        [
-            ("入口", () => title.Open(title.Entrance)),
-            ("任務", () => title.OpenMissions(false)),
-            ("合約", () => title.OpenMissions(true)),
-            ("狀態", () => title.Open(title.Status)),
-            ("裝備", title.OpenBag),
-            ("特工", title.OpenHeroes),
-            ("天賦", () => title.Open(title.Talents)),
-            ("隊伍", () => title.Open(title.Team)),
-            ("社交", () => title.Open(title.Social)),
-            ("商店", () => title.Open(title.Store)),
-            ("賭場", () => title.Open(title.Casino)),
-            ("設定", () => title.Open(title.Account)),
-            ("改裝", m.showModificationPage),
-            ("帳號", () => MivolFSM.transit(title.SignUp!.Object)),
-            ("結果", () =>
-            {
-                title.Open(title.Mission.Object);
-                title.Mission._pageResult!.SetActive(true);
-                m._pageResult!.apply(Brivor.Instance.BattleResult, m.onLootPick);
-            }),
-        ]);
+        return (root, Ways(title));
     }
+
+    static (string Name, Action Open)[] Ways(FirstTitle title) =>
+    [
+        ("入口", () => title.Open(title.Entrance)),
+        ("任務", () => title.OpenMissions(false)),
+        ("合約", () => title.OpenMissions(true)),
+        ("狀態", () => title.Open(title.Status)),
+        ("裝備", title.OpenBag),
+        ("特工", title.OpenHeroes),
+        ("天賦", () => title.Open(title.Talents)),
+        ("隊伍", () => title.Open(title.Team)),
+        ("社交", () => title.Open(title.Social)),
+        ("商店", () => title.Open(title.Store)),
+        ("賭場", () => title.Open(title.Casino)),
+        ("設定", () => title.Open(title.Account)),
+        ("改裝", title.Manager.showModificationPage),
+        ("帳號", () => MivolFSM.transit(title.SignUp!.Object)),
+        ("結果", () =>
+        {
+            title.Open(title.Mission!.Object);
+            title.Mission._pageResult!.SetActive(true);
+            title.Manager._pageResult!.apply(Brivor.Instance.BattleResult, title.Manager.onLootPick);
+        }),
+    ];
 
     /// <summary>Later ones are built with what earlier ones have given to the title.</summary>
     static void Pages(FirstTitle title, SceneObject noCommands, SceneObject commands)
