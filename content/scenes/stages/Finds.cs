@@ -38,6 +38,7 @@ static class Finds
         ["red_story27"] = "gift@52 tomb@84",
         ["red_story28"] = "tank@56 treasure@84",
         ["red_story29"] = "tank@50 gift@78",
+        ["red_story30"] = "meal@42 meal@54",
 
         ["KQSceneStory31"] = "gift@54 tank@66",
         ["KQSceneStory35"] = "tank@40 gift@53",

@@ -89,7 +89,7 @@ static class RedStory
         var ways = set.WaysTo(26, 48, 68);
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
         s._posBabe = set.Place("Policewomen", set.Start + 31);
-        set.GiantFoot();
+        set.GiantFoot(it => it.HurtsHeroes = .19f);
     });
 
     // ---- The sheriff: 3-6 to 3-9
@@ -140,7 +140,7 @@ static class RedStory
         var ways = set.WaysTo(20, 42);
         (s._sectionData, s.Last) = (ways[0], ways[1]);
         s.SherifSerif = Say("我沒有在抖，是風！");
-        set.Gale();
+        set.Gale(it => it.HurtsHeroes = .17f);
     });
 
     // ---- 3-10
@@ -149,7 +149,7 @@ static class RedStory
     {
         var ways = set.WaysTo(22, 42);
         (s._section0, s._sectionBoss) = (ways[0], ways[1]);
-        (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 24), set.Place("Zorori", set.Start + 29));
+        (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 23.6f), set.Place("Zorori", set.Start + 26.2f));
     });
 
     static void Aftermath(StageSet set)

@@ -32,15 +32,11 @@ public sealed partial class StageSet
         return Peril<Stalker>(it => it.Figure = figure, fields);
     }
 
-    /// <summary>It lies on the road, its feet towards the houses, as the sun would throw it.</summary>
     public LooseShadow LooseShadow(string role, float x, float z)
     {
-        var figure = Figure(role, x, z, "whole_Walk");
-        figure.Transform.LocalEuler = new(-90, 0, 0);
-        figure.Transform.Position += new Vector3(0, .02f, 0);
-        var view = figure.Get<SkeletonView>()!;
-        (view.Flat, view.Paint.Shader, view.Paint.Colour, view.Colour) = (true, Shader.Silhouette, new(.1f, .03f, .17f), new(1, 1, 1, .62f));
-        return figure.Add<LooseShadow>(it => it.Figure = figure.Get<Skeleton>());
+        var figure = Figure(role, x, z, "whole_Walk").Get<Skeleton>()!;
+        global::LooseShadow.Lay(figure);
+        return figure.Object.Add<LooseShadow>(it => it.Figure = figure);
     }
 
     static T Peril<T>(Action<T> parts, Action<T>? fields) where T : Peril, new() => Thing(typeof(T).Name, With<T>(it =>

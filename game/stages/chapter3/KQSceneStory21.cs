@@ -79,6 +79,8 @@ public class KQSceneStory21 : KQRedRoutineStage
         yield return new WaitSeconds(5);
         BattleManager.KillAllEnemies();
         BattleManager.StoryMode();
+        // What is left to talk about: his own, in a better pose than he.
+        if (MyHero is { } hero) LooseShadow.Of(hero, "whole_Victory");
         yield return Dialouge("3_1_2");
         BattleManager.victory();
     }

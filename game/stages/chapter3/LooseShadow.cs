@@ -6,8 +6,15 @@ public class LooseShadow : Component
 
     /// <summary>Seconds of one stroll, and degrees by which a shadow lies.</summary>
     const float Stroll = 3.5f, Lies = -90;
+    const float AboveRoad = .02f;                                   // metres
+
+    /// <summary>How much longer a shadow is than who casts it.</summary>
+    const float Long = 1.6f;
 
     [SceneSet(Needed = true)] public Skeleton? Figure;
+
+    /// <summary>Whose it is: to him it stays.</summary>
+    [SceneSet] public KQShell? Caster;
 
     /// <summary>Where it belongs, once it is called.</summary>
     public Transform? Home;
@@ -17,6 +24,11 @@ public class LooseShadow : Component
 
     protected override void OnUpdate()
     {
+        if (Caster.IsAlive())
+        {
+            Transform.Position = Caster.PositionFeet + Vector3.UnitY * AboveRoad;
+            return;
+        }
         if (Hub.BattleManager is not { Destroyed: false, MyHero: { } hero }) return;
         var (feet, at) = (hero.PositionFeet, Transform.Position);
         var shies = Home == null && ((at - feet) with { Y = 0 }).Length() < Shy;
@@ -28,6 +40,26 @@ public class LooseShadow : Component
         if (way.Length() < .2f) return;
         Figure!.FlipX = way.X < 0;
         Transform.Position = at + Vector3.Normalize(way) * ((fast ? Runs : Strolls) * Clock.Delta);
+    }
+
+    /// <summary>Lays a figure on the road, its feet towards the houses, as the sun would throw it.</summary>
+    public static void Lay(Skeleton figure)
+    {
+        figure.Transform.LocalEuler = new(Lies, 0, 0);
+        figure.Transform.Position += Vector3.UnitY * AboveRoad;
+        var view = figure.Get<SkeletonView>()!;
+        (view.Flat, view.Paint.Shader, view.Paint.Colour, view.Colour) = (true, Shader.Silhouette, new(.1f, .03f, .17f), new(1, 1, 1, .62f));
+    }
+
+    /// <summary>What somebody's shadow does when he doesn't look.</summary>
+    public static void Of(KQShell unit, string motion)
+    {
+        var shadow = new SceneObject("Shadow");
+        (shadow.Transform.Position, shadow.Transform.LocalScale) = (unit.PositionFeet, unit.skeletonAnimation.Transform.Scale * new Vector3(1, Long, 1));
+        var figure = shadow.Add<Skeleton>(s => (s.Data, s.FlipX, s.StartAnimation) = (unit.skeletonAnimation.Data, unit.skeletonAnimation.FlipX, motion));
+        shadow.Add<SkeletonView>();
+        Lay(figure);
+        shadow.Add<LooseShadow>(it => (it.Figure, it.Caster) = (figure, unit));
     }
 
     /// <summary>Somebody rises from the road as if he had been a shadow on it.</summary>
