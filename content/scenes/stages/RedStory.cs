@@ -89,7 +89,7 @@ static class RedStory
         var ways = set.WaysTo(26, 48, 68);
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
         s._posBabe = set.Place("Policewomen", set.Start + 31);
-        set.GiantFoot(it => it.HurtsHeroes = .19f);
+        set.GiantFoot();
     });
 
     // ---- The sheriff: 3-6 to 3-9
@@ -114,7 +114,7 @@ static class RedStory
         (s._section1, s._section2, s._section3) = (ways[0], ways[1], ways[2]);
         s._sectionEnd = set.Section("End", set.Right - 20, set.Right, exit: set.Right);
         s.CopPos = set.Places("Squad", set.Start - 1.5f, set.Start - 3, set.Start - 4.5f);
-        set.Stalker("ShadowAssasin", it => (it.To, it.First, it.Pause, it.HurtsHeroes) = (ways[1].ExitTrigger!.Transform.Position.X, 2, 3, .45f));
+        set.Stalker("ShadowAssasin", it => (it.To, it.First, it.Pause, it.HurtsHeroes) = (ways[1].ExitTrigger!.Transform.Position.X, 2, 4, .4f));
         s.SherifClips = [Say("大家跟好，我殿後……我是說前面！")];
         (s.SheriffGoGoGo, s.Victory) = (Say("跟我來，走走走！"), Say("我就說後面沒人嘛。"));
     });

@@ -69,7 +69,7 @@ public class Stalker : Peril
         KQAudio.Play3D(Feet, "shadowAttack", 1);
         yield return new WaitSeconds(Lands);
         var place = Feet;
-        Strike(place, unit => unit is KQShellHero && Within(place, unit, Reach), KQMControl.Type.repel);
+        Strike(place, unit => unit is KQShellHero && Within(place, unit, Reach), KQMControl.Type.hurt);
         yield return new WaitSeconds(Ends);
     }
 }
