@@ -244,8 +244,8 @@ public abstract partial class KQStageManager2
             if (float.IsFinite(walls.left)) left.X = walls.left - Aside;
         }
         var (rightSet, leftSet) = (NearRandomPositions(right, RingAside), NearRandomPositions(left, RingAside));
-        var fromRight = OnGround(right) ? rightSet : leftSet;
-        var fromLeft = OnGround(left) ? leftSet : fromRight;
+        var fromRight = FromOutside(right) ? rightSet : leftSet;
+        var fromLeft = FromOutside(left) ? leftSet : fromRight;
         return choosen switch
         {
             Pattern.Left or Pattern.BackAttackLeft => fromLeft,
@@ -254,7 +254,9 @@ public abstract partial class KQStageManager2
         };
     }
 
-    static bool OnGround(Vector3 place) => Physics.Ray(place + Vector3.UnitY * LookDownFrom, -Vector3.UnitY, out _);
+    /// <summary>The street goes on there, beyond the picture. At its end a wave would stand at the wall all of a sudden.</summary>
+    bool FromOutside(Vector3 place) => Physics.Ray(place + Vector3.UnitY * LookDownFrom, -Vector3.UnitY, out _)
+        && (!Ground.Exists || BattleManager.cameraPrisoner.IsGone() || !BattleManager.Shows(Ground.Nearest(place), out _));
 
     /// <summary>In a ring between the radius and twice the radius.</summary>
     public static Vector3[] NearRandomPositions(Vector3 origin, float radius)
