@@ -247,6 +247,18 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(.7f, hero.Hp.rate, .01f);
     }
 
+    [Fact]
+    public void A_meal_that_was_laid_out_waits_for_somebody_hungry()
+    {
+        var hero = Hero();
+        var meal = Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]")!.Copy(hero.Position, Quaternion.Identity);
+        Ticks(60);
+        Assert.True(meal.Active);
+        hero.Hp.rate = .5f;
+        Run(() => hero.Hp.rate > .5f, 60);
+        Assert.Equal(.7f, hero.Hp.rate, .01f);
+    }
+
     /// <summary>The end of a battle sweeps up what was dropped, also what has vanished: the item counts once, and nothing flies.</summary>
     [Fact]
     public void Vanished_loot_is_still_won()

@@ -20,6 +20,9 @@ public partial class KQItemDrop : Component
     [SceneSet] public MivolFxTwinkleRenderer? _conditionNearDie;
 
     IEnumerator? __lifeTime, _flyToCoroutine;
+
+    /// <summary>It was laid out in the street and fell from nobody, so it is there until somebody takes it.</summary>
+    protected bool Keeps => __lifeTime == null;
     Body? body;
 
     protected static KQBattleManager? battle => KQBattle.battleManager;
@@ -251,8 +254,13 @@ public abstract class KQItemDropHealth : KQItemDrop
     protected abstract float value { get; }
     protected abstract string prefab { get; }
 
+    /// <summary>The share of it that somebody must need before it is taken.</summary>
+    const float WorthIt = .5f;
+
     public override void pickup(KQItemCollector collector)
     {
+        // A meal is no use to who is whole: it waits until he comes back hungry.
+        if (Keeps && Mates(collector).All(member => member.Hp.rate > 1 - WorthIt * value)) return;
         base.pickup(collector);
         foreach (var member in Mates(collector))
         {
