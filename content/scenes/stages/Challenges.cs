@@ -9,6 +9,9 @@ static class Challenges
 
     /// <summary>Before each part but the first lie so many meals, the first so many metres before it.</summary>
     const int Meals = 3;
+
+    /// <summary>The first challenge is tried in the plainest things.</summary>
+    const int MealsOfTheFirst = 5;
     const float FirstMeal = 2;
 
     public static readonly Dictionary<string, StagePlan> Plans = new()
@@ -24,10 +27,10 @@ static class Challenges
     /// <summary>Where a part begins. The first is where the battle begins.</summary>
     static float From(StageSet set, int part) => set.Start - 4 + part * Part;
 
-    static void Ways(StageSet set, KQRoutineChallengeManager script)
+    static void Ways(StageSet set, KQRoutineChallengeManager script, int meals = Meals)
     {
         for (var part = 1; part <= 4; part++)
-            for (var i = 0; i < Meals; i++) set.Meal(From(set, part) - FirstMeal + i * Between);
+            for (var i = 0; i < meals; i++) set.Meal(From(set, part) - FirstMeal + i * Between);
         script.Trigger = set.Ways(4, From(set, 0), Part, beforeEnd: 0);
         script.go = set.Places("Hero", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToHero)]);
         script.Pos = set.Places("Camera", [.. Enumerable.Range(1, 4).Select(part => From(set, part) + ToSquad - 1)]);
@@ -46,7 +49,7 @@ static class Challenges
 
     static void Sunset(StageSet set) => set.Script<KQRoutineStageChallengeZiroruz>(s =>
     {
-        Ways(set, s);
+        Ways(set, s, MealsOfTheFirst);
         (s.Saiste, s.Katana, s.Chobby, s.Badass) = (Squad(set, 1, "Crowd", 11), Squad(set, 2, "Fat ones", 4), Squad(set, 3, "Spitters", 3), Squad(set, 4, "Brutes", 3));
         s.Guards = [Barrier(set, 1), Barrier(set, 2), Barrier(set, 4)];
         s.polices = set.Group("Police", set.Figure("PoliceDidaDaZez_pistol", From(set, 2) + 5, StreetBack, "whole_Idle").Transform,
