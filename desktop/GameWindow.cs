@@ -66,6 +66,7 @@ public sealed class GameWindow : IDisposable
         world = new(signs, scene);
         canvases = new(new InterfacePainter(pictures), world);
         controls = new(frame);
+        Window.Darken();                                            // by now it has its full size
     }
 
     void Begin()

@@ -23,7 +23,12 @@ static unsafe partial class Window
             Raylib.ToggleBorderlessWindowed();
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         }
-        // Until the first picture is painted some systems would show a glaring white.
+        Darken();
+    }
+
+    /// <summary>Until the first picture is painted some systems would show a glaring white.</summary>
+    public static void Darken()
+    {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Color.Black);
         Raylib.EndDrawing();
