@@ -23,7 +23,7 @@ public partial class KQBattleManager
     public void LastBlow(IReadOnlyList<IKQTeamMember> fallen)
     {
         // Who lies on the ground himself has another page before him, and a story has the picture for itself.
-        if (lastBlow || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
+        if (lastBlow || fallen.Count == 0 || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
         lastBlow = true;
         EventLog.Write("the last blow");
         StartRoutine(HoldBreath(hero, [.. fallen.Select(member => member.Position).OrderBy(place => Geometry.Distance(place, hero.Position)).Take(1)]));
