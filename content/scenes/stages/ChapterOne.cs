@@ -15,7 +15,7 @@ static class ChapterOne
         ["KQStory1_mod_dorga"] = new(FirstEvening.DressShort, FirstEvening.Length, "-car") { District = "sunset" },
         ["KQSunsetStory1_later"] = new(FirstEvening.DressFilm, FirstEvening.Length, "-car") { District = "sunset" },
         ["mapSunset6_story02"] = new(Lunch, null, "shop=便當在前面|再走一下下|bowl@21", "shop=警長便當店|只剩菜脯|bowl@87", "stall@91.5"),
-        ["mapSunset7_story03"] = new(Alley, 140, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@101", "shop=夕陽警局|走失請進|star@107"),
+        ["mapSunset7_story03"] = new(Alley, 124, "shop=迷路服務中心|老闆也在找路|eye@21", "taxi@27", "gap@85", "shop=夕陽警局|走失請進|star@91"),
         ["mapSunset3_story04"] = new(NightMarket, 110, "shop=夕陽夜市|不能倒|meat@21",
             "stall@14.5", "stall@18.6", "stall@25.4", "stall@29.5"),
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
@@ -50,7 +50,7 @@ static class ChapterOne
 
     static void Alley(StageSet set)
     {
-        var alley = set.Start + 4 * Stretch;
+        var alley = set.Start + 3 * Stretch + 4;
         set.Script<KQSceneStory3>(s =>
         {
             s.lasttrigger = set.Section("Alley", alley - Stretch, alley, exit: alley - 6);
