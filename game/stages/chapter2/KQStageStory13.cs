@@ -9,7 +9,7 @@ public class KQStageStory13 : KQStageManager
     const float Dancing = 8.3f, LightsGoUp = 1;
 
     /// <summary>Seconds for which others dance on whom the hero disturbs.</summary>
-    const float Interrupted = 5;
+    const float Interrupted = 7;
     const string Steps = "whole_Skill_disco";
 
     /// <summary>Metres from the hero to the middle of the floor.</summary>
@@ -35,7 +35,6 @@ public class KQStageStory13 : KQStageManager
         _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2M, _pos2N, _pos2O;
 
     bool bDance = true;
-    Party? company;
 
     // ---- The dance
 
@@ -115,7 +114,7 @@ public class KQStageStory13 : KQStageManager
     public override IEnumerator section02()
     {
         HideArrow(2);
-        StartRoutine(Dance(Interrupted));
+        Busy(Steps, Interrupted);
         ReleaseTogether(_posA, _posB, _posC);
         ClearToNextSection();
         yield break;
@@ -141,7 +140,7 @@ public class KQStageStory13 : KQStageManager
     // ---- The second
 
     public override IEnumerator section05() => Assault(
-        Then(() => StartRoutine(Dance(Interrupted))),
+        Then(() => Busy(Steps, Interrupted)),
         ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO), Pause(Breather), ReleaseInTurn(Beat, _posP, _posQ, _posR, _posM, _posN, _posO));
 
     public override IEnumerator section06() => Assault(ReleaseInTurn(Beat, _posJ, _posK, _posL, _posM, _posN, _posO));
@@ -150,16 +149,6 @@ public class KQStageStory13 : KQStageManager
     public override IEnumerator section07() => Assault(
         Then(() => StartRoutine(GreatNumber())),
         ReleaseInTurn(Beat, _posS, _posT, _posU, _posV, _posW, _posX, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F));
-
-    public override void onMinionSpawned(IKQTeamMember shell, int index) => company?.Join(shell);
-
-    /// <summary>Who comes meanwhile dances first.</summary>
-    IEnumerator Dance(float seconds)
-    {
-        var dance = company = new(Steps);
-        yield return new WaitSeconds(seconds);
-        dance.End();
-    }
 
     /// <summary>Everybody who comes dances under the mirror ball, and fights when the music stops.</summary>
     IEnumerator GreatNumber()
@@ -173,7 +162,7 @@ public class KQStageStory13 : KQStageManager
         ball.Queue(0, "Loop", true);
         _song!.Volume = Hub.MusicVolume.Value;
         _song.Play();
-        yield return StartRoutine(Dance(Dancing));
+        yield return Busy(Steps, Dancing);
         _song.Stop();
         KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);

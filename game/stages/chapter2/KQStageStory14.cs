@@ -5,8 +5,9 @@ public class KQStageStory14 : KQStageManager
     const float Beat = .5f, Breather = 4;
     const float CameraRate = .15f;
 
-    /// <summary>Seconds that the queue before the dentist holds.</summary>
-    const float Patience = 4.8f;
+    /// <summary>They come because of their teeth. Seconds until they remember the hero, and where the strongest of them comes last.</summary>
+    const float Patience = 4.8f, LongPatience = 10.8f;
+    const string Toothache = "whole_Fear_Loop1";
 
     [SceneSet] public SceneObject? _camGuard1, _camGuard2, _camGuard3, _camGuard4;
     [SceneSet] public MivolHVSConditionCollider? _trigger1, _trigger2, _trigger3, _trigger4;
@@ -30,7 +31,6 @@ public class KQStageStory14 : KQStageManager
     [SceneSet] public SceneObject? _FX_Revival;
 
     float _GroundHeight;
-    Party? queue;
 
     public override IEnumerator sectionInitial()
     {
@@ -101,6 +101,7 @@ public class KQStageStory14 : KQStageManager
 
     public override IEnumerator section06()
     {
+        Busy(Toothache, LongPatience);
         yield return new WaitSeconds(1);
         foreach (var pause in ReleaseInTurn(Beat, _posM, _posD, _posE)) yield return pause;
         HideArrow();
@@ -111,7 +112,7 @@ public class KQStageStory14 : KQStageManager
         ClearToNextSection();
     }
 
-    public override IEnumerator section07() => Assault(ReleaseInTurn(Beat, _posS, _posT, _posU), Pause(Breather), ReleaseInTurn(Beat, _posV, _posW, _posX));
+    public override IEnumerator section07() => Assault(Then(() => Busy(Toothache, Patience, right: true)), ReleaseInTurn(Beat, _posS, _posT, _posU), Pause(Breather), ReleaseInTurn(Beat, _posV, _posW, _posX));
 
     public override IEnumerator section08() => Assault(ReleaseInTurn(Beat, _posY, _posZ, _pos2A, _pos2B, _pos2C, _pos2D, _pos2E, _pos2F, _posY, _posZ, _pos2A, _pos2B));
 
@@ -126,22 +127,8 @@ public class KQStageStory14 : KQStageManager
 
     /// <summary>They queue for the dentist and are afraid: of him, not of the hero.</summary>
     public override IEnumerator section10() => Assault(
-        Then(() => StartRoutine(Queue())),
+        Then(() => Busy(Toothache, Patience, right: true)),
         ReleaseInTurn(Beat, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L), Pause(2), ReleaseInTurn(Beat, _posM, _posN, _posO));
-
-    public override void onMinionSpawned(IKQTeamMember shell, int index)
-    {
-        if (queue is not { Over: false } || shell is not KQShell patient) return;
-        queue.Join(patient);
-        patient.FaceRight = true;
-    }
-
-    IEnumerator Queue()
-    {
-        queue = new("whole_Fear_Loop1");
-        yield return new WaitSeconds(Patience);
-        queue.End();
-    }
 
     public override IEnumerator section11() => Assault(ReleaseInTurn(Beat, _pos2M, _pos2N, _pos2O, _pos2P, _pos2Q, _pos2R));
 

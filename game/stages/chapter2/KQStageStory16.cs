@@ -4,6 +4,10 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     /// <summary>Seconds between two troops.</summary>
     const float Beat = .5f;
 
+    /// <summary>Seconds for which those dance on whom the hero disturbs.</summary>
+    const float Dancing = 7;
+    const string Steps = "whole_Skill_disco";
+
     [SceneSet] public SceneObject? _badassDrama;
 
     /// <summary>The dancers as fighters, and their figures: a bully and his two friends.</summary>
@@ -81,6 +85,7 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     }
 
     public override IEnumerator section04() => Assault(
+        Then(() => Busy(Steps, Dancing)),
         Pause(Beat), AtOnce(PlacesFrom(12, 14)), Pause(Beat), AtOnce(PlacesFrom(15, 17)), Pause(10.5f), AtOnce(PlacesFrom(18, 20)), Pause(1),
         AtOnce(PlacesFrom(21, 23)));
 
@@ -92,7 +97,7 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         Pause(1), AtOnce(PlacesFrom(21, 23)), Pause(Beat), AtOnce(PlacesFrom(24, 26)), Pause(Beat), AtOnce(PlacesFrom(21, 23)), Pause(Beat),
         AtOnce(PlacesFrom(24, 32)), Pause(Beat), AtOnce(PlacesFrom(30, 32)), Pause(3), AtOnce(PlacesFrom(24, 26)));
 
-    public override IEnumerator section07() => Assault(Pause(4), ReleaseInTurn(1, PlacesFrom(27, 28)));
+    public override IEnumerator section07() => Assault(Then(() => Busy(Steps, Dancing)), Pause(4), ReleaseInTurn(1, PlacesFrom(27, 28)));
 
     public override IEnumerator section08() => Assault(Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(54, 59)));
 

@@ -75,26 +75,40 @@ public abstract partial class KQStageManager
         KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.carHorn);
     }
 
-    /// <summary>Enemies who have something better to do than to fight: each joins in as he comes, until it is over. Who is hit is out of it at once.</summary>
-    protected sealed class Party(string motion)
+    Party? party;
+
+    /// <summary>Who comes within so many seconds does that first, and fights when they are over or when he is hit.</summary>
+    protected Routine Busy(string motion, float seconds, bool right = false)
+    {
+        return StartRoutine(Until());
+
+        IEnumerator Until()
+        {
+            var now = party = new(motion, right);
+            yield return new WaitSeconds(seconds);
+            now.End(BattleManager.InControlMode);                   // a story that has begun meanwhile keeps them
+        }
+    }
+
+    sealed class Party(string motion, bool right)
     {
         readonly List<KQShell> guests = [];
+        bool over;
 
-        public bool Over { get; private set; }
-
-        public void Join(IKQTeamMember? who)
+        public void Join(KQShell guest)
         {
-            if (Over || who is not KQShell guest) return;
+            if (over) return;
             guests.Add(guest);
             Pose(guest, motion);
+            if (right) guest.FaceRight = true;
             // All in one time: who comes later falls in with the first.
             if (guests[0].skeletonAnimation.Current(0) is { } first && guest.skeletonAnimation.Current(0) is { } entry) entry.Time = first.Time;
         }
 
-        public void End()
+        public void End(bool fight)
         {
-            Over = true;
-            foreach (var guest in Living(guests)) guest.BattleMode();
+            over = true;
+            if (fight) foreach (var guest in Living(guests)) guest.BattleMode();
             guests.Clear();
         }
     }

@@ -118,7 +118,9 @@ public abstract partial class KQStageManager
     {
         var unit = SpawnMinion(minion, position);
         if (unit != null) onMinionSpawned(unit, unit.IndexForDropItem);
-        if (walkingIn && unit is KQShell early) Threaten(early);
+        if (unit is not KQShell shell) return unit;
+        if (walkingIn) Threaten(shell);
+        party?.Join(shell);
         return unit;
     }
 
