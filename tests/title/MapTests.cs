@@ -114,9 +114,8 @@ public sealed class MapTests : TitleTest
         title.Fire(PageTrigger.DifficultyTier);
         var page = title.PageDifficultyTier;
         List<TierCell> Tiers() => [.. page.Group!.Object.AllBelow<TierCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index)];
-        Assert.False(page.Apply!.Interactable);                     // the present one would only lock them
         Tap(Tiers()[4]);
-        Assert.Equal((false, Hub.DifficultyTiers[4].Description), (page.Apply.Interactable, page.Description!.Text));
+        Assert.Equal((false, Hub.DifficultyTiers[4].Description), (page.Apply!.Interactable, page.Description!.Text));
         Tap(Tiers()[2]);
         page.Apply.Clicked.Raise();
         Confirm();

@@ -74,11 +74,8 @@ public abstract partial class KQStageManager2
         ClearToTriggerToNextSection(exit.Add<MivolEventCollider>());
     }
 
-    public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger)
-    {
-        HoldBefore(trigger);
+    public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger) =>
         ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: false));
-    }
 
     public IEnumerator sectionTriggerGo(KQSectionData trigger, bool wall) => Fight(() =>
     {

@@ -24,7 +24,8 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
     {
         StageSpawn(Minion.ShadowBadass_melee);
         yield return new WaitSeconds(5);
-        ClearToTriggerToNextSectionWithoutWallChange(section1!.ExitTrigger!);
+        HoldBefore(section1!.ExitTrigger!);
+        ClearToTriggerToNextSectionWithoutWallChange(section1.ExitTrigger!);
     }
 
     public override IEnumerator section01()

@@ -35,7 +35,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
                 RewardIcon?.Sprite = reward?.sprite;
                 RewardButton.ResetOnClick(() => Manager.ItemDetail(new KQBackendDataItem(Selected.ItemId)));
                 Apply.ResetOnClick(() => Ask(Selected, (byte)chosen));
-                Apply?.Interactable = highest >= chosen && chosen != Me.Difficulty;     // he would only lose what he has unlocked
+                Apply?.Interactable = highest >= chosen;
                 if (Group == null || TierPrefab == null) return;
                 MIVOL.Utility.UIContainerRefresh(Group, TierPrefab, Rows, (tier, cell) =>
                 {

@@ -233,14 +233,15 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         }
     }
 
-    /// <summary>Only what shares something with the target that can still rise, and isn't perfect itself.</summary>
+    /// <summary>Only what shares something with the target that can still rise. The first thing that they share must not be perfect: that is too good to melt down.</summary>
     public class ChooseMaterial : ChooseTarget
     {
         public override bool Filter(KQBackendDataItem item)
         {
-            if (Modification.Target is not { } target || KQMaintitleEquipment.isEquiped(item)) return false;
-            var wanted = target.Attributes.Where(rolled => MayRise(rolled, target)).Select(rolled => rolled.Group).ToHashSet();
-            return item.Attributes.Any(rolled => wanted.Contains(rolled.Group) && MayRise(rolled, item)) && base.Filter(item);
+            if (item.GetModelData() is not { } model || Modification.Target is not { } target || KQMaintitleEquipment.isEquiped(item)) return false;
+            var shared = item.Attributes.FindAll(rolled => target.Attributes.Contains(rolled) && Hub.Model.attributes.Find(rolled, model.slot) != null);
+            return shared.Count > 0 && MayRise(shared[0], item) && target.Attributes.Exists(rolled => shared.Contains(rolled) && MayRise(rolled, target))
+                && base.Filter(item);
         }
 
         public override void Confirm(IList<KQBackendDataItem?> selection)

@@ -43,6 +43,7 @@ public class HeroDetail : Component
         Speed?.Text = KQMaintitleEquipment.Number(KQFormula.speedRun(hero));
         Weight?.Text = $"{hero.Weight}";
         Attributes?.Text = GetAllAttributes(hero);
+        Attributes?.Object.SetActive(sb.Length > 0);
         equips.Refresh(this, hero.Equipments);
         abilities.Refresh(hero);
     }
@@ -58,7 +59,7 @@ public class HeroDetail : Component
             if (MathF.Floor(value * 100) == 0) continue;
             sb.Append(KQMaintitleEquipment.WrappSingleAttribute(Hub.Model.attributes.Find(attribute => attribute.group == group), value)).Append('\n');
         }
-        return sb.Length == 0 ? "" : KQMaintitleEquipment.WrapperAttribute(sb.ToString().TrimEnd());
+        return KQMaintitleEquipment.WrapperAttribute(sb.ToString().TrimEnd());
     }
 
     /// <summary>What the hero wears.</summary>

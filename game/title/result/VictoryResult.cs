@@ -43,7 +43,7 @@ public class VictoryResult : Component
         TierIcon?.Sprite = DifficultyTier2_1.Icon(me.Difficulty);
         TierText?.Text = NumberInRoman(me.Difficulty + 1);
         var seconds = (int)result.CompletedTimeInSeconds;
-        CompletedTime?.Text = $"任務完成時間：{seconds / 60}:{seconds % 60:00} 單位時間輸出：{result.Dps}";
+        CompletedTime?.Text = $"任務完成時間：{seconds / 60}:{seconds % 60} 單位時間輸出：{result.Dps}";
         MoralBonus?.Text = $"掉寶率加成：{(int)(hub.LuckEffectRate * 100)}%";
         EveryDayKillBonus?.SetActive(result.ChallengeFirstBlood);
         ShowLoot(result.loots, manager);
