@@ -21,6 +21,6 @@ public static partial class KQAudio
         battleUltimateStart, battleUltimateContinue, battleUltimateCherryScreen, battleUltimatePepperScreen,
         battleRPGFly, battleRPGFire, fxBuffAtk, diggingStart, diggingContinue, gunShellcase, gunHMGHang, orvikScreming,
         Acid, bigGuyHowl, ZiroruzLaugh, monsterBite, monsterBreath, monsterHowl, heroHelp, length,
-        Ziroruz2_ClassicScreech, Turret_Assembly, Turret_Loaded, Turret_Bursts, Turret_Single, VideroAppear, lampFails, carHorn,
+        Ziroruz2_ClassicScreech, Turret_Assembly, Turret_Loaded, Turret_Bursts, Turret_Single, VideroAppear,
     }
 }

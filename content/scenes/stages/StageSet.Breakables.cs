@@ -13,7 +13,10 @@ public sealed partial class StageSet
     public const float AtTheWall = 5;
 
     /// <summary>The share of a kick that the road takes in a second.</summary>
-    const float TankDrag = 1;
+    const float TankDrag = 1, BallDrag = .5f;
+
+    /// <summary>The share of its speed with which a ball comes back.</summary>
+    const float BallBounce = .6f;
 
     static AnimatorClips Shaken(string name, float seconds) =>
         new AnimatorClips(name).State(name, seconds, s => s.Turn("", 0, -7, 0, .04f).Turn("", -7, 6, .04f, .1f).Turn("", 6, -4, .1f, .22f).Turn("", -4, 0, .22f, .4f));
@@ -69,6 +72,15 @@ public sealed partial class StageSet
         return tomb.Transform;
     }
 
+    /// <summary>Whoever hits it sends it down the street.</summary>
+    public static Transform Football(float x, float z = AtTheWall)
+    {
+        var picture = PropPictures.Find(PropPictures.Folder + "football")!;
+        var radius = picture.Size.Y / 2;
+        return Thing("Football", At(x, radius, z), On(Layers.EnemyHurtBox), With<SpriteView>(v => v.Sprite = picture), With<Collider>(c => c.Radius = radius),
+            With<Body>(b => (b.Drag, b.Bounce) = (BallDrag, BallBounce)), With<KQFootball>(f => f._rigidbody = f.Get<Body>())).Transform;
+    }
+
     /// <summary>Metres between the tanks of a row, and how far they stand out of line.</summary>
     const float RowStep = 2.2f, RowAside = .5f;
     const int InRow = 5;
@@ -80,14 +92,15 @@ public sealed partial class StageSet
     Transform DentedTank(float x) => GasTank(x, Middle, Dented);
 
     /// <summary>
-    /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 tomb@88". A "dented@40" tank and a
+    /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 ball@80 tomb@88". A "dented@40" tank and a
     /// "row@56" of them stand in the middle of the road, where a crowd must pass.
     /// </summary>
     public void Finds(string list)
     {
         var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
         foreach (var x in finds["meal"]) Meal(x);
-        if (finds.All(kind => kind.Key == "meal")) return;
+        foreach (var x in finds["ball"]) Football(x);
+        if (finds.All(kind => kind.Key is "meal" or "ball")) return;
         Thing("Finds", With<StreetFinds>(it =>
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];

@@ -164,7 +164,7 @@ public class KQStageStory13 : KQStageManager
         _song.Play();
         yield return Busy(Steps, Dancing);
         _song.Stop();
-        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
+        KQAudio.Play3D(HeroPosition, LampFails, 1);
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
         StreetView.Main?.Dark = false;
         ball.Set(0, "End", false);

@@ -3,6 +3,7 @@ public abstract partial class KQStageManager
 {
     /// <summary>Metres between two lamps that are heard as they go out.</summary>
     const float BetweenLamps = 8;
+    protected const string LampFails = "lampFails", CarHorn = "carHorn";
 
     /// <summary>Lamps, signs and windows go out one after another, from one place along the street to the other, and then everything lies in the dark.</summary>
     protected IEnumerator PowerFails(float from, float to, float seconds)
@@ -15,7 +16,7 @@ public abstract partial class KQStageManager
             if (MathF.Abs(street.PoweredTo - heard) > BetweenLamps)
             {
                 heard = street.PoweredTo;
-                KQAudio.SpawnAudioSource(HeroPosition with { X = heard }, KQAudio.Group.lampFails);
+                KQAudio.Play3D(HeroPosition with { X = heard }, LampFails, 1);
             }
             yield return null;
         }
@@ -26,7 +27,7 @@ public abstract partial class KQStageManager
     {
         if (StreetView.Main is not { } street) return;
         (street.PoweredTo, street.Dark) = (float.PositiveInfinity, false);
-        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.lampFails);
+        KQAudio.Play3D(HeroPosition, LampFails, 1);
     }
 
     /// <summary>Metres from the hero, on their side of him, where those stop who come during a talk.</summary>
@@ -69,10 +70,10 @@ public abstract partial class KQStageManager
     {
         car.Object.SetActive(true);
         car.Play("comes");
-        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.carHorn);
+        KQAudio.Play3D(HeroPosition, CarHorn, 1);
         yield return new WaitSeconds(waits);
         car.Play("goes");
-        KQAudio.SpawnAudioSource(HeroPosition, KQAudio.Group.carHorn);
+        KQAudio.Play3D(HeroPosition, CarHorn, 1);
     }
 
     Party? party;

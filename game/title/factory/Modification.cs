@@ -239,8 +239,8 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         public override bool Filter(KQBackendDataItem item)
         {
             if (item.GetModelData() is not { } model || Modification.Target is not { } target || KQMaintitleEquipment.isEquiped(item)) return false;
-            var shared = item.Attributes.FindAll(rolled => target.Attributes.Contains(rolled) && Hub.Model.attributes.Find(rolled, model.slot) != null);
-            return shared.Count > 0 && MayRise(shared[0], item) && target.Attributes.Exists(rolled => shared.Contains(rolled) && MayRise(rolled, target))
+            var shared = item.Attributes.Where(rolled => target.Attributes.Contains(rolled) && Hub.Model.attributes.Find(rolled, model.slot) != null).ToArray();
+            return shared.Length > 0 && MayRise(shared[0], item) && target.Attributes.Any(rolled => shared.Contains(rolled) && MayRise(rolled, target))
                 && base.Filter(item);
         }
 
