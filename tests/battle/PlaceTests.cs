@@ -35,6 +35,18 @@ public sealed class PlaceTests : HeroBattle
     }
 
     [Fact]
+    public void A_ball_rolls_away_from_whoever_hits_it_and_comes_to_rest()
+    {
+        var (hero, ball) = (Hero(), Content.Scenes.Stages.StageSet.Football(1, 0));
+        Ticks(30);
+        Assert.Equal(1, ball.Position.X, .01f);
+        KQBattle.CastAndSend(hero.Position, 2, Battle.teamEnemy.layerReciever, new KQShellOffensive(new KQMAttack { damage = 1 }, hero));
+        Ticks(600);
+        Assert.InRange(ball.Position.X, 5, 25);
+        Assert.InRange(ball.Object.Get<Body>()!.Velocity.Length(), 0, .5f);
+    }
+
+    [Fact]
     public void A_push_ends_in_the_way_it_moved_before_unless_something_else_came()
     {
         var unit = Spawn();
