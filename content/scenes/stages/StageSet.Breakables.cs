@@ -73,7 +73,7 @@ public sealed partial class StageSet
     }
 
     /// <summary>Whoever hits it sends it down the street.</summary>
-    public static Transform Football(float x, float z = AtTheWall)
+    public static Transform Football(float x, float z = Middle + 1)
     {
         var picture = PropPictures.Find(PropPictures.Folder + "football")!;
         var radius = picture.Size.Y / 2;
