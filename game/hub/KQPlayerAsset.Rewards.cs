@@ -205,7 +205,6 @@ public partial class KQPlayerAsset
     static void Thank(KQBackendDataRelationship friend)
     {
         var me = Me;
-        if (friend.user.Hero is { } hero) Neighbours.Hire(hero, paid: false);
         var known = me.Relationships.FirstOrDefault(other => other.user.Username == friend.user.Username);
         if (known == null) me.Relationships.Add(known = friend);
         known.meets++;

@@ -41,8 +41,11 @@ public partial class KQBattleManager
                     var count = Math.Max((int)(mate.GetMinionData()?.count ?? 0), 1);
                     for (var i = 0; i < count; i++) createSlave(mate.idSlave);
                     break;
-                case KQMaintitleSocial.Tab.BotUser or KQMaintitleSocial.Tab.Rank when mate.Relationship != null:
+                case KQMaintitleSocial.Tab.BotUser when mate.Relationship != null:
                     createNPCTeamMate(mate.Relationship.user);
+                    break;
+                case KQMaintitleSocial.Tab.Rank when mate.Relationship != null:
+                    createNPCTeamMate(Neighbours.Hired(mate.Relationship.user));
                     break;
             }
     }

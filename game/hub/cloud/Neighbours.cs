@@ -48,14 +48,15 @@ public static class Neighbours
     /// <summary>Their public cards, as the service keeps them.</summary>
     public static IReadOnlyList<string> Cards() => [.. all.Select(neighbour => Json.Write(Card(neighbour)))];
 
-    /// <summary>For one mission, until he is thanked. Other players' heroes hit as hard as they can already.</summary>
-    public static void Hire(KQBackendDataOtherHero hero, bool paid = true)
+    /// <summary>As he comes along for gems: his own card stays as it is. Other players' heroes hit as hard as they can already.</summary>
+    public static KQBackendDataUserOther Hired(KQBackendDataUserOther neighbour)
     {
-        var (before, after) = paid ? (MoreDamage, HiredDamage) : (HiredDamage, MoreDamage);
-        foreach (var item in hero.Equipments.Values.OfType<KQBackendDataItem>())
+        var hired = Json.Read<KQBackendDataUserOther>(Json.Write(neighbour));
+        foreach (var item in hired.Hero?.Equipments.Values.OfType<KQBackendDataItem>() ?? [])
             for (var i = 0; i < item.Attributes.Count; i++)
-                if (item.Attributes[i] is { Group: Group.increase_damage_percent, Value: var value } && value == before)
-                    item.Attributes[i] = new(Group.increase_damage_percent, after);
+                if (item.Attributes[i] is { Group: Group.increase_damage_percent, Value: MoreDamage })
+                    item.Attributes[i] = new(Group.increase_damage_percent, HiredDamage);
+        return hired;
     }
 
     static KQBackendDataUserOther Card(Neighbour it)

@@ -133,7 +133,6 @@ public partial class Manager
             }
             Me.gems -= PriceOfTheBest;
             Manager.RefreshGoldDisplay();
-            if (mates[index].Relationship?.user.Hero is { } hero) Neighbours.Hire(hero);
             Invite(index);
         }, Hub.PopMessegeClear);
 

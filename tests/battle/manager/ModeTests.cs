@@ -80,6 +80,22 @@ public sealed class ModeTests : WholeBattle
         }
     }
 
+    [Fact]
+    public void Who_is_paid_hits_harder_this_time_only()
+    {
+        var neighbour = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]);
+        Assert.True(Damage(KQMaintitleSocial.Tab.Rank) > Damage(KQMaintitleSocial.Tab.BotUser));
+
+        float Damage(KQMaintitleSocial.Tab from)
+        {
+            Hub.DevelopMode = false;
+            Hub.TeammatesButMe.Clear();
+            Hub.TeammatesButMe.Add(new(new() { user = neighbour }, from));
+            Begin();
+            return Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero).value(KQMAttribute.Group.increase_damage_percent);
+        }
+    }
+
     [Theory]
     [InlineData("""{ "Name": 2, "equipments": null, "abilities": null }""")]
     [InlineData("""{ "Name": 2, "equipments": { "armor": { "IdData": "standard_armor", "Attributes": null } } }""")]
