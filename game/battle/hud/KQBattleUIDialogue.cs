@@ -51,8 +51,8 @@ public abstract class KQBattleUIDialogue : Component
     public virtual bool FlipX => false;
     public bool InTalking => current != null;
 
-    /// <summary>After this line the talk is over.</summary>
-    public bool AtLastLine => InTalking && left == 0;
+    /// <summary>This line isn't the last one.</summary>
+    public bool MoreToSay => InTalking && left > 0;
 
     public float QueueSet(params Dialogue[] dias) => QueueSet(delegate { }, dias);
 

@@ -154,7 +154,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         MyHero!.MovingTarget = _HeroFinalPosition!.Position;
         BattleManager.watchAndFollow(MyHero.DisplayTransform, CameraRate);
         Say("2_10_4", AfterDialog04());
-        while (BattleManager.DialoguePortrait is { InTalking: true, AtLastLine: false }) yield return null;
+        while (BattleManager.DialoguePortrait is { MoreToSay: true }) yield return null;
         PowerReturns();
     }
 

@@ -36,14 +36,16 @@ public abstract partial class KQStageManager
     bool walkingIn;
 
     /// <summary>The first of the coming fight walk in while somebody still talks. Nobody strikes before the player's turn.</summary>
-    protected void WalkIn(float seconds, params Transform[] places)
+    protected void WalkIn(float seconds, params Transform[] places) => WalkIn(ReleaseInTurn(seconds, places));
+
+    protected void WalkIn(IEnumerable<WaitSeconds> steps)
     {
         walkingIn = true;
         StartRoutine(Come());
 
         IEnumerator Come()
         {
-            foreach (var pause in ReleaseInTurn(seconds, places)) yield return pause;
+            foreach (var pause in steps) yield return pause;
             while (Releasing) yield return null;
             walkingIn = false;
         }
@@ -53,8 +55,9 @@ public abstract partial class KQStageManager
     {
         if (BattleManager.InControlMode) return;
         unit.StoryMode();
-        var side = MathF.Sign(unit.Position.X - HeroPosition.X);
-        unit.MovingTarget = unit.Position with { X = HeroPosition.X + side * Threatening };
+        var away = unit.Position.X - HeroPosition.X;
+        unit.MovingTarget = unit.Position with { X = HeroPosition.X + Math.Clamp(away, -Threatening, Threatening) };
+        unit.FaceRight = away < 0;
     }
 
     /// <summary>What is to be seen lies so many metres to his right, wherever in the present stretch he fights.</summary>

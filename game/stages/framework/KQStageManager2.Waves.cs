@@ -1,8 +1,8 @@
 /// <summary>Where waves come from, and when: the next one as soon as the present one is worn down.</summary>
 public abstract partial class KQStageManager2
 {
-    /// <summary>Metres: from the camera's middle and from the walls of who is protected; the rings in which a wave stands; how high above a place its ground is looked for; how far from a hero who talks they stop.</summary>
-    const float Aside = 10, RingAside = 2, RingCentre = 4, LookDownFrom = 1, KeepsAway = 4;
+    /// <summary>Metres: from the camera's middle and from the walls of who is protected; the rings in which a wave stands; how high above a place its ground is looked for.</summary>
+    const float Aside = 10, RingAside = 2, RingCentre = 4, LookDownFrom = 1;
     const int PlacesInRing = 20;
 
     /// <summary>Metres above who lies there, and seconds until he gets up.</summary>
@@ -108,16 +108,9 @@ public abstract partial class KQStageManager2
     /// <summary>The last talk before a fight. During its last line the first wave sets off, so nobody waits for the first blow, and none falls before the player's turn.</summary>
     protected IEnumerator TalkBeforeFight(string group)
     {
-        var box = BattleManager.DialoguePortrait;
         var talk = Dialouge(group);
-        while (box is { InTalking: true, AtLastLine: false }) yield return null;
-        SendAhead();
-        while (box is { InTalking: true })
-        {
-            foreach (var enemy in BattleManager.teamEnemy.Alives)
-                if (MathF.Abs(enemy.Position.X - HeroPosition.X) < KeepsAway) enemy.StoryMode();
-            yield return null;
-        }
+        while (BattleManager.DialoguePortrait is { MoreToSay: true }) yield return null;
+        WalkIn(Then(() => SendAhead()));
         yield return talk;
     }
 
