@@ -148,7 +148,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
 
     void TellOfClearStreet(IReadOnlyList<IKQTeamMember> fallen)
     {
-        if (fallen.Count > 0 && StageManager is { Destroyed: false, Decided: true }) LastBlow(fallen);
+        if (StageManager is { Destroyed: false, Decided: true }) LastBlow(fallen);
         onEnemyClear();
     }
 

@@ -104,10 +104,9 @@ public partial class KQStory1_mod
         Hide(_tips_Skill_Cherry, _tips_Skill_solt_Pepper);
     }
 
-    protected override int DecidedIn => 16;
-
     public override IEnumerator section16()
     {
+        LastFight();
         HideQuest();
         yield return new WaitSeconds(2.5f);
         BattleManager.StoryMode();

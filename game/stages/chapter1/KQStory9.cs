@@ -38,8 +38,6 @@ public class KQStory9 : KQStageManager2
     public override IEnumerator section01() => sectionTriggerGo(section[1], true);
     public override IEnumerator section02() => sectionTriggerGo(section[2], true);
 
-    protected override Vector3[]? Lair => BattleManager.CurrentSection == 3 ? [.. Sleepers.Select(sleeper => sleeper.Transform.Position)] : null;
-
     /// <summary>Who gets up no longer lies there.</summary>
     public override void onMinionSpawned(IKQTeamMember shell, int index)
     {
@@ -58,6 +56,7 @@ public class KQStory9 : KQStageManager2
         yield return new WaitSeconds(1.3f);
         BattleManager.PrisonCameraAtHeroPosition();
         BattleManager.ControlMode();
+        Lair = [.. Sleepers.Select(sleeper => sleeper.Transform.Position)];
         ClearToNextSection();
     }
 

@@ -159,10 +159,9 @@ public class KQStageStory12 : KQStageManager
         ClearToNextSection();
     }
 
-    protected override int DecidedIn => 10;
-
     public override IEnumerator section10()
     {
+        LastFight();
         yield return new WaitSeconds(3);
         BattleManager.StoryMode();
         yield return new WaitSeconds(1);

@@ -181,10 +181,9 @@ public class KQStageStory13 : KQStageManager
 
     // ---- The third
 
-    protected override int DecidedIn => 9;
-
     public override IEnumerator section09()
     {
+        LastFight();
         HideArrow(1);
         yield return new WaitSeconds(3);
         BattleManager.StoryMode();

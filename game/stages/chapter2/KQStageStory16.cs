@@ -150,9 +150,7 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         goToSection(15);
     }
 
-    protected override int DecidedIn => 15;
-
-    public override IEnumerator section15() => Assault(Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(49, 53)));
+    public override IEnumerator section15() => Assault(Then(LastFight), Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(49, 53)));
 
     public override IEnumerator section16()
     {

@@ -119,10 +119,8 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
         goToSection(13);
     }
 
-    protected override int DecidedIn => 13;
-
     public override IEnumerator section13() => Assault(
-        Pause(1), ReleaseInTurn(Beat, [.. PlacesFrom(72, 75), .. PlacesFrom(64, 67), .. PlacesFrom(61, 63), _posGroups[61]]));
+        Then(LastFight), Pause(1), ReleaseInTurn(Beat, [.. PlacesFrom(72, 75), .. PlacesFrom(64, 67), .. PlacesFrom(61, 63), _posGroups[61]]));
 
     // ---- The way out
 

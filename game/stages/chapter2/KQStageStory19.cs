@@ -170,10 +170,9 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
         goToSection(9);
     }
 
-    protected override int DecidedIn => 9;
-
     public override IEnumerator section09()
     {
+        LastFight();
         Speak();
         yield return new WaitSeconds(5);
         foreach (var pause in ReleaseInTurn(Beat, [.. PlacesFrom(1, 8), _posGroups[1]])) yield return pause;

@@ -81,9 +81,9 @@ public class KQStory26 : KQRedRoutineStage
     public override IEnumerator section02() => Fight(() => ClearToTriggerToNextSection(_section0[1].ExitTrigger!), after: 1);
 
     public override IEnumerator section03() => Fight(() => ClearToTriggerToNextSection(_section0[2].ExitTrigger!), after: 1);
-    public override IEnumerator section04() => Fight(LastFight());
+    public override IEnumerator section04() => Fight(EndOfTheDark());
 
-    IEnumerator LastFight()
+    IEnumerator EndOfTheDark()
     {
         yield return BattleManager.UIEnemyIncoming();
         ClearToNextSection();

@@ -71,7 +71,8 @@ public class KQSceneStory39 : GreenCityPatrol
         assassin.Talk("Backstab!!");
     }
 
-    protected override int DecidedIn => 5;
+    /// <summary>The swordsman's end is.</summary>
+    public override bool Decided => false;
 
     public void died(object? sender, KQAttackArgs report)
     {

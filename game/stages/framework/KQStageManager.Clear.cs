@@ -5,12 +5,9 @@ public abstract partial class KQStageManager
     const float BeyondWall = 7;
 
     /// <summary>Whether the mission is decided as soon as nobody stands: those who fall now get the last blow.</summary>
-    public virtual bool Decided => enemiesSeen && !Releasing && (toVictory || BattleManager.CurrentSection == DecidedIn);
+    public virtual bool Decided => InLastFight && enemiesSeen && !Releasing;
 
-    /// <summary>The section in which the last enemies come, for scripts that do something else between them and victory.</summary>
-    protected virtual int DecidedIn => -1;
-
-    bool toVictory;
+    protected bool InLastFight { get; private set; }
     Action cleared = static () => { };
     IEnumerator? watch;
     bool enemiesSeen;
@@ -51,11 +48,14 @@ public abstract partial class KQStageManager
         OnEnemyClear();
     }
 
+    /// <summary>Nobody comes after those who are sent in now, though the script does something else before victory.</summary>
+    protected void LastFight() => InLastFight = true;
+
     public virtual void ClearToNextSection() => EnemyCleared = Onward();
 
     public virtual void ClearToVictory()
     {
-        toVictory = true;
+        LastFight();
         EnemyCleared = () => BattleManager.victory();
     }
 

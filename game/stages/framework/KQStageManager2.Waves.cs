@@ -28,15 +28,10 @@ public abstract partial class KQStageManager2
     /// <summary>Those who attack from the back are on their way.</summary>
     bool moreBehind;
 
-    /// <summary>The last wave of a queue is there: of the last queue, unless the script names a section.</summary>
-    public override bool Decided => !Releasing && !moreBehind && _enumeratorQueue >= 0 && LastWave
-        && (DecidedIn >= 0 ? BattleManager.CurrentSection == DecidedIn : _enumeratorQueue + 1 == TroopQueues.Count);
-
-    /// <summary>Of its queue.</summary>
-    protected bool LastWave => _enumeratorTroop + 1 >= Queue.Count;
-
     /// <summary>Where the next wave has been waiting in the picture all the time, in place of its pattern.</summary>
-    protected virtual Vector3[]? Lair => null;
+    protected Vector3[]? Lair;
+
+    public override bool Decided => InLastFight && !Releasing && !moreBehind && (_enumeratorQueue < 0 || _enumeratorTroop + 1 >= Queue.Count);
 
     TroopClearedQueue Queue => TroopQueues[_enumeratorQueue];
 
@@ -97,15 +92,14 @@ public abstract partial class KQStageManager2
     {
         if (ahead || _enumeratorQueue + 1 >= TroopQueues.Count) return;
         ahead = true;
-        _enumeratorQueue++;
-        _enumeratorTroop = 0;
+        NextQueue();
         var middle = BattleManager.cameraPrisoner.OrNull()?.Transform.Position ?? HeroPosition;
         var left = float.IsFinite(from) && from < HeroPosition.X;
         middle.X = left ? MathF.Min(from, middle.X - Aside) : MathF.Max(from, middle.X + Aside);
         ReleaseTroop(static () => { }, NearRandomPositions(middle, RingAside));
     }
 
-    /// <summary>The last talk before a fight. During its last line the first wave sets off, so nobody waits for the first blow, and none falls before the player's turn.</summary>
+    /// <summary>The last talk before a fight. During its last line the first wave walks in, so nobody waits for the first blow.</summary>
     protected IEnumerator TalkBeforeFight(string group)
     {
         var talk = Dialouge(group);
@@ -125,10 +119,16 @@ public abstract partial class KQStageManager2
         }
         if (_enumeratorQueue + 1 >= TroopQueues.Count) throw new IndexOutOfRangeException($"this stage has {TroopQueues.Count} troop queues, one for each clear call");
         MivolAlarm.Cancel(_ClearCheckTimeline);
-        _enumeratorQueue++;
-        _enumeratorTroop = 0;
+        NextQueue();
         release(Watch(then));
         BattleManager.UIPositionWanring();
+    }
+
+    void NextQueue()
+    {
+        _enumeratorQueue++;
+        _enumeratorTroop = 0;
+        if (_enumeratorQueue + 1 == TroopQueues.Count) LastFight();
     }
 
     /// <summary>Begins when the whole wave is there, unless a later section has sent in its own meanwhile.</summary>
@@ -178,6 +178,7 @@ public abstract partial class KQStageManager2
     {
         if (Lair is { } places)
         {
+            Lair = null;
             Alarm(places, () => ReleaseTroop(finished, places));
             return;
         }

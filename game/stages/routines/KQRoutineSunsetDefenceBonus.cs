@@ -75,10 +75,9 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         HeroTriggerToNextSection(sectionDefence!.ExitTrigger!, changeWall: true);
     }
 
-    protected override int DecidedIn => 3;
-
     public override IEnumerator section03()
     {
+        LastFight();
         yield return new WaitSeconds(.5f);
         BattleManager.StoryMode();
         BattleManager.watchAndFollow(Bd!);
