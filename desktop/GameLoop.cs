@@ -41,7 +41,7 @@ public static class GameLoop
                 // Nobody is bitten while the player is elsewhere: there is one tick that tells the game, and more only for its options.
                 if (!watched && away++ > 0 && (away > Farewell || !Clock.Paused)) continue;
                 World.Tick();
-                if (owed < 3 * Tick) window.Remember();              // only the last two are shown
+                if (owed < 3 * Tick) window.Remember();             // only the last two are shown
             }
             if (!window.Load()) continue;
             speaker?.Silent = !watched;

@@ -135,7 +135,7 @@ static class RunScene
             if (window == null) continue;
             // Two ticks before a picture, so that everything in it has a past.
             if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames * w.Every) window.Remember(patient: true);
-            if (tick == shot - 1) window.Draw();                     // who stands on a page is painted when he is first drawn
+            if (tick == shot - 1) window.Draw();                    // who stands on a page is painted when he is first drawn
             if (tick == shot) window.Draw(1, w.Shot);
             if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(window);
         }

@@ -15,7 +15,9 @@ public abstract class Component
     public Transform Transform => Object.Transform;
     public bool Destroyed { get; internal set; }
 
-    internal bool WasCreated, WasStarted;
+    /// <summary>It has been on an active object in the running world.</summary>
+    protected internal bool WasCreated { get; internal set; }
+    internal bool WasStarted;
 
     internal List<Routine>? OwnRoutines;
 

@@ -33,7 +33,6 @@ public sealed class Skeleton : Component, IChecked, IPictured
     Figure? figure;
     SkeletonData? built;
     Vector3 stood;
-    bool created;
 
     static Skeleton() => World.Posing += TickAll;
 
@@ -44,7 +43,7 @@ public sealed class Skeleton : Component, IChecked, IPictured
         set
         {
             data = value;
-            if (created && built != data) unbuilt.Add(this);
+            if (WasCreated && built != data) unbuilt.Add(this);
         }
     }
 
@@ -191,7 +190,6 @@ public sealed class Skeleton : Component, IChecked, IPictured
 
     protected override void OnCreated()
     {
-        created = true;
         if (built != data) unbuilt.Add(this);
     }
 
