@@ -18,6 +18,13 @@ public sealed partial class StageSet
     /// <summary>The share of its speed with which a ball comes back.</summary>
     const float BallBounce = .6f;
 
+    /// <summary>Metres between the tanks of a row, and how far they stand out of line.</summary>
+    const float RowStep = 2.2f, RowAside = .5f;
+    const int InRow = 5;
+
+    /// <summary>One hit bursts it.</summary>
+    const string Dented = "/dented";
+
     static AnimatorClips Shaken(string name, float seconds) =>
         new AnimatorClips(name).State(name, seconds, s => s.Turn("", 0, -7, 0, .04f).Turn("", -7, 6, .04f, .1f).Turn("", 6, -4, .1f, .22f).Turn("", -4, 0, .22f, .4f));
 
@@ -80,13 +87,6 @@ public sealed partial class StageSet
         return Thing("Football", At(x, radius, z), On(Layers.EnemyHurtBox), With<SpriteView>(v => v.Sprite = picture), With<Collider>(c => c.Radius = radius),
             With<Body>(b => (b.Drag, b.Bounce) = (BallDrag, BallBounce)), With<KQFootball>(f => f._rigidbody = f.Get<Body>())).Transform;
     }
-
-    /// <summary>Metres between the tanks of a row, and how far they stand out of line.</summary>
-    const float RowStep = 2.2f, RowAside = .5f;
-    const int InRow = 5;
-
-    /// <summary>One hit bursts it.</summary>
-    const string Dented = "/dented";
 
     IEnumerable<Transform> RowOfTanks(float x) => Enumerable.Range(0, InRow).Select(i => GasTank(x + (i - InRow / 2) * RowStep, Middle + (i % 2 * 2 - 1) * RowAside, Dented));
     Transform DentedTank(float x) => GasTank(x, Middle, Dented);

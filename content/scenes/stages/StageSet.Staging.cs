@@ -6,6 +6,9 @@ public sealed partial class StageSet
     /// <summary>Metres: the far lane, and from where a car comes and to where it goes, seen from its stop.</summary>
     const float FarLane = 4.7f, OutOfPicture = 20;
 
+    /// <summary>As large as the one that Videro brings along, times that.</summary>
+    const float BigBall = 1.9f;
+
     static readonly AnimatorClips drives = new AnimatorClips("drives")
         .State("comes", 1.5f, s => s.Move("Car", new(-OutOfPicture, 0), default, ease: Ease.Out).Turn("Car", 0, -3, .9f, 1.2f).Turn("Car", -3, 0, 1.2f, 1.5f), then: "waits")
         .State("waits", .5f, s => s.Turn("Car", 0, 1.6f, 0, .12f).Turn("Car", 1.6f, -1.2f, .12f, .3f).Turn("Car", -1.2f, 0, .3f, .5f).Move("Car", default, new(0, .08f), 0, .12f).Move("Car", new(0, .08f), default, .12f, .3f), loop: true)
@@ -20,9 +23,6 @@ public sealed partial class StageSet
         drive.SetActive(false);
         return drive.Get<Animator>()!;
     }
-
-    /// <summary>As large as the one that Videro brings along, times that.</summary>
-    const float BigBall = 1.9f;
 
     /// <summary>It hangs over the middle of the street, with its lights on the ground.</summary>
     public SceneObject MirrorBall(float x)

@@ -18,7 +18,7 @@ public class KQUIResult
 
     /// <summary>Experience that a level is shown as.</summary>
     const float LeastExperience = 90, MoreExperience = 20;
-    const int LevelsPerSkill = 5;
+    const int LevelsPerSkill = 5, PlacesInRow = 4;
     const float FlashStays = 5, FlashSize = 100;
     const int FlashOrder = 5;
 
@@ -33,9 +33,8 @@ public class KQUIResult
     [SceneSet] public KQBattleUILootsCell? _prefab;
     [SceneSet] public Transform? _grid;
 
-    /// <summary>Where loot will lie, in rows of so many; nobody waits for what doesn't come.</summary>
+    /// <summary>Where loot will lie; nobody waits for what doesn't come.</summary>
     [SceneSet] public SceneObject[] _places = [];
-    const int PlacesInRow = 4;
 
     public void apply(KQPlayerAsset.Result result, Action<KQBattleUILootsCell> onShortcut)
     {

@@ -26,17 +26,17 @@ public partial class KQBattleManager
         if (lastBlow || fallen.Count == 0 || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
         lastBlow = true;
         EventLog.Write("the last blow");
-        StartRoutine(HoldBreath(hero, [.. fallen.Select(member => member.Position).OrderBy(place => Geometry.Distance(place, hero.Position)).Take(1)]));
+        StartRoutine(HoldBreath(hero, fallen.Select(member => member.Position).MinBy(place => Geometry.Distance(place, hero.Position))));
     }
 
-    IEnumerator HoldBreath(KQShellHero hero, Vector3[] nearest)
+    IEnumerator HoldBreath(KQShellHero hero, Vector3 place)
     {
         KQAudio.Play2D(LastBlowSound);
         BackgroundMusicFadeTo(BgmState.Story, MusicStepsBack);
         var street = StreetView.Main is { Dark: false } lit ? lit : null;
         street?.Dark = true;
         SceneObject? look = null;
-        if (nearest is [var place] && Geometry.Distance(place, hero.Position) < LooksAsFar)
+        if (Geometry.Distance(place, hero.Position) < LooksAsFar)
         {
             look = new SceneObject("LastBlow");
             look.Transform.Position = (place + hero.Position) / 2;

@@ -250,12 +250,12 @@ public class KQItemDropAmmoPack : KQItemDropAmmo
 /// <summary>Heals the whole team.</summary>
 public abstract class KQItemDropHealth : KQItemDrop
 {
+    /// <summary>The share of its worth that somebody must need before it is taken.</summary>
+    const float WorthIt = .5f;
+
     /// <summary>The share of the full health.</summary>
     protected abstract float value { get; }
     protected abstract string prefab { get; }
-
-    /// <summary>The share of it that somebody must need before it is taken.</summary>
-    const float WorthIt = .5f;
 
     public override void pickup(KQItemCollector collector)
     {

@@ -1,8 +1,11 @@
 /// <summary>A shadow that lies on the road without anybody who casts it. It strolls about near the hero, until it stands up.</summary>
 public class LooseShadow : Component
 {
-    /// <summary>Metres a second, of a stroll and of who is called; metres from the hero to which it goes, and from where it shies away.</summary>
-    const float Strolls = 1.3f, Runs = 5, Around = 5.5f, Shy = 1.3f;
+    /// <summary>Metres a second, of a stroll and of who is called.</summary>
+    const float Strolls = 1.3f, Runs = 5;
+
+    /// <summary>Metres: from the hero, along the street and across, to where it goes, from where it shies away from him, and from its goal where it stops.</summary>
+    const float Around = 5.5f, Across = 2, Shy = 1.3f, There = .2f;
 
     /// <summary>Seconds of one stroll, and degrees by which a shadow lies.</summary>
     const float Stroll = 3.5f, Lies = -90;
@@ -34,10 +37,10 @@ public class LooseShadow : Component
         var shies = Home == null && ((at - feet) with { Y = 0 }).Length() < Shy;
         if (Home != null) goal = Home.Position;
         else if (shies || Clock.Time > until)
-            (goal, until) = (Ground.Nearest(feet + new Vector3(Chance.Looks.Range(-Around, Around), 0, Chance.Looks.Range(-2, 2))), Clock.Time + Stroll);
+            (goal, until) = (Ground.Nearest(feet + new Vector3(Chance.Looks.Range(-Around, Around), 0, Chance.Looks.Range(-Across, Across))), Clock.Time + Stroll);
         var way = (goal - at) with { Y = 0 };
         var fast = Home != null || way.Length() > Around;
-        if (way.Length() < .2f) return;
+        if (way.Length() < There) return;
         Figure!.FlipX = way.X < 0;
         Transform.Position = at + Vector3.Normalize(way) * ((fast ? Runs : Strolls) * Clock.Delta);
     }

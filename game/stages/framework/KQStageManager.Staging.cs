@@ -3,6 +3,9 @@ public abstract partial class KQStageManager
 {
     /// <summary>Metres between two lamps that are heard as they go out.</summary>
     const float BetweenLamps = 8;
+
+    /// <summary>Metres from the hero, on their side of him, where those stop who come during a talk.</summary>
+    const float Threatening = 6.5f;
     protected const string LampFails = "lampFails", CarHorn = "carHorn";
 
     /// <summary>Lamps, signs and windows go out one after another, from one place along the street to the other, and then everything lies in the dark.</summary>
@@ -29,9 +32,6 @@ public abstract partial class KQStageManager
         (street.PoweredTo, street.Dark) = (float.PositiveInfinity, false);
         KQAudio.Play3D(HeroPosition, LampFails, 1);
     }
-
-    /// <summary>Metres from the hero, on their side of him, where those stop who come during a talk.</summary>
-    const float Threatening = 6.5f;
 
     bool walkingIn;
 
