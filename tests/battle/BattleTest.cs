@@ -68,6 +68,9 @@ public sealed class Dummy : KQShell
     /// <summary>Lets it be of a kind that no table has.</summary>
     public IKQMShell? Like;
 
+    public KQBattle.Role Plays = KQBattle.Role.guardian;
+
+    public override KQBattle.Role Role => Plays;
     public override IKQMShell data => Like ?? base.data;
     public override IKQShellState? StateIdle => idle;
     public override IKQShellState? stateAppear => appearing;

@@ -75,14 +75,16 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
         return new(feet, look);
     }
 
-    /// <summary>The nearest enemy; with a rally point only on its side of the unit.</summary>
-    static IKQTeamMember? Nearest(IKQTeamMember me, Vector3 at, Transform? rally)
+    /// <summary>The nearest enemy; with a rally point only on its side of the unit. Whom it would never strike it doesn't follow, as long as there is somebody else.</summary>
+    IKQTeamMember? Nearest(IKQTeamMember me, Vector3 at, Transform? rally)
     {
         if (me.Team.enemy is not { } enemies) return null;
         var (best, least) = ((IKQTeamMember?)null, float.PositiveInfinity);
         var alive = enemies.Alives;
+        var passes = IgnoreProtectee && alive.Any(enemy => enemy.Role != KQBattle.Role.protectee);
         for (var i = 0; i < alive.Count; i++)
         {
+            if (passes && alive[i].Role == KQBattle.Role.protectee) continue;
             var near = GetNearestPosition(alive[i], at);
             if (rally.IsAlive() && (near.X - at.X) * (rally.Position.X - at.X + RallyNoise * Chance.Game.InSphere().X) <= 0) continue;
             var distance = Vector3.DistanceSquared(near, at);

@@ -78,6 +78,17 @@ public sealed class DecisionTests : BattleTest
     }
 
     [Fact]
+    public void Who_spares_the_protected_goes_past_them_to_somebody_to_strike()
+    {
+        var unit = Spawn();
+        var cut = new KQShellBehaviourTeam(Battle.teamAlly, unit, 3, 0, anything) { IgnoreProtectee = true };
+        Spawn(Battle.teamAlly, 4).Plays = KQBattle.Role.protectee;
+        Assert.Equal(4, cut.FindTargetPosition(unit, null).positionLook.X);
+        Spawn(Battle.teamAlly, 12);
+        Assert.Equal(12, cut.FindTargetPosition(unit, null).positionLook.X);
+    }
+
+    [Fact]
     public void The_first_choice_comes_after_a_moment_and_a_hand_over_happens_as_soon_as_it_can()
     {
         var (unit, enemy) = (Spawn(), Spawn(Battle.teamAlly, 9));
