@@ -26,25 +26,49 @@ public static partial class Check
         World.Start();
         Settings.Open(null);
         var faults = new List<string>();
-        Log.ListenWith((level, text) => { if (level == LogLevel.Error) faults.Add(text); });
-        faults.AddRange(Catalogue.Effects.Faults);
-        faults.AddRange(Catalogue.Sounds.Faults);
-        faults.AddRange(TableCheck.Complaints());
-        foreach (var path in TemplateList.Names)
-            if (Resources.Load<SceneObject>(path) is { } template) faults.AddRange(Seen(template).Select(f => $"template {path}: {f}"));
-        faults.AddRange(TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
-        faults.AddRange(UnknownDialogues());
-        foreach (var district in District.All)
-            if (Painted(district.Name) is { } fault) faults.Add($"district {district.Name}: {fault}");
+        Log.ListenWith((level, text) => { if (level == LogLevel.Error) faults.Add(Brief(text)); });
+        Look("", Catalogue.Effects.Faults);
+        Look("", Catalogue.Sounds.Faults);
+        Look("", ArtCheck.Faults());
+        Look("", TableCheck.Complaints());
+        Look("", TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
+        Look("", UnknownDialogues());
+        // Everything else is made from these: a mistake in them is told once, not by each scene that meets it.
+        if (faults.Count > 0) return [.. faults.Distinct()];
+
+        foreach (var path in TemplateList.Names) Look($"template {path}: ", Seen(() => Resources.Load<SceneObject>(path) is { } template ? [template] : []));
+        foreach (var district in District.All) Look($"district {district.Name}: ", Painted(district.Name));
         foreach (var scene in Scenes.Names)
-        {
-            Scenes.Open(scene);
-            faults.AddRange(World.Roots.SelectMany(Seen).Select(f => $"scene {scene}: {f}"));
-        }
+            Look($"scene {scene}: ", Seen(() =>
+            {
+                Scenes.Open(scene);
+                return World.Roots;
+            }));
+        Look("", UnitCheck.Faults());
         return [.. faults.Distinct()];
+
+        // What throws is a fault as well, and keeps nobody from finding the others.
+        void Look(string where, IEnumerable<string> found)
+        {
+            try { foreach (var fault in found) faults.Add(where + fault); }
+            catch (Exception error) { faults.Add(where + Brief(error.ToString())); }
+        }
     }
 
+    /// <summary>What happened, and the three innermost places of ours: the cause is often one further out.</summary>
+    static string Brief(string error)
+    {
+        var places = Places().Matches(error).Take(3).Select(place => place.Groups[1].Value).ToArray();
+        var what = error.Split('\n')[0].Trim();
+        return places.Length == 0 ? what : $"{what} ({string.Join(", from ", places)})";
+    }
+
+    [GeneratedRegex(@" in .*[/\\](\w+(?:\.\w+)*\.cs:line \d+)")]
+    private static partial Regex Places();
+
     /// <summary>What was forgotten below that object, and pictures that nobody can draw on its labels and over its shops.</summary>
+    static IEnumerable<string> Seen(Func<IEnumerable<SceneObject>> made) => made().SelectMany(Seen);
+
     static IEnumerable<string> Seen(SceneObject top) =>
     [
         .. SceneCheck.Faults(top),
@@ -67,17 +91,13 @@ public static partial class Check
             if (reader.GetUserString(at) is var word && Section().IsMatch(word) && !known.Contains(word)) yield return $"there is no dialogue \"{word}\"";
     }
 
-    [GeneratedRegex(@"^[1-5]_\d+(_\d+)*$")]
+    [GeneratedRegex(@"^\d{1,2}_\d+(_\d+)*$")]
     private static partial Regex Section();
 
-    /// <summary>What prevents a short street of that district from being painted.</summary>
-    static string? Painted(string district)
+    /// <summary>A short street of that district is painted only to see what prevents it.</summary>
+    static IEnumerable<string> Painted(string district)
     {
-        try
-        {
-            _ = new Street(new StreetPlan(district, 1, 40), .25f);
-            return null;
-        }
-        catch (Exception error) when (error is KeyNotFoundException or ArgumentException or FormatException or InvalidOperationException) { return error.Message; }
+        _ = new Street(new StreetPlan(district, 1, 40), .25f);
+        yield break;
     }
 }

@@ -14,6 +14,22 @@ public static class SourceText
 {
     public static IEnumerable<SourceLine> Read(string file) => Lines(File.ReadAllText(file));
 
+    /// <summary>A list with one thing a line.</summary>
+    /// <exception cref="FormatException">A line can't be read; the message names it.</exception>
+    public static IEnumerable<T> Rows<T>(string file, Func<string[], T> read)
+    {
+        foreach (var line in Read(file))
+        {
+            T row;
+            try { row = read(line.Words); }
+            catch (Exception error) when (error is FormatException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"{Path.GetFileName(file)}({line.Number}): {(error is FormatException ? error.Message : $"\"{line.Text}\" has too few words")}", error);
+            }
+            yield return row;
+        }
+    }
+
     /// <summary>The lines that say something. A # with a blank behind it begins a remark; "#ff8800" and the note "#4" don't.</summary>
     public static IEnumerable<SourceLine> Lines(string text)
     {

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Theatre.Figures;
+using Theatre.Streets;
 using Sheet;
 
 /// <summary>
@@ -26,6 +28,8 @@ public static class TableCheck
         "CherryDie", "CherryHurt", "PepperDie", "PepperHurt", "VideroDie", "VideroHurt", "VodiDie", "VodiAppear", "VodiHurt",
     ];
 
+    [Kept("data")] static readonly string[] Emotions = ["Standard", "Happy", "Panic", "Doubt", "Sad", "Angry"];
+
     static bool Is<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name);
 
     /// <summary>Table, columns that begin so, and what their names must be.</summary>
@@ -37,14 +41,18 @@ public static class TableCheck
         ("StandardEnemy", "idanimation", IsMinionMotion), ("JuskEnemy", "idanimation", IsMinionMotion), ("KeftiEnemy", "idanimation", IsMinionMotion),
         ("Attack", "tags", Is<KQMAttack.Tag>), ("StandardAttack", "tags", Is<KQMAttack.Tag>), ("StandardEnemyAttack", "tags", Is<KQMAttack.Tag>),
         ("Attack", "tagcontrol", Is<KQMControl.Type>), ("StandardAttack", "tagcontrol", Is<KQMControl.Type>), ("StandardEnemyAttack", "tagcontrol", Is<KQMControl.Type>),
+        ("StandardEnemyAttack", "buff(_|$)", Is<KQMBuff.Ids>),
         ("Attack", "buffappend", Is<KQMBuff.Ids>), ("Attack", "sfx", IsSoundGroup),
         ("Inventory", "ai", Is<Minion>), ("Inventory", "slot", Is<ItemCategory>), ("Inventory", "pose", Is<Pose>),
         ("Item", "buffid", Is<KQMBuff.Ids>), ("Item", "buffattribute", Is<KQMAttribute.Group>),
         ("Weapon", "pose", Is<Pose>), ("Weapon", "standard", name => StandItemAction.Instance.rowNames.Contains(name)),
         ("Weapon", "controltype", Is<KQMControl.Type>), ("Weapon", "buffattachid", Is<KQMBuff.Ids>),
+        ("Weapon", "buffattribute", Is<KQMAttribute.Group>),
         ("Stage", "itemreward", Is<ItemId>), ("Stage", "enemy", Is<Minion>), ("Stage", "type", Is<KQMStage.Category>),
         ("Stage", "trooptheme", Is<Theme>), ("Stage", "attributecraft", Is<KQMAttribute.Group>), ("Stage", "achievement", Is<KQBackend.Achievement>),
-        ("Troop", "group", Is<TroopGroup>), ("Troop", "enemy", Is<Minion>),
+        ("Stage", "picbg", name => District.All.Any(district => district.Map == name)), ("Stage", "stagegroup", HasNeighbours),
+        ("StoryLine", "emotion", Emotions.Contains),
+        ("Troop", "group", Is<TroopGroup>), ("Troop", "enemy", Is<Minion>), ("Troop", "count", KQStageManager.Troop.IsCount),
         ("Attribute", "group", Is<KQMAttribute.Group>), ("Attribute", "slot", Is<ItemCategory>),
         ("HeroAbilities", "id", Is<KQMAbility.Ids>), ("HeroAbilities", "hero", Is<KQMHero.Name>), ("HeroAbilities", "attribute", Is<KQMAttribute.Group>),
         ("ModificationItem", "group", Is<ItemCategory>), ("ModificationItem", "attribute", Is<KQMAttribute.Group>),
@@ -61,6 +69,7 @@ public static class TableCheck
         ("Attribute", "icon", "ModificationItem/{0}", typeof(Sprite)),
         ("Stage", "picbg", "StagePic/{0}", typeof(Sprite)), ("Stage", "picfigures", "StagePic/{0}", typeof(Sprite)),
         ("Stage", "scenebackground", "ThemeBackgroundPic/{0}", typeof(Sprite)), ("Stage", "bgm", "BGM/{0}", typeof(AudioClip)),
+        ("StoryLine", "name", "Portraits/UI_Dialog_{0}", typeof(SceneObject)),
         ("Item", "skeleton", "Food/{0}", typeof(SkeletonData)), ("Item", "bufffx", "Fx/{0}", typeof(SceneObject)),
         ("Attack", "fxhit", "Fx/{0}", typeof(SceneObject)), ("StandardAttack", "fxhit", "Fx/{0}", typeof(SceneObject)),
         ("StandardEnemyAttack", "bufffx", "Fx/{0}", typeof(SceneObject)), ("Grenade", "fxhit", "Fx/{0}", typeof(SceneObject)),
@@ -94,6 +103,8 @@ public static class TableCheck
         // What a player has won is kept by these names.
         foreach (var mission in Sheet.Stage.Instance.Rows)
             if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");
+        foreach (var unit in StandardEnemy.Instance.Rows)
+            if (Cast.Main.Role(unit.Id) == null) complaints.Add($"StandardEnemy {unit.Id}: content/art/figures/cast.txt has no line for it");
         complaints.AddRange(UnknownMotions());
         return complaints;
     }
@@ -108,8 +119,8 @@ public static class TableCheck
         var units = StandardEnemy.Instance.Rows.Select(row => (row.Id, row._idanimation))
             .Concat(JuskEnemy.Instance.Rows.Select(row => (row.Id, row._idanimation)));
         foreach (var (unit, motions) in units)
-            if (motions.Length > 0)
-                foreach (var fault in UnknownMotions(unit, AnimationMinion.Instance.GetRow(motions)!))
+            if (motions.Length > 0 && AnimationMinion.Instance.GetRow(motions) is { } row)
+                foreach (var fault in UnknownMotions(unit, row))
                     yield return fault;
     }
 
@@ -144,7 +155,7 @@ public static class TableCheck
         for (var i = 1; i < keys.Length; i++)
         {
             var holdsNames = types[i].EndsWith("text", StringComparison.Ordinal) || types[i].EndsWith("list", StringComparison.Ordinal);
-            if (!holdsNames || !keys[i].StartsWith(column, StringComparison.Ordinal) || keys[i] == "fxhittype") continue;
+            if (!holdsNames || !Regex.IsMatch(keys[i], "^" + column) || keys[i] == "fxhittype") continue;
             foreach (var row in TableReader.Rows(table))
                 foreach (var name in row[i].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
                     yield return (name, $"{table} {row[0]}.{keys[i]}");
@@ -164,6 +175,9 @@ public static class TableCheck
 
     /// <summary>A group without a row of its own would squeak like a toy.</summary>
     static bool IsSoundGroup(string name) => Is<KQAudio.Group>(name) && Audio.Instance.rowNames.Contains(name);
+
+    /// <summary>A mission alone in its group is in none that a page shows.</summary>
+    static bool HasNeighbours(string group) => Sheet.Stage.Instance.Rows.Count(row => row._stagegroup == group) > 1;
 
     static bool IsMinionMotion(string name) => AnimationMinion.Instance.rowNames.Contains(name);
 }

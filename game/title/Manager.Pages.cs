@@ -44,12 +44,8 @@ public partial class Manager
     StateData[]? _states;
     MIVOL.StateMachine<Page, PageTrigger>? _facilityStateMachine;
 
-    public StateData[] GetPages => _states ??=
-    [
-        PageWorldMap, PageHeroSlots, PageHeroSelection, pageStageDetail, PageInventory, PageTalentSelection, PageShop,
-        PageVictoryResult, PageTeammateSelection, PageModification, PageDifficultyTier, PageShopEnergy, PageShopPostGacha,
-        PageGachyaSeasoned, PageTutorialRud,
-    ];
+    /// <summary>All fields above that hold a page.</summary>
+    public StateData[] GetPages => _states ??= [.. typeof(Manager).GetFields().Select(it => it.GetValue(this)).OfType<StateData>()];
 
     /// <summary>The page that is open.</summary>
     public Page State => _facilityStateMachine?.State ?? Page.Root;

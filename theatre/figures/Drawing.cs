@@ -29,6 +29,12 @@ public sealed partial class Drawing
     public string Name { get; }
     public string Skin { get; }
     public HashSet<string> Tags { get; }
+
+    /// <summary>All words of a skin that change something here.</summary>
+    public IEnumerable<string> Words => chain.SelectMany(root => root.DescendantsAndSelf()).Select(it => it.Attribute("if")?.Value).OfType<string>()
+        .Concat(Root("motion", "").Split(' ').Where(choice => choice.Contains(':')).Select(choice => choice.Split(':')[0]))
+        .SelectMany(condition => condition.Split(' ', '+')).Select(word => word.TrimStart('!')).Append("shadow").Distinct();
+
     public IReadOnlyDictionary<string, string> Colours => colours;
     public IReadOnlyList<Piece> Pieces => pieces;
 

@@ -30,9 +30,9 @@ public sealed class PictureBook
     /// <summary>The pictures of the game, from the texts beside the cast's.</summary>
     public static PictureBook Main => main ??= new(System.IO.Path.Combine(Figures.Cast.Main.Folder, "icons"), name => Figures.Cast.Main.Role(name) != null, name => Figures.Cast.Main.Thing(name) != null);
 
-    readonly List<(Regex Path, string Kind, string[] Words)> rules = [];
+    readonly List<(Regex Path, string Kind, string[] Words)> rules;
     readonly Dictionary<string, string> signs, things;
-    readonly List<(string Word, string Sign, string Colours)> meanings = [];
+    readonly List<(string Word, string Sign, string Colours)> meanings;
     readonly Func<string, bool> isUnit, isHeld;
 
     /// <param name="folder">Of the icons' texts.</param>
@@ -43,8 +43,8 @@ public sealed class PictureBook
         (this.isUnit, this.isHeld) = (isUnit, isHeld);
         signs = Drawings(Path.Combine(folder, "signs.txt"));
         things = Drawings(Path.Combine(folder, "things.txt"));
-        Read(Path.Combine(folder, "icons.txt"), words => rules.Add((Pattern(words[0]), words[1], words[2..])));
-        Read(Path.Combine(folder, "meanings.txt"), words => meanings.Add((words[0], words[1], words[2])));
+        rules = [.. SourceText.Rows(Path.Combine(folder, "icons.txt"), words => (Pattern(words[0]), words[1], words[2..]))];
+        meanings = [.. SourceText.Rows(Path.Combine(folder, "meanings.txt"), words => (words[0], words[1], words[2]))];
     }
 
     public string? Sign(string name) => signs.GetValueOrDefault(name);
@@ -96,15 +96,6 @@ public sealed class PictureBook
     /// <summary>A star is any text; a rarity at the end of a name, as in "_4", doesn't count.</summary>
     static Regex Pattern(string path) =>
         new("^" + Regex.Escape(path).Replace(@"\*", "(.*?)") + @"(?:_\d)?$", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
-
-    static void Read(string file, Action<string[]> line)
-    {
-        foreach (var (number, _, text) in SourceText.Read(file))
-        {
-            try { line(text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)); }
-            catch (IndexOutOfRangeException) { throw new FormatException($"{file}({number}): too few words"); }
-        }
-    }
 
     /// <summary>"name: shapes", or the shapes on the next lines, further in.</summary>
     static Dictionary<string, string> Drawings(string file)

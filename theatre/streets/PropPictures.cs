@@ -14,8 +14,8 @@ public static class PropPictures
     /// <param name="States">Beside the first one, which has no name.</param>
     public readonly record struct Prop(Vector2 Size, params string[] States);
 
-    [Kept("read once")] static readonly Lazy<Dictionary<string, Prop>> all = new(() => SourceText.Read(Path.Combine(Figures.Cast.Main.Folder, "things", "props.txt")).Select(line => line.Words)
-        .ToDictionary(row => row[0], row => new Prop(new(SourceText.Number(row[1]), SourceText.Number(row[2])), row[3..]), StringComparer.OrdinalIgnoreCase));
+    [Kept("read once")] static readonly Lazy<Dictionary<string, Prop>> all = new(() => SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "things", "props.txt"),
+        row => (Name: row[0], Prop: new Prop(new(SourceText.Number(row[1]), SourceText.Number(row[2])), row[3..]))).ToDictionary(it => it.Name, it => it.Prop, StringComparer.OrdinalIgnoreCase));
 
     public static IReadOnlyDictionary<string, Prop> All => all.Value;
 

@@ -4,8 +4,8 @@ namespace Theatre.Streets;
 public readonly record struct ThingSize(float Width, float Height, float Depth)
 {
     [Kept("read once")] static readonly Lazy<Dictionary<string, ThingSize>> all = new(() =>
-        SourceText.Read(Path.Combine(Figures.Cast.Main.Folder, "things", "street.txt")).Select(line => line.Words)
-            .ToDictionary(row => row[0], row => new ThingSize(SourceText.Number(row[1]), SourceText.Number(row[2]), SourceText.Number(row[3]))));
+        SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "things", "street.txt"),
+            row => (Name: row[0], Size: new ThingSize(SourceText.Number(row[1]), SourceText.Number(row[2]), SourceText.Number(row[3])))).ToDictionary(it => it.Name, it => it.Size));
 
     public static IReadOnlyDictionary<string, ThingSize> All => all.Value;
 }

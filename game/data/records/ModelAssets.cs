@@ -5,7 +5,13 @@ public static class ModelAssets
         Hub.GetResourceCache<T>(path)
         ?? (otherwise == null ? null : Hub.GetResourceCache<T>(otherwise));
 
-    public static SceneObject? Effect(string? name) => string.IsNullOrEmpty(name) ? null : Load<SceneObject>("Fx/" + name);
+    public static SceneObject? Effect(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        var effect = Load<SceneObject>("Fx/" + name);
+        if (effect == null) Log.Missing($"there is no effect \"{name}\"");
+        return effect;
+    }
 
     /// <summary>One of the files, another each time.</summary>
     public static AudioClip? AnySound(IReadOnlyList<string> files) => Any(files) is { } file ? Load<AudioClip>("Audio/" + file) : null;

@@ -50,6 +50,8 @@ public abstract partial class KQStageManager
             return [.. Cells(Utility.RandomChooseNonAlloc(lots)!).Where(cell => cell.Kind != Minion.none).Select(cell => new Pair(cell.Kind, CountOf(cell.Count)))];
         }
 
+        public static bool IsCount(string text) => text is Few or Group or Crowd || byte.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+
         static byte CountOf(string text) => text switch
         {
             Group => Around(5),

@@ -1,0 +1,73 @@
+using Art.Drawings;
+using Art.Figures;
+using Art.Pen;
+using Content;
+using Theatre.Figures;
+using Theatre.Streets;
+
+namespace Workbench;
+
+/// <summary>Mistakes in the texts that pictures are made from. The game forgives them with something plain, so they are looked for here.</summary>
+static class ArtCheck
+{
+    /// <summary>A thing gets its colours from who asks for it.</summary>
+    static readonly Dictionary<string, string> asked = new() { ["a"] = "red", ["b"] = "gold", ["m"] = "steel", ["g"] = "wood" };
+
+    public static IEnumerable<string> Faults() => [.. Effects(), .. Roles(), .. Drawings(), .. Icons(), .. Things()];
+
+    static IEnumerable<string> Effects() => Catalogue.Effects.Effects.SelectMany(effect => effect.Emitters
+        .Select(emitter => Catalogue.Effects.Sprites[emitter.Sprite]).Where(sprite => !Sprites.All.ContainsKey(sprite))
+        .Select(sprite => $"effects.txt: {effect.Name} asks for the sprite \"{sprite}\", which art/drawings/Sprites.cs doesn't draw"));
+
+    static IEnumerable<string> Roles()
+    {
+        foreach (var role in Cast.Main.Roles)
+        {
+            if (!Cast.Main.Has(role.Figure))
+            {
+                yield return $"cast.txt: {role.Id} wants the figure \"{role.Figure}\", but there is no {role.Figure}.svg";
+                continue;
+            }
+            var known = Cast.Main.Body(role).Drawing.Words;
+            foreach (var word in role.Skin.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(word => !word.Contains('=') && !known.Contains(word)))
+                yield return $"cast.txt: {role.Id} wears \"{word}\", which {role.Figure}.svg doesn't know";
+            foreach (var (slot, prop) in role.Held)
+                if (Cast.Main.Props().Find(prop) == null) yield return $"cast.txt: {role.Id} holds {slot}={prop}, which weapons.svg doesn't have";
+        }
+    }
+
+    static IEnumerable<string> Drawings() => Cast.Main.Roles.Where(role => Cast.Main.Has(role.Figure)).Select(role => Cast.Main.Body(role).Drawing)
+        .Append(Cast.Main.Props().Drawing).Distinct().AsParallel().Select(drawing => Mistake(() => Painter.Check(drawing))).OfType<string>();
+
+    /// <summary>Signs and things are read when they are drawn.</summary>
+    static IEnumerable<string> Icons()
+    {
+        var book = PictureBook.Main;
+        foreach (var (file, names, drawing) in new (string, IEnumerable<string>, Func<string, string?>)[] { ("signs.txt", book.Signs, book.Sign), ("things.txt", book.Things, book.Thing) })
+            foreach (var name in names)
+                if (Mistake(() => new Sketch().Add(drawing(name)!, names: file == "things.txt" ? asked : null)) is { } mistake) yield return $"{file}: {name}: {mistake}";
+    }
+
+    /// <summary>What has a size needs a drawing, and the other way round.</summary>
+    static IEnumerable<string> Things() =>
+    [
+        .. Apart("things/street.txt", ThingSize.All.Keys, "art/drawings/Things.cs", Art.Drawings.Things.All.Keys),
+        .. Apart("things/props.txt", PropPictures.All.Keys, "art/drawings/PropPainters.cs", PropPainters.All.Keys),
+    ];
+
+    static IEnumerable<string> Apart(string sizes, IEnumerable<string> sized, string drawings, IEnumerable<string> drawn) =>
+    [
+        .. sized.Except(drawn, StringComparer.OrdinalIgnoreCase).Select(name => $"{sizes}: nobody draws \"{name}\" in {drawings}"),
+        .. drawn.Except(sized, StringComparer.OrdinalIgnoreCase).Select(name => $"{drawings}: \"{name}\" has no size in {sizes}"),
+    ];
+
+    static string? Mistake(Action read)
+    {
+        try
+        {
+            read();
+            return null;
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or IndexOutOfRangeException or KeyNotFoundException) { return error.Message; }
+    }
+}
