@@ -1,7 +1,10 @@
 using Art.Drawings;
 using Art.Figures;
+using Art.Interface;
 using Art.Pen;
 using Content;
+using Desktop;
+using SkiaSharp;
 using Theatre.Figures;
 using Theatre.Streets;
 
@@ -10,10 +13,12 @@ namespace Workbench;
 /// <summary>Mistakes in the texts that pictures are made from. The game forgives them with something plain, so they are looked for here.</summary>
 static class ArtCheck
 {
+    const int Small = 32;                                           // pixels
+
     /// <summary>A thing gets its colours from who asks for it.</summary>
     static readonly Dictionary<string, string> asked = new() { ["a"] = "red", ["b"] = "gold", ["m"] = "steel", ["g"] = "wood" };
 
-    public static IEnumerable<string> Faults() => [.. Effects(), .. Roles(), .. Drawings(), .. Icons(), .. Things()];
+    public static readonly Func<IEnumerable<string>>[] Parts = [Effects, Roles, Weapons, Drawings, Icons, Kinds, Things];
 
     static IEnumerable<string> Effects() => Catalogue.Effects.Effects.SelectMany(effect => effect.Emitters
         .Select(emitter => Catalogue.Effects.Sprites[emitter.Sprite]).Where(sprite => !Sprites.All.ContainsKey(sprite))
@@ -36,6 +41,11 @@ static class ArtCheck
         }
     }
 
+    /// <summary>Two-handed sets share a gun; every other weapon has a drawing of its own.</summary>
+    static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Thing(row._righthand)?.Name))
+        .Where(it => !it.Name.Contains("EX_") && (it.Item3 == null || !it.Name.EndsWith(it.Item3, StringComparison.OrdinalIgnoreCase)))
+        .Select(it => $"Weapon {it.Id}: weapons.svg has no drawing for \"{it.Name}\", so it would look like {it.Item3 ?? "nothing"}");
+
     static IEnumerable<string> Drawings() => Cast.Main.Roles.Where(role => Cast.Main.Has(role.Figure)).Select(role => Cast.Main.Body(role).Drawing)
         .Append(Cast.Main.Props().Drawing).Distinct().AsParallel().Select(drawing => Mistake(() => Painter.Check(drawing))).OfType<string>();
 
@@ -46,6 +56,16 @@ static class ArtCheck
         foreach (var (file, names, drawing) in new (string, IEnumerable<string>, Func<string, string?>)[] { ("signs.txt", book.Signs, book.Sign), ("things.txt", book.Things, book.Thing) })
             foreach (var name in names)
                 if (Mistake(() => new Sketch().Add(drawing(name)!, names: file == "things.txt" ? asked : null)) is { } mistake) yield return $"{file}: {name}: {mistake}";
+    }
+
+    /// <summary>One picture of each kind that icons.txt names is painted; who can't paint it says so.</summary>
+    static IEnumerable<string> Kinds()
+    {
+        var (book, painter) = (PictureBook.Main, new Pictures(PictureBook.Main, Folders.Store));
+        using var surface = SKSurface.Create(new SKImageInfo(Small, Small));
+        foreach (var picture in TableCheck.AskedAssets().Where(asked => asked.Type == typeof(Sprite)).Select(asked => book.Find(asked.Path)).OfType<Recipe>().DistinctBy(recipe => recipe.Kind))
+            painter.Paint(surface.Canvas, picture.Path, new(0, 0, Small, Small));
+        yield break;
     }
 
     /// <summary>What has a size needs a drawing, and the other way round.</summary>

@@ -5,6 +5,7 @@ using System.Text.RegularExpressions;
 using Art.Streets;
 using Content;
 using Content.Templates;
+using Theatre.Figures;
 using Theatre.Streets;
 
 namespace Workbench;
@@ -26,40 +27,44 @@ public static partial class Check
         World.Start();
         Settings.Open(null);
         var faults = new List<string>();
-        Log.ListenWith((level, text) => { if (level == LogLevel.Error) faults.Add(Brief(text)); });
-        Look("", Catalogue.Effects.Faults);
-        Look("", Catalogue.Sounds.Faults);
-        Look("", ArtCheck.Faults());
-        Look("", TableCheck.Complaints());
-        Look("", TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
-        Look("", UnknownDialogues());
+        Log.ListenWith((level, text) => { if (level >= LogLevel.Warning) faults.Add(Brief(text)); });
+        Look(() => Catalogue.Effects.Faults);
+        Look(() => Catalogue.Sounds.Faults);
+        foreach (var part in ArtCheck.Parts) Look(part);
+        Look(TableCheck.Complaints);
+        Look(() => TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
+        Look(UnknownDialogues);
         // Everything else is made from these: a mistake in them is told once, not by each scene that meets it.
         if (faults.Count > 0) return [.. faults.Distinct()];
 
-        foreach (var path in TemplateList.Names) Look($"template {path}: ", Seen(() => Resources.Load<SceneObject>(path) is { } template ? [template] : []));
-        foreach (var district in District.All) Look($"district {district.Name}: ", Painted(district.Name));
+        foreach (var path in TemplateList.Names) Look(() => Resources.Load<SceneObject>(path) is { } template ? Seen(template) : [], $"template {path}: ");
+        foreach (var district in District.All) Look(() => Painted(district.Name), $"district {district.Name}: ");
         foreach (var scene in Scenes.Names)
-            Look($"scene {scene}: ", Seen(() =>
+            Look(() =>
             {
                 Scenes.Open(scene);
-                return World.Roots;
-            }));
-        Look("", UnitCheck.Faults());
+                return World.Roots.SelectMany(Seen);
+            }, $"scene {scene}: ");
+        Look(UnitCheck.Faults);
         return [.. faults.Distinct()];
 
         // What throws is a fault as well, and keeps nobody from finding the others.
-        void Look(string where, IEnumerable<string> found)
+        void Look(Func<IEnumerable<string>> found, string where = "")
         {
-            try { foreach (var fault in found) faults.Add(where + fault); }
-            catch (Exception error) { faults.Add(where + Brief(error.ToString())); }
+            try { foreach (var fault in found()) faults.Add(where + AtHome(fault)); }
+            catch (Exception error) when (error.GetBaseException() is FormatException mistake) { faults.Add(where + AtHome(mistake.Message)); }
+            catch (Exception error) { faults.Add(where + Brief(error.GetBaseException().ToString())); }
         }
     }
+
+    /// <summary>The texts are read beside the program; who mends them does it where they were written.</summary>
+    static string AtHome(string fault) => fault.Replace(Cast.Main.Folder, "content/art");
 
     /// <summary>What happened, and the three innermost places of ours: the cause is often one further out.</summary>
     static string Brief(string error)
     {
         var places = Places().Matches(error).Take(3).Select(place => place.Groups[1].Value).ToArray();
-        var what = error.Split('\n')[0].Trim();
+        var what = AtHome(error.Split('\n')[0].Trim());
         return places.Length == 0 ? what : $"{what} ({string.Join(", from ", places)})";
     }
 
@@ -67,8 +72,6 @@ public static partial class Check
     private static partial Regex Places();
 
     /// <summary>What was forgotten below that object, and pictures that nobody can draw on its labels and over its shops.</summary>
-    static IEnumerable<string> Seen(Func<IEnumerable<SceneObject>> made) => made().SelectMany(Seen);
-
     static IEnumerable<string> Seen(SceneObject top) =>
     [
         .. SceneCheck.Faults(top),

@@ -101,7 +101,11 @@ public sealed partial class Drawing
     /// <summary>Everything that the pictures depend on, for recognising pictures that were made before.</summary>
     public IEnumerable<string> Sources => chain.Select(r => r.ToString(SaveOptions.DisableFormatting)).Append(Skin);
 
-    XElement Load(string file) => XDocument.Load(Path.Combine(folder, file + ".svg"), LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!;
+    XElement Load(string file)
+    {
+        try { return XDocument.Load(Path.Combine(folder, file + ".svg"), LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root!; }
+        catch (XmlException error) { throw new FormatException($"{file}.svg: {error.Message}", error); }
+    }
 
     /// <summary>Where an element stands in its source, such as "vodi.svg(12)", for messages about mistakes.</summary>
     public static string Place(XElement element) => $"{Path.GetFileName(element.BaseUri)}({((IXmlLineInfo)element).LineNumber})";
