@@ -225,10 +225,10 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var paint = view.Paint;
         return paint.Shader switch
         {
-            Shader.Flash => (Tint.Of(view.Colour), Tint.Mark(still ? paint["_EmisColor"] : Colour.Clear, grey)),
+            Shader.Flash => (Tint.Of(view.Colour), Tint.Mark(still ? paint.Glow : Colour.Clear, grey)),
             Shader.Silhouette => (Tint.Of(view.Colour), Tint.Mark(paint.Colour, 1)),
-            Shader.Corpse => (Tint.Of(view.Colour, new(.62f, .58f, .7f)), Tint.Mark(Colour.Clear, 1)),
-            _ => (Tint.Of(view.Colour, paint.Colour), Tint.Mark(paint["_RimColor"], grey)),
+            Shader.Faded => (Tint.Of(view.Colour, new(.62f, .58f, .7f)), Tint.Mark(Colour.Clear, 1)),
+            _ => (Tint.Of(view.Colour, paint.Colour), Tint.Mark(Colour.Clear, grey)),
         };
     }
 

@@ -5,14 +5,14 @@ public enum Shader
 {
     Plain,
 
-    /// <summary>Shines in the paint's "_EmisColor" while the object stands still.</summary>
+    /// <summary>Shines in the paint's <see cref="Paint.Glow"/> while the object stands still.</summary>
     Flash,
 
     /// <summary>One even colour.</summary>
     Silhouette,
 
     /// <summary>Without colour and dark.</summary>
-    Corpse,
+    Faded,
 }
 
 /// <summary>The colours that a view is drawn with. Each view has its own, so one may flash alone.</summary>
@@ -27,12 +27,6 @@ public sealed class Paint
     /// <summary>The picture shown instead of the view's own.</summary>
     [SceneSet] public Sprite? Texture;
 
-    readonly Dictionary<string, Colour> named = [];
-
-    /// <summary>Colours by name, as "_EmisColor" and "_RimColor". None is clear.</summary>
-    public Colour this[string name]
-    {
-        get => named.GetValueOrDefault(name, Colour.Clear);
-        set => named[name] = value;
-    }
+    /// <summary>What a flash shines in.</summary>
+    public Colour Glow = Colour.Clear;
 }

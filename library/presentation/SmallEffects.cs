@@ -51,7 +51,7 @@ public class MivolAudioVolumeFade : Component
 /// <summary>Looks dead once it is told to die, and alive when the pool hands it out again.</summary>
 public class MivolDieToChangeMaterial : Component
 {
-    [SceneSet] public Shader material = Shader.Corpse;
+    [SceneSet] public Shader material = Shader.Faded;
     [SceneSet] public View? rdr;
     Shader materialOrin;
 

@@ -10,10 +10,10 @@ static class PaintScene
         StreetParts.Street(new("green", 5, 40));
         StreetParts.CameraAt(20);
         Show(13, "plain", _ => { });
-        Show(14.6f, "flash", v => (v.Paint.Shader, v.Paint["_EmisColor"]) = (Shader.Flash, Colour.Grey));
-        Show(16.2f, "frozen", v => (v.Paint.Shader, v.Paint["_EmisColor"]) = (Shader.Flash, new(0, 1, 1)));
+        Show(14.6f, "flash", v => (v.Paint.Shader, v.Paint.Glow) = (Shader.Flash, Colour.Grey));
+        Show(16.2f, "frozen", v => (v.Paint.Shader, v.Paint.Glow) = (Shader.Flash, new(0, 1, 1)));
         Show(17.8f, "silhouette", v => v.Paint.Shader = Shader.Silhouette);
-        Show(19.4f, "corpse", v => v.Paint.Shader = Shader.Corpse);
+        Show(19.4f, "faded", v => v.Paint.Shader = Shader.Faded);
         Show(21, "tinted", v => v.Paint.Colour = new(1, .6f, .6f));
         Show(22.6f, "half there", v => v.Colour = Colour.White.With(.5f));
         Show(24.2f, "turned by 60", _ => { }, Turned(60));

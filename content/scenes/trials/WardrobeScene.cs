@@ -5,7 +5,7 @@ namespace Content.Scenes.Trials;
 /// <summary>The title for somebody who has played for long: hundreds of items, all heroes, friends and gems.</summary>
 static class WardrobeScene
 {
-    const int Items = 300;
+    const int Items = 300, Newest = 4;
 
     public static void Build()
     {
@@ -26,6 +26,8 @@ static class WardrobeScene
             item.GenerateRandomAttributes([]);
             me.Inventory.Add(item);
         }
+        // And the last ones of the table, for whoever has just written one.
+        foreach (var row in Sheet.Weapon.Instance.Rows.DistinctBy(row => row._itemid).TakeLast(Newest)) me.Inventory.Add(new(MIVOL.Utility.ParseEnum<ItemId>(row._itemid)) { Level = 1 });
         foreach (var item in hub.NewItemsMark.Skip(12).ToArray()) hub.NewItemsMark.Remove(item);
         hub.Rank.AddRange(me.Relationships);
         MainTitleUI.Build();

@@ -19,7 +19,7 @@ public abstract partial class KQShell
             if (sk.Get<SkeletonView>() is { } view)
             {
                 view.Paint.Shader = Shader.Flash;
-                view.Paint["_EmisColor"] = color;
+                view.Paint.Glow = color;
             }
             yield return new WaitSeconds(duration);
             sk.Enabled = true;
