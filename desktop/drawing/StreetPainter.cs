@@ -36,6 +36,9 @@ sealed class StreetPainter : IDisposable
     /// <summary>Metres over which a failing light stutters, and of what is too long to lose its light at once: the road, the sky.</summary>
     const float Failing = 2.5f, TooLong = 40;
 
+    /// <summary>Shares of its light: between the first two it stutters, and then has only the third.</summary>
+    const float Weak = .35f, Strong = .6f, Stutter = .15f;
+
     Task<Painted>? painting;                                        // until the street is there
     TextureSet? textures;
     Piece[] pieces = [];
@@ -134,7 +137,7 @@ sealed class StreetPainter : IDisposable
     {
         if (float.IsPositiveInfinity(poweredTo) || MathF.Abs(p.B.X - p.A.X) > TooLong) return 1;
         var left = (poweredTo - (float.IsNaN(p.House) ? (p.A.X + p.B.X) / 2 : p.House)) / Failing + 1;
-        return left is > .35f and < .6f ? .15f : Math.Clamp(left, 0, 1);
+        return left is > Weak and < Strong ? Stutter : Math.Clamp(left, 0, 1);
     }
 
     bool Sees(Lens lens, in Piece p)

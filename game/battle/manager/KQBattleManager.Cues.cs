@@ -111,9 +111,8 @@ public partial class KQBattleManager
         {
             MembersToHint.Clear();
             var (hero, enemies) = (manager.MyHero!, manager.teamEnemy.Alives);
-            var middle = manager.cameraPrisoner.OrNull()?.Transform.Position ?? hero.Position;
             foreach (var enemy in enemies)
-                if (Geometry.Distance(enemy.Position, middle) >= InSight) MembersToHint.Add(enemy);
+                if (!manager.Shows(enemy.Position, out _)) MembersToHint.Add(enemy);
             if (MembersToHint.Count == enemies.Count)
                 foreach (var enemy in MembersToHint) Point(hero, enemy.Position - hero.Position);
             Reset();
