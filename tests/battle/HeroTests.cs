@@ -252,11 +252,15 @@ public sealed class HeroTests : HeroBattle
     {
         var hero = Hero();
         var meal = Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]")!.Copy(hero.Position, Quaternion.Identity);
+        var picked = 0;
+        hero.ItemCollector.Picked += (_, _) => picked++;
         Ticks(60);
         Assert.True(meal.Active);
+        Assert.Equal(0, picked);
         hero.Hp.rate = .5f;
         Run(() => hero.Hp.rate > .5f, 60);
         Assert.Equal(.7f, hero.Hp.rate, .01f);
+        Assert.Equal(1, picked);
     }
 
     /// <summary>The end of a battle sweeps up what was dropped, also what has vanished: the item counts once, and nothing flies.</summary>

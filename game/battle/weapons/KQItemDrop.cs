@@ -343,6 +343,7 @@ public class KQItemCollector : MivolHVSAction
     {
         if (other.Get<KQItemDrop>() is not { Destroyed: false } drop) return;
         drop.pickup(this);
+        if (other.Enabled) return;                                  // it was left where it lies
         args.ItemDrop = drop;
         Picked(this, args);
     }
