@@ -34,15 +34,16 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
     public KQBehaviourTeam(KQTeam team, IKQTeamMember self, float distance, float cooldown, T state) : base(self, cooldown, state) =>
         (_team, Distance) = (team, distance);
 
-    public override bool Executable
+    public override bool Executable => Ready && WithinReach != null;
+
+    IKQTeamMember? WithinReach
     {
         get
         {
-            if (!Ready) return false;
             var alive = _team.Alives;
             for (var i = 0; i < alive.Count; i++)
-                if (CheckMemberOkay(alive[i])) return true;
-            return false;
+                if (CheckMemberOkay(alive[i])) return alive[i];
+            return null;
         }
     }
 
@@ -72,6 +73,8 @@ public class KQBehaviourTeam<T> : KQBehaviour<T>
         var strayed = me.Owner is { Exists: true } owner && Vector3.Distance(at, owner.Position) > FromOwner;
         if (strayed) feet = me.Owner!.MovingTarget;
         if (strayed || goal != null) home = null;
+        // On the way to a rally point he turns round to whom he strikes.
+        if (destination.IsAlive() && WithinReach is { } struck) look = struck.Position;
         return new(feet, look);
     }
 

@@ -69,6 +69,10 @@ public sealed class DecisionTests : BattleTest
         var near = Spawn(Battle.teamAlly, -8);
         Assert.Equal((-8 + 2.3f, -8f), (claw.FindTargetPosition(unit, null).positionFeet.X, claw.FindTargetPosition(unit, null).positionLook.X));
         Assert.Equal(9, claw.FindTargetPosition(unit, rally).positionLook.X);
+        // Whom he strikes on the way he looks at.
+        var behind = Spawn(Battle.teamAlly, -3);
+        Assert.Equal((9 - 2.3f, -3f), (claw.FindTargetPosition(unit, rally).positionFeet.X, claw.FindTargetPosition(unit, rally).positionLook.X));
+        behind.Die();
         (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (3, 9);
         Assert.Equal(-4, claw.FindTargetPosition(unit, null).positionFeet.X);
         near.Die();
