@@ -13,6 +13,7 @@ public class MivolFxShake : Component
     [SceneSet] public Curve curve = Curve.Straight(0, 0, 1, 1);
     Vector3 posOrin;
     float _timeRecored, _value;
+    bool shaking;
 
     protected override void OnCreated()
     {
@@ -27,7 +28,9 @@ public class MivolFxShake : Component
         Enabled = true;
         CancelCalls();
         (_timeRecored, _value) = (Clock.Time, value + Chance.Looks.Value * noise);
-        if (space == MivolSpace.World) posOrin = target!.Position;
+        // Shaken again while it shakes, it goes back to where it stood at first.
+        if (space == MivolSpace.World && !shaking) posOrin = target!.Position;
+        shaking = true;
         CallLater(nameof(_start), time);
     }
 
@@ -50,6 +53,7 @@ public class MivolFxShake : Component
 
     public void end()
     {
+        shaking = false;
         if (target.IsGone() || !hasOrinPos) return;
         if (space == MivolSpace.World) target.Position = posOrin;
         else target.LocalPosition = posOrin;

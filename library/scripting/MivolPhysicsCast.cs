@@ -30,7 +30,7 @@ public class MivolPhysicsCast : MivolBehaviour
 
     void React(Vector3 point)
     {
-        if (target.IsAlive()) target.Transform.Position = point;
+        if (target.IsAlive() && distance != 0) target.Transform.Position = point;
         if (sendMsgToSelf != "") Object.Send(sendMsgToSelf, needed: true);
         if (sendMsgToHit == "") return;
         foreach (var found in colliders) found.Object.Send(sendMsgToHit);

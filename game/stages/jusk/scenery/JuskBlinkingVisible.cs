@@ -15,6 +15,7 @@ public class JuskBlinkingVisible : Component
         views = Object.AllBelow<View>();
         myBoxCol = Get<Collider>();
         (blankTime, blankTimer, timer, hidden, last) = (initBlankTime, 0, 0, false, false);
+        Show(true);
     }
 
     protected override void OnUpdate()
@@ -32,7 +33,12 @@ public class JuskBlinkingVisible : Component
         hidden = !hidden;
         last = hidden && timer >= fadeoutTime;
         if (!hidden && blankTime > minBlankTime) blankTime *= fadeoutRate;
+        Show(!hidden);
+    }
+
+    void Show(bool shown)
+    {
         foreach (var view in views)
-            if (view.IsAlive()) view.Colour = view.Colour.With(hidden ? 0 : 1);
+            if (view.IsAlive()) view.Colour = view.Colour.With(shown ? 1 : 0);
     }
 }
