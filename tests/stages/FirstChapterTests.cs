@@ -31,7 +31,8 @@ public sealed class FirstChapterTests
     [Fact]
     public void A_veteran_comes_home_from_the_first_evening_in_his_own_things()
     {
-        var (hammer, dashes) = (new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3), 0);
+        // The jacket of his first evening hangs in the wardrobe.
+        var (hammer, jacket, dashes) = (new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3), new KQBackendDataItem(ItemId.standard_armor) { ObjectId = "one_armor_standard" }, 0);
         static int Dashes() => Brivor.Instance.UserData.Inventory.Count(item => item.IdData == nameof(ItemId.icon_Skills_Dash_3));
         var run = new StageRun("mapSunset1_story01", before: () =>
         {
@@ -39,12 +40,15 @@ public sealed class FirstChapterTests
             Brivor.Instance.GetResourceCache<KQDummy.KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
             var me = Brivor.Instance.UserData;
             me.CompaignProgress = 30;
+            me.Inventory.RemoveAll(item => item.ObjectId == jacket.ObjectId);
             me.Inventory.Add(hammer);
+            me.Inventory.Add(jacket);
             me.Heros[me.HeroMain].Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = hammer.ObjectId;
             dashes = Dashes();
         });
         Assert.True(run.Wins(seconds: 600), run.Story);
         Assert.Equal((hammer, dashes), (Brivor.Instance.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].GetItem(), Dashes()));
+        Assert.Contains(jacket, Brivor.Instance.UserData.Inventory);
     }
 
     /// <summary>A page gives time to read: nobody is hurt meanwhile, and the key that it teaches turns it.</summary>

@@ -26,6 +26,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     [SceneSet] public bool bQuest = true;
 
     KQBackendDataHeroSlot[]? own;
+    KQBackendDataItem[] lent = [];
 
     protected static KQMHero.Name Hero => Me.HeroMain;
 
@@ -39,7 +40,9 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         base.beforeBattleManagerInitialized();
         var hero = Me.Heros[Hero];
         if (hero.CompaignProgress > 0) own = [.. hero.Slots];
+        var bag = Me.Inventory.ToArray();
         HeroSlotsForDemo();
+        lent = [.. Me.Inventory.Except(bag)];
     }
 
     /// <summary>Who plays the evening again has his own things on when he comes home, and no second set of the lesson's.</summary>
@@ -48,8 +51,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         FindControls();
         if (own == null) return;
         var places = Me.Heros[Hero].Slots;
-        var lent = places.Select(place => place.ItemObjectId).Except(own.Select(place => place.ItemObjectId)).ToHashSet();
-        Me.Inventory.RemoveAll(item => lent.Contains(item.ObjectId));
+        Me.Inventory.RemoveAll(lent.Contains);
         places.Clear();
         foreach (var place in own) places.Add(place);
     }
