@@ -93,8 +93,8 @@ static class Activation
     {
         if (World.Building) return;
         var should = component.Enabled && component.WasCreated && !component.Destroyed && component.Object.Active;
-        if (should == component.Running) return;
-        component.Running = should;
+        if (should == component.Live) return;
+        component.Live = should;
         try
         {
             if (should)

@@ -21,9 +21,6 @@ public abstract class Component
 
     internal List<Routine>? OwnRoutines;
 
-    /// <summary>True while the enabled hook was the last one of the pair to run.</summary>
-    internal bool Running;
-
     public bool Enabled
     {
         get => enabled;
@@ -35,8 +32,8 @@ public abstract class Component
         }
     }
 
-    /// <summary>Enabled, on an active object: it gets frames, steps and contacts.</summary>
-    public bool Live => Running;
+    /// <summary>Enabled, on an active object: it gets frames, steps and contacts. True from its enabled hook to its disabled one.</summary>
+    public bool Live { get; internal set; }
 
     internal void Attach(SceneObject owner) => Object = owner;
 

@@ -36,6 +36,8 @@ public sealed class SceneObject
     internal Pool.Shelf? Shelf { get; set; }
 
     public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The same list for the engine's own loops. Its first one is always the transform.</summary>
     internal List<Component> Parts => components;
 
     /// <summary>The object's own switch; whether it is seen depends on its parents too, see <see cref="Active"/>.</summary>

@@ -16,6 +16,8 @@ public sealed class Transform : Component
 
     /// <summary>The direct children in order, as they are now: a loop over them may move or destroy them.</summary>
     public IReadOnlyList<Transform> Children => snapshot ??= [.. children];
+
+    /// <summary>The list itself: for the engine's own loops, which allocate nothing.</summary>
     internal List<Transform> Below => children;
 
     /// <summary>Called when the pose changes, once until it is read again. Colliders follow their object by it.</summary>

@@ -96,7 +96,7 @@ public static class World
         for (var i = 0; i < count; i++)
         {
             var component = starting[i];
-            if (!component.Running || component.WasStarted) continue;
+            if (!component.Live || component.WasStarted) continue;
             component.WasStarted = true;
             try { component.OnStart(); }
             catch (Exception error) { Log.Error(error, component); }

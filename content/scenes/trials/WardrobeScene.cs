@@ -27,7 +27,7 @@ static class WardrobeScene
             me.Inventory.Add(item);
         }
         // And the last ones of the table, for whoever has just written one.
-        foreach (var row in Sheet.Weapon.Instance.Rows.DistinctBy(row => row._itemid).TakeLast(Newest)) me.Inventory.Add(new(MIVOL.Utility.ParseEnum<ItemId>(row._itemid)) { Level = 1 });
+        foreach (var row in Sheet.Weapon.Instance.Rows.DistinctBy(row => row._itemid).TakeLast(Newest)) me.Inventory.Add(new KQBackendDataItem(row._itemid) { Level = 1 });
         foreach (var item in hub.NewItemsMark.Skip(12).ToArray()) hub.NewItemsMark.Remove(item);
         hub.Rank.AddRange(me.Relationships);
         MainTitleUI.Build();
