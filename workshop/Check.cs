@@ -31,10 +31,11 @@ public static partial class Check
         Look(() => Catalogue.Effects.Faults);
         Look(() => Catalogue.Sounds.Faults);
         foreach (var part in ArtCheck.Parts) Look(part);
+        // Tables name what the texts hold, and all else is made from both: a mistake is told once, not by everything that meets it.
+        if (faults.Count > 0) return [.. faults.Distinct()];
         Look(TableCheck.Complaints);
         Look(() => TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
         Look(UnknownDialogues);
-        // Everything else is made from these: a mistake in them is told once, not by each scene that meets it.
         if (faults.Count > 0) return [.. faults.Distinct()];
 
         foreach (var path in TemplateList.Names) Look(() => Resources.Load<SceneObject>(path) is { } template ? Seen(template) : [], $"template {path}: ");
@@ -52,9 +53,15 @@ public static partial class Check
         void Look(Func<IEnumerable<string>> found, string where = "")
         {
             try { foreach (var fault in found()) faults.Add(where + AtHome(fault)); }
-            catch (Exception error) when (error.GetBaseException() is FormatException mistake) { faults.Add(where + AtHome(mistake.Message)); }
-            catch (Exception error) { faults.Add(where + Brief(error.GetBaseException().ToString())); }
+            catch (Exception error) { faults.Add(where + (Mistake(error) is { } mistake ? AtHome(mistake.Message) : Brief(error.GetBaseException().ToString()))); }
         }
+    }
+
+    /// <summary>Who reads a text says which line it was; who asked for it knows no more.</summary>
+    static FormatException? Mistake(Exception? error)
+    {
+        while (error is not (null or FormatException)) error = error.InnerException;
+        return (FormatException?)error;
     }
 
     /// <summary>The texts are read beside the program; who mends them does it where they were written.</summary>
