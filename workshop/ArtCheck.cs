@@ -18,7 +18,7 @@ static class ArtCheck
     /// <summary>A thing gets its colours from who asks for it.</summary>
     static readonly Dictionary<string, string> asked = new() { ["a"] = "red", ["b"] = "gold", ["m"] = "steel", ["g"] = "wood" };
 
-    public static readonly Func<IEnumerable<string>>[] Parts = [Effects, Roles, Weapons, Drawings, Icons, Kinds, Things];
+    public static readonly Func<IEnumerable<string>>[] Parts = [Effects, Roles, Drawings, Icons, Kinds, Things];
 
     static IEnumerable<string> Effects() => Catalogue.Effects.Effects.SelectMany(effect => effect.Emitters
         .Select(emitter => Catalogue.Effects.Sprites[emitter.Sprite]).Where(sprite => !Sprites.All.ContainsKey(sprite))
@@ -42,7 +42,7 @@ static class ArtCheck
     }
 
     /// <summary>Two-handed sets share a gun; every other weapon has a drawing of its own.</summary>
-    static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Thing(row._righthand)?.Name))
+    public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Thing(row._righthand)?.Name))
         .Where(it => !it.Name.Contains("EX_") && (it.Item3 == null || !it.Name.EndsWith(it.Item3, StringComparison.OrdinalIgnoreCase)))
         .Select(it => $"Weapon {it.Id}: weapons.svg has no drawing for \"{it.Name}\", so it would look like {it.Item3 ?? "nothing"}");
 

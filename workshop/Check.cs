@@ -35,6 +35,7 @@ public static partial class Check
         if (faults.Count > 0) return [.. faults.Distinct()];
         Look(TableCheck.Complaints);
         Look(() => TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
+        Look(ArtCheck.Weapons);
         Look(UnknownDialogues);
         if (faults.Count > 0) return [.. faults.Distinct()];
 
