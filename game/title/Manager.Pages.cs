@@ -1,7 +1,7 @@
 namespace Halvemont.MobileGameBrivor.Maintitle2;
 
 /// <summary>The pages, and which trigger leads from where to where.</summary>
-public partial class Manager
+public partial class Manager : IChecked
 {
     public enum Page
     {
@@ -46,6 +46,11 @@ public partial class Manager
 
     /// <summary>All fields above that hold a page.</summary>
     public StateData[] GetPages => _states ??= [.. typeof(Manager).GetFields().Select(it => it.GetValue(this)).OfType<StateData>()];
+
+    public IEnumerable<string> Faults() =>
+        from page in GetPages
+        where page.GetType().GetFields().Where(it => it.IsDefined(typeof(SceneSetAttribute), true)).All(it => it.GetValue(page) == null)
+        select $"nobody has built the page {page.GetType().Name}: content/templates/title/TitlePages.cs has no line for it";
 
     /// <summary>The page that is open.</summary>
     public Page State => _facilityStateMachine?.State ?? Page.Root;

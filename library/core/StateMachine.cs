@@ -30,6 +30,7 @@ public class StateMachine<TState, TTrigger> : Engine.StateMachine<TState, TTrigg
     // Ordinary play fires triggers that the present state has no use for; only a strict test wants to hear of them.
     static void Refuse(TState state, TTrigger trigger)
     {
+        EventLog.Write($"{typeof(TState).Name} {state} has no rule for {trigger}");
         if (StateMachines.Strict) throw new InvalidOperationException($"State:{state},Trigger:{trigger}");
     }
 }
