@@ -16,10 +16,20 @@ static class UnitCheck
         foreach (var path in TemplateList.Names.Where(name => name.StartsWith("Shells/[", StringComparison.Ordinal)))
         {
             if (MivolPoolPoolKit.spawn(Resources.Load<SceneObject>(path), new(10, KQShell.Hip, 3), despawnAfter: 0)?.Get<KQShellMinion>() is not { } unit) continue;
-            unit.initialize(battle.teamEnemy, appear: false);
+            if (Trouble(() => unit.initialize(battle.teamEnemy, appear: false)) is { } trouble) yield return $"{unit.GetType().Name}: {trouble}";
             if (unit is KQShellMinionStandIn && minds[unit.DataId].FirstOrDefault() is { } mind) yield return $"{unit.DataId} fights like the common zombie: content/templates/Units.cs has no line for {mind.Name}";
             if (unit is not KQShellMinionStandIn && Brivor.Instance.Model.shells.find(unit.DataId) == null) yield return $"{unit.DataId} has no row in StandardEnemy";
             unit.despawn();
         }
+    }
+
+    static string? Trouble(Action live)
+    {
+        try
+        {
+            live();
+            return null;
+        }
+        catch (Exception error) { return error.Message; }
     }
 }
