@@ -78,6 +78,20 @@ public sealed class PlaceTests : HeroBattle
     }
 
     [Fact]
+    public void Who_is_thrown_flies_against_the_wall()
+    {
+        var hero = Hero();
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (-5, 5);
+        hero.Position = hero.MovingTarget = new(11.5f, KQShell.Hip, 0);
+        Strike(hero, .01f, control: new(KQMControl.Type.blowaway, 1, 1));
+        for (var i = 0; i < 90; i++)
+        {
+            Ticks(1);
+            Assert.InRange(hero.Position.X, 11, 12.2f);
+        }
+    }
+
+    [Fact]
     public void A_fall_out_of_the_street_is_a_death()
     {
         var unit = Spawn();

@@ -181,11 +181,9 @@ public abstract partial class KQShell
         if (battleManager is not { } battle) return;
         if (FallsToDeath(battle)) return;
         if (!_InBattleMode || isHologram || !battle.InControlMode || !BeCameraPrisoned || battle.MyHero.IsGone()) return;
-        // Friends must be able to reach who has fallen.
-        if (Dead && Rescuable) StayBetweenWalls(battle);
-        if (Dead || inControl) return;
-        TeammateLeash(Clock.Delta);
-        StayBetweenWalls(battle);
+        if (!Dead && !inControl) TeammateLeash(Clock.Delta);
+        // Friends must be able to reach who has fallen. Who is thrown flies against the wall: he would jump back as he gets up.
+        if (!Dead || Rescuable) StayBetweenWalls(battle);
     }
 
     public virtual float HealthPercentPerSecondScaller => 1;
