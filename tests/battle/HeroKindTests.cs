@@ -158,6 +158,27 @@ public sealed class HeroKindTests : HeroBattle
     }
 
     [Fact]
+    public void The_slow_world_runs_as_usual_from_the_last_enemy_to_the_next()
+    {
+        var hero = Hero();
+        var enemy = Spawn(x: 8);
+        Ultimate(hero);
+        void Expect(float world, float team)
+        {
+            Ticks(2);
+            Assert.Equal(world, Clock.Scale, .001f);
+            Assert.Equal(team, hero.TimeSpeed * Clock.Scale, .001f);
+        }
+        Expect(.15f, .7f);
+        Kill(enemy, hero);
+        Expect(1, 1);
+        Spawn(x: 9);
+        Expect(.15f, .7f);
+        hero.fury.rate = 0;
+        Expect(1, 1);
+    }
+
+    [Fact]
     public void Rizade_kicks_whoever_is_near_and_needs_a_rest_after_it()
     {
         var hero = (KQShellHeroPepper)Hero(KQMHero.Name.Rizade, [Ids.Pepper2BallKick], (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3));

@@ -28,7 +28,9 @@ public partial class KQShellHeroPepper : KQShellHero
     KQShellStateAction? _statePepperDash;
     StateBallKick? _stateBallKick;
     SceneObject? clock;
-    bool worldIsSlow;
+    KQMBuff? quick;
+    float slowPace;
+    bool worldIsSlow, nobodyLeft;
 
     public override KQMHero.Name heroName => KQMHero.Name.Rizade;
     public override Ids UltimateId => Ids.PepperBulletTime;
@@ -79,10 +81,10 @@ public partial class KQShellHeroPepper : KQShellHero
         if (worldIsSlow) theWorldEnd();
         worldIsSlow = true;
         const Ids talent = Ids.PepperBulletTime, aura = Ids.Pepper1TheWorldAuro, longer = Ids.Pepper4Duration;
-        var pace = 1 - Worth(talent, 0) / 100;
-        Clock.Scale = pace;
-        if (battleManager?.BackgroundMusic is { Destroyed: false } music) music.Pitch = MusicInSlowWorld;
-        EventLog.Write($"{heroName} slows the world down to {pace:0.00}");
+        slowPace = 1 - Worth(talent, 0) / 100;
+        nobodyLeft = NobodyToFight;
+        SetPace(slowPace, MusicInSlowWorld);
+        EventLog.Write($"{heroName} slows the world down to {slowPace:0.00}");
 
         var damage = Worth(talent, 1);
         if (contains(aura))
@@ -96,7 +98,7 @@ public partial class KQShellHeroPepper : KQShellHero
             Take(GiftOfStat(longer, Group.increase_critical_strike_chance_percent, Worth(longer, 0)));
             Take(Gift(longer, Group.increase_critical_strike_damage_percent, Worth(longer, 1)));
         }
-        var quick = Gift(KQMBuff.Ids.PepperTheWorld, talent, default, PaceInSlowWorld / pace, effect: FX_PlusDamage_Ground_Loop);
+        quick = Gift(KQMBuff.Ids.PepperTheWorld, talent, default, PaceInSlowWorld / slowPace, effect: FX_PlusDamage_Ground_Loop);
         quick.Description = GetAbility(talent)!.Name;               // a pace says nothing in percent
         foreach (var mate in Team.Alives)
         {
@@ -126,6 +128,32 @@ public partial class KQShellHeroPepper : KQShellHero
         }
     }
 
+    static bool NobodyToFight => battleManager?.teamEnemy.Alives.Count == 0;
+
+    static void SetPace(float world, float music)
+    {
+        Clock.Scale = world;
+        if (battleManager?.BackgroundMusic is { Destroyed: false } song) song.Pitch = music;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (worldIsSlow && nobodyLeft != NobodyToFight) Breathe();
+    }
+
+    /// <summary>
+    /// When the last enemy has fallen time runs as usual until the next one comes. Whoever is on his way would else be
+    /// waited for seven times as long.
+    /// </summary>
+    void Breathe()
+    {
+        nobodyLeft = !nobodyLeft;
+        SetPace(nobodyLeft ? 1 : slowPace, nobodyLeft ? 1 : MusicInSlowWorld);
+        quick!.value = nobodyLeft ? 1 : PaceInSlowWorld / slowPace;
+        foreach (var mate in Team.Alives.OfType<KQShell>()) mate.buffRefresh();
+    }
+
     /// <summary>Her death ends it too. What slows the world without her stays as it is.</summary>
     public override void UltimateEnd()
     {
@@ -138,9 +166,8 @@ public partial class KQShellHeroPepper : KQShellHero
         worldIsSlow = false;
         if (clock.IsAlive()) MivolPoolPoolKit.despawn(clock);
         clock = null;
-        Clock.Scale = 1;
+        SetPace(1, 1);
         skeletonAnimation.TimeScale = 1;
-        if (battleManager?.BackgroundMusic is { Destroyed: false } music) music.Pitch = 1;
         foreach (var mate in Team.Alives) mate.RemoveAllBuffWithId(this, KQMBuff.Ids.PepperTheWorld);
         foreach (var buff in TheWorldBuffes)
             if (buffes.Contains(buff)) buffRemove(buff);
