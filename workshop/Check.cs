@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
@@ -41,12 +42,15 @@ public static partial class Check
 
         foreach (var path in TemplateList.Names) Look(() => Resources.Load<SceneObject>(path) is { } template ? Seen(template) : [], $"template {path}: ");
         foreach (var district in District.All) Look(() => Painted(district.Name), $"district {district.Name}: ");
+        var unused = Scripts();
         foreach (var scene in Scenes.Names)
             Look(() =>
             {
                 Scenes.Open(scene);
+                foreach (var script in World.Roots.SelectMany(root => root.AllBelow<KQStageManager>())) unused.Remove(script.GetType());
                 return World.Roots.SelectMany(Seen);
             }, $"scene {scene}: ");
+        Look(() => unused.Select(script => $"no scene plays {script.Name}: a line for its street is missing in content/scenes/stages"));
         Look(UnitCheck.Faults);
         return [.. faults.Distinct()];
 
@@ -56,6 +60,14 @@ public static partial class Check
             try { foreach (var fault in found()) faults.Add(where + AtHome(fault)); }
             catch (Exception error) { faults.Add(where + (Mistake(error) is { } mistake ? AtHome(mistake.Message) : Brief(error.GetBaseException().ToString()))); }
         }
+    }
+
+    /// <summary>All that play a mission: not what others build on, nor the one for missions without a script.</summary>
+    static HashSet<Type> Scripts()
+    {
+        var all = typeof(KQStageManager).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(KQStageManager))).ToArray();
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        return [.. all.Except(all.Select(type => type.BaseType!)).Where(type => type != typeof(KQStageAuto) && type.GetMethods(own).Length > 0)];
     }
 
     /// <summary>Who reads a text says which line it was; who asked for it knows no more.</summary>
