@@ -67,7 +67,7 @@ public static partial class Check
     {
         var all = typeof(KQStageManager).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(KQStageManager))).ToArray();
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        return [.. all.Except(all.Select(type => type.BaseType!)).Where(type => type != typeof(KQStageAuto) && type.GetMethods(own).Length > 0)];
+        return [.. all.Except(all.Select(type => type.BaseType!)).Where(type => !type.IsAbstract && type != typeof(KQStageAuto) && type.GetMethods(own).Length > 0)];
     }
 
     /// <summary>Who reads a text says which line it was; who asked for it knows no more.</summary>
