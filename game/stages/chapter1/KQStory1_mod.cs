@@ -86,6 +86,13 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         BattleManager.FreezeAll = false;
     }
 
+    /// <summary>A light goes out when he has come: it calls nobody back during the next lesson.</summary>
+    void WhenHeroFollows(MivolHVSConditionCollider light, Action then) => WhenHeroComes(light, () =>
+    {
+        Hide(light.Object);
+        then();
+    });
+
     // Moving
 
     public override IEnumerator section01() => tutorialStart();
@@ -115,7 +122,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         Quest("移動練習");
         yield return new WaitSeconds(.1f);
         Arrow();
-        WhenHeroComes(_triggerLight01!, () =>
+        WhenHeroFollows(_triggerLight01!, () =>
         {
             Hide(_CamGuard1);
             Show(_CamGuard2);
@@ -198,7 +205,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         HideQuest();
         yield return new WaitSeconds(1);
         Arrow();
-        WhenHeroComes(_triggerLight02!, () =>
+        WhenHeroFollows(_triggerLight02!, () =>
         {
             HideArrow();
             goToSection(7);
@@ -284,7 +291,7 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         else HideQuest();
         yield return new WaitSeconds(1);
         Show(trigger!.Object, _Supply2);
-        WhenHeroComes(_triggerLight04!, () =>
+        WhenHeroFollows(_triggerLight04!, () =>
         {
             Hide(_CamGuard2);
             Show(_CamGuard3);
