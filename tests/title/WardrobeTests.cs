@@ -75,6 +75,18 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal((true, false), (Canvas.Picture.Any(it => it.Part.Object.Name == "Confirm"), Canvas.Picture.Any(it => it.Part.Object.Name == "Heavy")));
     }
 
+    /// <summary>The first evening's arrows lead through a place and its button.</summary>
+    [Fact]
+    public void Who_only_confirms_keeps_every_weapon_in_its_place()
+    {
+        Hub.NewItemsMark.Clear();
+        string?[] Carried() => [.. Hero.Slots.Select(slot => slot.ItemObjectId)];
+        var before = Carried();
+        Input.From(new InputScript("1 click Gears\n2 click Slot:0\n3 click Confirm\n4 click Slot:1\n5 click Confirm"));
+        Ticks(6 * 60);
+        Assert.Equal(before, Carried());
+    }
+
     [Fact]
     public void Ten_capsules_and_a_week_of_luck()
     {

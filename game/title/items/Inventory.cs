@@ -74,9 +74,23 @@ public partial class Manager
             catetory = Category;
             Shelf.Pagger.Page = 0;
             ItemsThisCategory = Items(catetory);
-            Selected = ItemsThisCategory.FirstOrDefault();
+            Selected = Offered;
             Redraw();
             RefreshCategory();
+        }
+
+        /// <summary>For a place of the hero something new, else what is in it: who only confirms moves no other weapon out of its place.</summary>
+        KQBackendDataItem? Offered
+        {
+            get
+            {
+                var first = ItemsThisCategory.FirstOrDefault();
+                if (InFactory || Manager.State == Page.SlaveResource) return first;
+                var free = ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData())).ToArray();
+                return free.FirstOrDefault(Hub.NewItemsMark.Contains)
+                    ?? ItemsThisCategory.FirstOrDefault(item => item.ObjectId == SlotSelected?.ItemObjectId)
+                    ?? free.FirstOrDefault() ?? first;
+            }
         }
 
         string Purpose => Manager.State switch
@@ -134,7 +148,7 @@ public partial class Manager
         {
             catetory = mask;
             ItemsThisCategory = Items(catetory);
-            if (ItemsThisCategory.Length > 0) Selected = ItemsThisCategory[0];
+            if (ItemsThisCategory.Length > 0) Selected = Offered;
             Redraw();
             RefreshCategory();
         });
