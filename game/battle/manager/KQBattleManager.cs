@@ -38,7 +38,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
 
     bool _TalkingCoolingDown;
     bool standing;
-    IReadOnlyList<IKQTeamMember> enemiesBefore = [];
+    IReadOnlyList<IKQTeamMember> LastEnemyTeamPopulation = [];
     float _timeStartBattle;
     AudioListener? _audioListener;
 
@@ -141,8 +141,8 @@ public partial class KQBattleManager : Component, IKQMissionResult
     void OnEnemyLeaved(object? sender, KQTeam.Report report)
     {
         if (teamEnemy.Alives.Count > 0) return;
-        var before = enemiesBefore;
-        enemiesBefore = [];
+        var before = LastEnemyTeamPopulation;
+        LastEnemyTeamPopulation = [];
         TellOfClearStreet(before);
     }
 
@@ -157,8 +157,8 @@ public partial class KQBattleManager : Component, IKQMissionResult
         Updaters.Update(Clock.Delta);
         if (shakingTheCamera) JuskCameraShake();
         if (_teamEnemy.IsGone()) return;
-        var (enemies, before) = (_teamEnemy.Alives, enemiesBefore);
-        enemiesBefore = enemies;
+        var (enemies, before) = (_teamEnemy.Alives, LastEnemyTeamPopulation);
+        LastEnemyTeamPopulation = enemies;
         if (enemies.Count == 0 && before.Count > 0) TellOfClearStreet(before);
         // A lesson's key is meant for the fight. What is pressed on any other page that stops it isn't, nor is the press that leaves the page.
         var stands = Clock.Paused && LessonPage.Open == null;
