@@ -36,8 +36,8 @@ static class Finds
         ["red_story25"] = "tomb@58 tank@88",
         ["red_story26"] = "treasure@54 tank@84",
         ["red_story27"] = "gift@52 ball@68 tomb@84",
-        ["red_story28"] = "tank@56 treasure@84",
-        ["red_story29"] = "tank@50 gift@78",
+        ["red_story28"] = "tank@56 treasure@64",
+        ["red_story29"] = "tank@50 gift@72",
         ["red_story30"] = "meal@42 meal@54",
 
         ["KQSceneStory31"] = "gift@54 tank@66",
