@@ -14,7 +14,8 @@ public partial class KQBattleManager
     const float MusicStepsBack = 1;
     const string LastBlowSound = "lastBlow";
 
-    bool lastBlow;
+    /// <summary>The mission is decided: nobody else gets up to fight.</summary>
+    public bool LastBlowFell { get; private set; }
 
     /// <summary>The picture comes close.</summary>
     public bool CloseUp { get; private set; }
@@ -23,8 +24,8 @@ public partial class KQBattleManager
     public void LastBlow(IReadOnlyList<IKQTeamMember> fallen)
     {
         // Who lies on the ground himself has another page before him, and a story has the picture for itself.
-        if (lastBlow || fallen.Count == 0 || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
-        lastBlow = true;
+        if (LastBlowFell || fallen.Count == 0 || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
+        LastBlowFell = true;
         EventLog.Write("the last blow");
         StartRoutine(HoldBreath(hero, fallen.Select(member => member.Position).MinBy(place => Geometry.Distance(place, hero.Position))));
     }

@@ -89,8 +89,8 @@ public class JuskTombTriggerReport : Component
             yield return new WaitSeconds(i == 0 ? UntilFirst : BetweenZombies);
             Rest(animFront);
             if (bDestroied) yield break;
-            // Nobody rises while somebody talks, nor among the cheers.
-            while (Hub.BattleManager is { InControlMode: false } or { Won: true }) yield return null;
+            // Nobody rises while somebody talks, nor when the mission is decided.
+            while (Hub.BattleManager is { InControlMode: false } or { LastBlowFell: true } or { Won: true }) yield return null;
             Play(animFront, "TombLight");
             yield return new WaitSeconds(Light);
             enemy[i].Object.SetActive(true);
