@@ -43,6 +43,7 @@ public abstract partial class KQShellMinion
     }
 
     /// <summary>A ring on the ground, exactly as wide as what will happen there.</summary>
+    /// <param name="place">At the height of a unit's middle, as its Position: from its feet the ring would lie too near.</param>
     protected static void WarnAround(Vector3 place, float radius)
     {
         if (AttackWarning(place, FX_WayWarning_Circle) is { } ring) ring.Transform.LocalScale = new(radius / RingRadius);
