@@ -2,7 +2,8 @@ namespace Content.Scenes.Stages;
 
 /// <summary>
 /// What can be broken and eaten in the streets of the missions, at metres along the street: between the fights, away from where somebody
-/// talks or is led, and few enough to stay a find. Meals lie between two stretches, where the next one is hard.
+/// talks or is led, and few enough to stay a find. Meals lie between two stretches, where the next one is hard; rations
+/// keep up who comes alone, whom nobody helps up.
 /// </summary>
 static class Finds
 {
@@ -16,29 +17,30 @@ static class Finds
         ["mapSunset5_story05"] = "gift@56 tank@86",
         ["mapSunset8_story06"] = "tank@46 ball@58 gift@70",
         ["mapSunset8_story08"] = "treasure@52 tank@92",
-        ["mapSunset2_story09"] = "meal@37 meal@51",
+        ["mapSunset2_story09"] = "ration@37 ration@51",
         ["mapSunset1_story10"] = "tank@54 gift@78",
 
         ["mapNight1_story11"] = "gift@40 tomb@62 treasure@74 tank@92",
-        ["mapNight2_story12"] = "tank@56 tomb@63 treasure@90 tomb@96 meal@43",
-        ["mapNight2_story13"] = "dented@30 dented@35 gift@50 dented@55 dented@60 tomb@90 meal@31 meal@36 meal@42 meal@56 meal@66 meal@73 meal@76",
-        ["mapNight3_story14"] = "dented@34 dented@55 dented@60 gift@92 meal@32 meal@41 meal@69 meal@97",
-        ["mapNight4_story15"] = "treasure@48 gift@60",
-        ["mapNight5_story16"] = "dented@31 dented@34 row@56 dented@80 meal@28 meal@35 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104",
+        ["mapNight2_story12"] = "tank@56 tomb@63 treasure@90 tomb@96 meal@43 ration@58 ration@70 ration@86",
+        ["mapNight2_story13"] = "dented@30 dented@35 gift@50 dented@55 dented@60 tomb@90 meal@31 meal@36 meal@42 meal@56 meal@66 meal@73 meal@76 ration@40 ration@46 ration@52 ration@62 ration@84 ration@94",
+        ["mapNight3_story14"] = "dented@34 dented@55 dented@60 gift@92 meal@32 meal@41 meal@69 meal@97 ration@38 ration@46 ration@52 ration@58 ration@64 ration@88 ration@110",
+        ["mapNight4_story15"] = "treasure@48 gift@60 gift@132 ration@62 ration@84",
+        ["mapNight5_story16"] = "dented@31 dented@34 row@56 dented@80 meal@28 meal@35 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104 ration@46 ration@60 ration@72 ration@90",
         ["mapNight6_story17"] = "tomb@33 tomb@39 tomb@45",
-        ["mapNight7_story18"] = "tank@60 gift@86 treasure@127",
+        ["mapNight7_story18"] = "tank@60 gift@86 treasure@127 ration@70 ration@100",
         ["mapNight7_story19"] = "meal@26 meal@30 meal@34",
-        ["mapNight7_story20"] = "meal@49 meal@50.5 meal@57 meal@58.5",
+        ["mapNight7_story20"] = "meal@49 meal@57 ration@50.5 ration@58.5",
 
-        ["red_story21"] = "tank@50 gift@80",
-        ["red_story22"] = "meal@38 meal@57 meal@76 meal@93",
-        ["red_story23"] = "gift@44",
+        ["red_story21"] = "tank@50 gift@80 ration@56 ration@80",
+        ["red_story22"] = "ration@57 ration@38 ration@76 ration@93",
+        ["red_story23"] = "gift@44 ration@56",
+        ["red_story24"] = "ration@50 ration@80",
         ["red_story25"] = "tomb@58 tank@88",
         ["red_story26"] = "treasure@54 tank@84",
         ["red_story27"] = "gift@52 ball@68 tomb@84",
         ["red_story28"] = "tank@56 treasure@64",
-        ["red_story29"] = "tank@50 gift@72",
-        ["red_story30"] = "meal@42 meal@54",
+        ["red_story29"] = "tank@50 gift@72 ration@36 ration@48 ration@60 ration@72",
+        ["red_story30"] = "ration@30 ration@36 ration@42 ration@48 ration@54 ration@60 ration@66",
 
         ["KQSceneStory31"] = "gift@54 tank@66",
         ["KQSceneStory35"] = "tank@40 gift@53",

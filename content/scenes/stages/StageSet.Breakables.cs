@@ -93,14 +93,16 @@ public sealed partial class StageSet
 
     /// <summary>
     /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 ball@80 tomb@88". A "dented@40" tank and a
-    /// "row@56" of them stand in the middle of the road, where a crowd must pass.
+    /// "row@56" of them stand in the middle of the road, where a crowd must pass. A "ration@50" is a meal for who comes without a friend.
     /// </summary>
     public void Finds(string list)
     {
         var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
         foreach (var x in finds["meal"]) Meal(x);
+        if (Brivor.Instance.TeammatesButMe.Count == 0)
+            foreach (var x in finds["ration"]) Meal(x);
         foreach (var x in finds["ball"]) Football(x);
-        if (finds.All(kind => kind.Key is "meal" or "ball")) return;
+        if (finds.All(kind => kind.Key is "meal" or "ration" or "ball")) return;
         Thing("Finds", With<StreetFinds>(it =>
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];
