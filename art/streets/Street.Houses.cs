@@ -8,8 +8,12 @@ public sealed partial class Street
     readonly Queue<string> tallSigns = [];
     string lastIcon = "";
 
+    static readonly Hue Sunbeam = 0xFFB060, Moonbeam = 0xA9C4FF;
+
     void Build(House h)
     {
+        // Without lamps the moon lights the street, wherever the row is low.
+        if (!layout.HasPower && (h.Kind == "gap" || h.Floors < 3)) Shine(h.X, h.Width, Moonbeam.Fade(h.Floors == 2 ? .3f : .5f));
         if (h.Kind == "gap") Yard(h.X, h.Width);
         else if (h.Kind == "landmark") Landmark(h);
         else if (h.Kind == "roofed") Roofed(h);
@@ -187,6 +191,9 @@ public sealed partial class Street
         }
     }
 
+    /// <summary>Light that comes from behind the houses and lies across the street.</summary>
+    void Shine(float x, float width, Hue colour) => Hang(Beam, new(x - 3.4f, .003f, -.2f), new(width, 0, 0), new(3.4f, 0, Front + .2f), Front + .06f, colour, true);
+
     /// <summary>Behind a fence, where the row has a gap.</summary>
     void Yard(float x, float width)
     {
@@ -202,7 +209,7 @@ public sealed partial class Street
             at += wide * .9f;
         }
         house = null;
-        if (Theme.LowSun) Hang(Beam, new(x - 3.4f, .003f, -.2f), new(width, 0, 0), new(3.4f, 0, Front + .2f), Front + .06f, ((Hue)0xFFB060).Fade(.42f), true);
+        if (Theme.LowSun) Shine(x, width, Sunbeam.Fade(.42f));
         var fence = (int)width;
         Hang(studio.Paint("fence" + fence, "near row", -.05f, 0, fence + .05f, 1.45f, 72, fence, ink => Houses.Fence(ink, fence)), new(x, 0, Front + .2f), new(width, 0, 0), new(0, 1.45f, 0), Front - .05f);
     }

@@ -11,6 +11,9 @@ public abstract partial class KQShell
     /// <summary>Seconds for which a hit stops the figure.</summary>
     const float HitPause = .05f;
     const float SecondsNumberShown = 10, NumberStep = .5f, NumberSpread = .2f, CriticalSize = 1.5f, NoticeSize = .5f;
+
+    /// <summary>An enemy loses less than this by a scratch, which is told in small: a friend's quick bullets would stack up to a tower of ones.</summary>
+    const float Scratch = 5, ScratchSize = .45f;
     const int NumberSlots = 8;
     const string ControlImmune = "不可控制";
 
@@ -167,10 +170,11 @@ public abstract partial class KQShell
     {
         if (result.damage < 1 || !offensive.ShowNumber) return;
         var ours = battleManager is { } battle && Team == battle.teamHero;
+        var size = result.criticalStrike ? CriticalSize : !ours && result.damage < Scratch ? ScratchSize : 1;
         for (var i = 0; i < result.Hits; i++)
         {
             if (DamageNumberFx((int)result.damage) is not { } number) continue;
-            number.Transform.LocalScale = new(result.criticalStrike ? CriticalSize : 1);
+            number.Transform.LocalScale = new(size);
             if (number.textMeshes.Length > 0) number.textMeshes[0].Colour = offensive.attack.tags.Contains(KQMAttack.Tag.poision) ? PoisonGreen : ours ? Colour.Red : result.criticalStrike ? CriticalYellow : Colour.White;
         }
     }

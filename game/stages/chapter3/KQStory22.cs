@@ -2,6 +2,7 @@
 public class KQStory22 : KQRedRoutineStage
 {
     const float WayHome = 40;                                       // metres
+    const float OutOfSight = 1.8f;                                  // seconds until she has run out of the picture
 
     /// <summary>Of sections 1 to 4 the animator carries Vadiz away. She is the figure below it.</summary>
     [SceneSet(Needed = true)] public KQSectionData22? _section1, _section2, _section3, _section4, _section5;
@@ -103,7 +104,7 @@ public class KQStory22 : KQRedRoutineStage
         BattleManager.StoryMode();
         BattleManager.watchAndFollow(_section4.Animator!.Transform);
         Flee(_section4);
-        yield return new WaitSeconds(3);
+        yield return new WaitSeconds(OutOfSight);
         BattleManager.ControlMode();
         yield return new WaitSeconds(1);
         HoldBefore(_section5!.ExitTrigger!);
