@@ -31,7 +31,7 @@ static class RedStory
     {
         (s._trigger1, s._trigger2, s._trigger3) = (set.Exit("Way 1", set.Start + 18), set.Exit("Way 2", set.Start + 36), set.Exit("Way 3", set.Start + 52));
         s.BossPos = set.Places("Shadow", set.Start + 60, set.Start + 61.8f, set.Start + 63.6f);
-        s.Loose = [.. (((float, float)[])[(6, 1.6f), (-4, 2.4f), (9, 3.4f)]).Select(at => set.LooseShadow("ShadowDidaDaZez", set.Start + at.Item1, at.Item2))];
+        s.Loose = [.. (((float, float)[])[(6, 1.6f), (-4, 2.4f), (9, 3.4f)]).Select(at => set.LooseShadow("ZombieDidaDaZez", set.Start + at.Item1, at.Item2))];
     });
 
     static void Vadiz(StageSet set) => set.Script<KQStory22>(s =>

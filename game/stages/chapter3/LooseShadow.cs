@@ -49,16 +49,17 @@ public class LooseShadow : Component
     public static void Lay(Skeleton figure)
     {
         figure.Transform.LocalEuler = new(Lies, 0, 0);
+        figure.Transform.LocalScale *= new Vector3(1, Long, 1);
         figure.Transform.Position += Vector3.UnitY * AboveRoad;
         var view = figure.Get<SkeletonView>()!;
-        (view.Flat, view.Paint.Shader, view.Paint.Colour, view.Colour) = (true, Shader.Silhouette, new(.1f, .03f, .17f), new(1, 1, 1, .62f));
+        (view.Flat, view.Paint.Colour, view.Colour) = (true, new(.1f, .03f, .17f), new(1, 1, 1, .6f));
     }
 
     /// <summary>What somebody's shadow does when he doesn't look.</summary>
     public static void Of(KQShell unit, string motion)
     {
         var shadow = new SceneObject("Shadow");
-        (shadow.Transform.Position, shadow.Transform.LocalScale) = (unit.PositionFeet, unit.skeletonAnimation.Transform.Scale * new Vector3(1, Long, 1));
+        (shadow.Transform.Position, shadow.Transform.LocalScale) = (unit.PositionFeet, unit.skeletonAnimation.Transform.Scale);
         var figure = shadow.Add<Skeleton>(s => (s.Data, s.FlipX, s.StartAnimation) = (unit.skeletonAnimation.Data, unit.skeletonAnimation.FlipX, motion));
         shadow.Add<SkeletonView>();
         Lay(figure);
