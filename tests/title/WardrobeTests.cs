@@ -80,6 +80,7 @@ public sealed class WardrobeTests : WorldTest
     public void Who_only_confirms_keeps_every_weapon_in_its_place()
     {
         Hub.NewItemsMark.Clear();
+        Hub.NewItemsMark.Add(Me.Inventory.First(item => item.GetModelData() is { slot: ItemCategory.Food } && !KQMaintitleEquipment.isEquiped(item)));
         string?[] Carried() => [.. Hero.Slots.Select(slot => slot.ItemObjectId)];
         var before = Carried();
         Input.From(new InputScript("1 click Gears\n2 click Slot:0\n3 click Confirm\n4 click Slot:1\n5 click Confirm"));

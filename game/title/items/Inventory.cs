@@ -79,7 +79,7 @@ public partial class Manager
             RefreshCategory();
         }
 
-        /// <summary>For a place of the hero something new, else what is in it: who only confirms moves no other weapon out of its place.</summary>
+        /// <summary>For a place of the hero something new of the kind that is in it, else what is in it: who only confirms loses no weapon.</summary>
         KQBackendDataItem? Offered
         {
             get
@@ -87,7 +87,8 @@ public partial class Manager
                 var first = ItemsThisCategory.FirstOrDefault();
                 if (InFactory || Manager.State == Page.SlaveResource) return first;
                 var free = ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData())).ToArray();
-                return free.FirstOrDefault(Hub.NewItemsMark.Contains)
+                var kind = SlotSelected?.GetItem()?.GetModelData()?.slot;
+                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && (kind == null || item.GetModelData()?.slot == kind))
                     ?? ItemsThisCategory.FirstOrDefault(item => item.ObjectId == SlotSelected?.ItemObjectId)
                     ?? free.FirstOrDefault() ?? first;
             }
