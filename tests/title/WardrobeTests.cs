@@ -79,12 +79,14 @@ public sealed class WardrobeTests : WorldTest
     [Fact]
     public void Who_only_confirms_keeps_every_weapon_in_its_place()
     {
+        Ticks(60);                                                  // the day's gift is new as well
         Hub.NewItemsMark.Clear();
         Hub.NewItemsMark.Add(Me.Inventory.First(item => item.GetModelData() is { slot: ItemCategory.Food } && !KQMaintitleEquipment.isEquiped(item)));
         string?[] Carried() => [.. Hero.Slots.Select(slot => slot.ItemObjectId)];
         var before = Carried();
-        Input.From(new InputScript("1 click Gears\n2 click Slot:0\n3 click Confirm\n4 click Slot:1\n5 click Confirm"));
+        Input.From(new InputScript("1 click Gears\n2 click Slot:0\n3 click Heavy\n4 click Slot:1\n5 click Heavy"));
         Ticks(6 * 60);
+        Assert.Equal((Page.Character, Slot.weaponMinor), (Title.State, Manager.SlotSelected!.Name));
         Assert.Equal(before, Carried());
     }
 
