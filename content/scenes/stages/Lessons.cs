@@ -44,7 +44,7 @@ static class Lessons
         public string Foe { get; init; } = "";
         public string FoeDoes { get; init; } = "whole_Idle";
 
-        /// <summary>The blow throws him so far that both begin further to the left: nobody lands behind the button.</summary>
+        /// <summary>The blow throws him so far that both begin further to the left, and the button lies further to the right: nobody lands behind it.</summary>
         public float Thrown { get; init; }
 
         /// <summary>The hero leaves him behind.</summary>
@@ -144,11 +144,12 @@ static class Lessons
         }
         var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
             Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
-        var control = Thing("Control", Widget<Widget>(Centre, 470, -10, size, size), button);
+        var right = 470 + lesson.Thrown / 3;
+        var control = Thing("Control", Widget<Widget>(Centre, right, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
         return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(),
             With<Animator>(a => a.Clips = opens),
-            stage, Picture("Wave", new(Centre, 470, -10, size * 1.2f, size * 1.2f), lesson.Moves ? "ring" : "ring bare"), control,
+            stage, Picture("Wave", new(Centre, right, -10, size * 1.2f, size * 1.2f), lesson.Moves ? "ring" : "ring bare"), control,
             With<LessonPage>(p =>
             {
                 (p.Turn, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
