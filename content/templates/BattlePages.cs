@@ -29,7 +29,7 @@ static class BattlePages
                 Space("Keys", new(Upper, 0, -632, 1000, 56),
                     Keys(0, 110, "武器", [Key.J, Key.K], [Key.Joystick2, Key.Joystick0]), Keys(240, 70, "道具", [Key.L], [Key.Joystick3]),
                     Keys(440, 110, "絕招", [Key.Space], [Key.Joystick5]), Keys(680, 70, "手上的武器", [Key.M], [])),
-                Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
+                Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain).As(out Button again),
                 Press("Back", new(Lower, 0, 34, 410, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
                     b => b.OnEscape = b.OnPause = true).As(out options.BackButton),
                 Press("Give up", new(LowerRight, -44, 44, 280, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)))
@@ -92,10 +92,10 @@ static class BattlePages
                 Cells("Items", new(Upper, 0, -62, 1180, 150), new(122), 16).As(out battle._losingItems)),
             Space("Foot", new(Lower, 0, 50, 1300, 150),
                 Press("Revive", new(Centre, 0, 6, 520, 124), "", "green strong").As(out pages.revive).Words(out pages.RevivePrice),
-                Press("Try again", new(MiddleLeft, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain),
+                Press("Try again", new(MiddleLeft, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain).As(out Button again),
                 Press("Home", new(MiddleRight, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)))
             .As(out pages._stateDefeat).As(out FocusArea keys);
-        keys.First = pages.revive;
+        keys.First = again;                                         // it asks first; who hammers on a key pays no gems
         ClickSounds.GiveTo(page);
         return page;
     }

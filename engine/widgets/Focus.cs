@@ -76,7 +76,7 @@ public static class Focus
         if (Way() is var way && way != default) Move(top, way);
         else if (Array.Exists(presses, Input.WentDown))
         {
-            if (On is { } widget) Press(widget);
+            if ((On ?? OnlyAnswer(top)) is { } widget) Press(widget);
             else Move(top, default);
         }
     }
@@ -149,6 +149,19 @@ public static class Focus
     static Area Spot(Widget widget) => widget.Area.Through(widget.Place);
 
     static Widget? Candidate(int at) => Canvas.Picture[at] is { Open: true, Part: Widget { Live: true } and IFocusable { Takes: true } } shown ? (Widget)shown.Part : null;
+
+    /// <summary>A page that can only be agreed to needs no look at what the key would press.</summary>
+    static Widget? OnlyAnswer((FocusArea Area, int From, int To) top)
+    {
+        Widget? only = null;
+        for (var i = top.From; i < Math.Min(top.To, Canvas.Picture.Count); i++)
+        {
+            if (Candidate(i) is not { } widget) continue;
+            if (only != null) return null;
+            only = widget;
+        }
+        return only;
+    }
 
     static Widget? First((FocusArea Area, int From, int To) top)
     {

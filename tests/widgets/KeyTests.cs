@@ -51,6 +51,18 @@ public class KeyTests
         Assert.Equal("opens closes opens closes", trial.Run(1.5).Log);
     }
 
+    [Theory]
+    [InlineData("yes", "yes")]
+    [InlineData("yes no", "")]
+    public void The_first_press_answers_only_where_there_is_one_answer(string answers, string log)
+    {
+        var trial = new WidgetTrial("0.2 tap Return");
+        var page = trial.Put<Image>("page", 0, 0, 1920, 1080);
+        page.Object.Add<FocusArea>();
+        foreach (var (at, answer) in answers.Split(' ').Index()) trial.Button(answer, at * 300, 0, page);
+        Assert.Equal(log, trial.Run(.5).Log);
+    }
+
     [Fact]
     public void Escape_presses_the_topmost_marked_button_that_can_be_reached()
     {

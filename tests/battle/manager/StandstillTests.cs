@@ -54,7 +54,7 @@ public sealed class StandstillTests : WholeBattle
     public void What_was_pressed_for_the_fight_decides_nothing_on_the_defeat_page()
     {
         Hub.UserData.gems = 50;
-        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 10).Select(i => $"{i * .2f:0.0} tap Space")) + "\n0.1 down D\n4 up D\n5 tap Space\n5.5 tap Space"));
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 10).Select(i => $"{i * .2f:0.0} tap Space")) + "\n0.1 down D\n4 up D\n5 tap Space\n5.3 tap Right\n5.6 tap Space"));
         Seconds(.2f);
         Hero.Die();
         Seconds(4.5f);
