@@ -314,7 +314,8 @@ static class NightStory
         s._tiggerGroup = set.Group("Triggers");
         // From both ends of the picture in turn: there is a way to the tower, and time to stand in it.
         var (left, right) = (set.Spawns("Left", 39, tower - 13, tower - 9), set.Spawns("Right", 39, tower + 9, tower + 13));
-        s._posGroup = set.Group("Places", left.Zip(right).SelectMany(pair => (Transform[])[pair.First, pair.Second]));
+        // The three strong ones come side by side: the camera shows their coming.
+        s._posGroup = set.Group("Places", [.. left.Zip(right).SelectMany(pair => (Transform[])[pair.First, pair.Second]).Take(75), .. set.Spawns("The strong", 3, tower - 13, tower - 7, inTurn: true)]);
         s._fightingsAlly = [.. (((float, float)[])[(25, 1.6f), (26.4f, 4.6f), (27.6f, 2.4f)])
             .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee", left: false))];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);

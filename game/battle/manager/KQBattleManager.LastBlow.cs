@@ -17,8 +17,8 @@ public partial class KQBattleManager
     /// <summary>The mission is decided: nobody else gets up to fight.</summary>
     public bool LastBlowFell { get; private set; }
 
-    /// <summary>The picture comes close.</summary>
-    public bool CloseUp { get; private set; }
+    /// <summary>The picture comes close, also when a story shows something small.</summary>
+    public bool CloseUp { get; set; }
 
     /// <summary>Nobody else will come, or it doesn't matter any more. Of several who fall at once the nearest one is looked at.</summary>
     public void LastBlow(IReadOnlyList<IKQTeamMember> fallen)

@@ -18,9 +18,12 @@ public abstract class KQStory27Ambush : KQStorySheriffParade
         sheriff.FaceRight = true;
         MyHero?.FaceRight = true;
         sheriff.Freeze = true;
-        yield return Dialouge("3_7_2");
+        // Everybody sees him but the sheriff: they talk about him.
         assassin = Actor(Minion.ShadowAssasin, sheriff.Position - Vector3.UnitX);
+        assassin.skeletonAnimation.Set(0, "whole_Idle", true);
+        yield return Dialouge("3_7_2");
         BattleManager.watchAndFollow(assassin.Transform);
+        BattleManager.CloseUp = true;
         assassin.skeletonAnimation.Set(0, "whole_SurpriseAttack", false);
         assassin.skeletonAnimation.Queue(0, "whole_Idle", true);
         sheriff.Talk("!");
@@ -30,6 +33,7 @@ public abstract class KQStory27Ambush : KQStorySheriffParade
         StoryHurt(sheriff);
         BattleManager.ShakeCamera(Brivor.CameraShakingPatern.hammer);
         yield return new WaitSeconds(1);
+        BattleManager.CloseUp = false;
         if (MyHero is not { } hero) yield break;
         hero.Talk("!");
         hero.FaceRight = assassin.Position.X > hero.Position.X;

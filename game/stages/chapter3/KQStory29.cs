@@ -24,12 +24,14 @@ public class KQStory29 : KQStorySheriffParade
             pusher.Talk("......");
             pusher.MovingTarget = Sheriff.DisplayTransform.Position + Vector3.UnitX * ForThePush;
             pusher.Freeze = false;
+            BattleManager.CloseUp = true;
             yield return new WaitSeconds(2);
             pusher.FaceRight = false;
             (pusher.animationController as KQActorAnimationHero)?.playPush();
             pusher.skeletonAnimation.Cued += HitEvent;
         }
         yield return new WaitSeconds(2);
+        BattleManager.CloseUp = false;
         yield return Dialouge("3_9_2");
         var sheriff = FetchSheriff();
         Pose(sheriff, "whole_Idle_EquipSMG_sheriff", loop: false);
