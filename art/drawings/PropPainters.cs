@@ -27,6 +27,7 @@ public static class PropPainters
         ["lavatory"] = (i, _) => Lavatory(i),
         ["sandbag"] = (i, _) => Sandbag(i),
         ["football"] = (i, _) => Football(i),
+        ["traffic_light"] = TrafficLight,
         ["cash"] = (i, _) => Cash(i),
         ["beef"] = (i, _) => Beef(i),
         ["pork"] = (i, _) => Pork(i),
@@ -374,6 +375,28 @@ public static class PropPainters
         {
             var (sin, cos) = MathF.SinCos(k * MathF.Tau / 3 + .4f);
             i.Ball(cos * .36f, .9f + sin * .36f, .07f, .07f, Palette.Ink, 0);
+        }
+    }
+
+    /// <summary>For walkers: who stands is red and above, who goes is green.</summary>
+    static void TrafficLight(StreetInk i, string state)
+    {
+        var stop = state == "stop";
+        i.Box(-.08f, 0, .16f, 2.6f, Steel, .02f, .05f);
+        i.Box(-.3f, 0, .6f, .16f, Steel.Deep(.4f), .04f, .04f);
+        i.Box(-.6f, 2.3f, 1.2f, 2.25f, 0x34384C, .16f, .08f);
+        Lamp(3.98f, 0xFF4A3C, stop, "M-.09 -.3 L-.09 .1 L.09 .1 L.09 -.3 Z M-.17 -.02 L-.17 .1 L.17 .1 L.17 -.02 Z");
+        Lamp(2.88f, 0x4CF07A, !stop, "M-.24 -.3 L-.06 .12 L.1 .12 L.26 -.3 L.14 -.3 L.02 -.06 L-.12 -.3 Z M-.24 -.06 L-.06 .12 L.24 -.02 L.2 -.1 L.02 0 L-.18 -.14 Z");
+
+        void Lamp(float y, Hue colour, bool on, string body)
+        {
+            i.Ball(0, y, .47f, .47f, on ? colour : colour.Deep(.75f), .05f, 0);
+            if (!on) return;
+            i.At(0, y, () =>
+            {
+                i.Fill(Svg(body), Hue.White);
+                i.Fill(Oval(.01f, .23f, .1f), Hue.White);
+            });
         }
     }
 

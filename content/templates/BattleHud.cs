@@ -235,6 +235,7 @@ static class BattleHud
 
     static Sprite? Face(string hero) => Resources.Load<Sprite>("ShellIcons/Icon_" + hero);
 
+    // Above the heads: the hero strikes hardest just then.
     static readonly AnimatorClips cutIn = new AnimatorClips("cut-in").State("cut", 1.1f, s => s
         .Fade("", 0, 1, 0, .1f).Fade("", 1, 0, .9f, 1.1f).Scale("Strip", .1f, 1, 0, .2f, Ease.Out)
         .Move("Face", new(-1100, 0), default, 0, .3f, Ease.Out).Move("Face", default, new(120, 0), .3f, 1.1f, Ease.Even)
@@ -248,9 +249,9 @@ static class BattleHud
     {
         static SceneObject Banner(string name, string tone, string words) =>
             Space(name, Spot.Whole, Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cutIn),
-                View("Strip", new(Centre, 0, 120, 2040, 360), $"tile {tone}"),
-                View("Face", new(Centre, -440, 150, 420, 420)),
-                Text("Words", new(Centre, 260, 120, 1000, 240), words, 150, Yellow, style: "shout red"));
+                View("Strip", new(Upper, 0, -130, 2040, 130), $"tile {tone}"),
+                View("Face", new(Upper, -300, -90, 190, 190)),
+                Text("Words", new(Upper, 110, -138, 640, 120), words, 78, Yellow, style: "shout red"));
         return Space("Ultimate", Spot.Whole,
             View("Heat", Spot.Whole, "vignette orange", Hidden, With<Animator>(a => a.Clips = heat)).As(out skill._fxDuration),
             Space("Entrance", Spot.Whole, Hidden,

@@ -1,3 +1,5 @@
+using Theatre.Streets;
+
 namespace Content.Scenes.Stages;
 
 /// <summary>
@@ -103,7 +105,13 @@ static class ChapterOne
     static void Corner(StageSet set)
     {
         var corner = set.Start + 4 * Stretch + 12;
-        set.Script<KQStory8>(s => (s.section, s.Pos) = (set.Ways(3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner)));
+        set.Script<KQStory8>(s =>
+        {
+            (s.section, s.Pos) = (set.Ways(3, set.Start + Stretch), set.Places("Corner", corner - 9, corner - 2, corner));
+            (s.Walk, s.Stop) = (PropPictures.Find(PropPictures.Folder + "traffic_light"), PropPictures.Find(PropPictures.Folder + "traffic_light/stop"));
+            s.TrafficLights = [.. Enumerable.Range(0, 10).Select(i => set.Prop("traffic_light", set.Start + 4 + 9 * i, 5.6f).GetBelow<SpriteView>()!)];
+            s.Taxi = set.Car("taxi", set.Start);
+        });
         Signature(set, corner);
     }
 

@@ -17,7 +17,7 @@ static class NightStory
         ["mapNight1_story11"] = new(Sleepless, 124, "-car", "shop=不夜城宵夜|明天再瘦|bowl@21", "stall@26"),
         ["mapNight2_story12"] = new(Neon, 124, "-car", "shop=霓虹燈管行|亮到鄰居搬走|star@21", "flag@17", "flag@25.5"),
         ["mapNight2_story13"] = new(Dance, 124, "-car", "gap@16", "shop=土風舞教室|踩到腳算你的|music@22", "speaker@17", "speaker@26.5"),
-        ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26", "shop=博士牙科|三個學位 零個麻醉|tooth@84"),
+        ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26", "shop=博士牙科|三個學位 零個麻醉|tooth@79"),
         ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "bike@16.5", "bike@26"),
         ["mapNight5_story16"] = new(Dancers, 140, "-car", "shop=街舞用品|膝蓋另售|music@21", "speaker@16.5", "speaker@25.8"),
         ["mapNight6_story17"] = new(BothSides, 170, "-car", "shop=和平派出所|今日打到九折|fist@21", "policecar@27"),
@@ -86,18 +86,15 @@ static class NightStory
         set.Spawns(s, "_pos", "U V W", 80, 98);
         set.Spawns(s, "_pos2", "G H I J K L P Q R", 80, 104);
         // Twelve children get out of one taxi.
-        (s._taxi, s._taxiStop, var doors) = CarFull(set, "taxi", 12, 60);
-        s._posExtraA = [.. set.Spawns("Extra", 12, 24, 44), .. doors];
+        const float stop = 60;
+        (s._taxi, s._taxiStop, var children) = (set.Car("taxi", stop), set.Place("Taxi stop", stop), Line(set, 12, stop));
+        foreach (var part in children.Append(s._taxi.Transform)) part.SetParent(s._taxiStop);
+        s._posExtraA = [.. set.Spawns("Extra", 12, 24, 44), .. children];
     });
 
-    /// <summary>A car, its stop, and the places at its doors, which move with the stop.</summary>
-    static (Animator Car, Transform Stop, Transform[] Doors) CarFull(StageSet set, string thing, int people, float x)
-    {
-        var (car, stop) = (set.Car(thing, x), set.Place($"Stop of the {thing}", x));
-        var doors = Doors(set, people, x);
-        foreach (var part in doors.Append(car.Transform)) part.SetParent(stop);
-        return (car, stop, doors);
-    }
+    /// <summary>To the left and to the right of a car in turn, each beyond the one before.</summary>
+    static Transform[] Line(StageSet set, int people, float x) =>
+        [.. Enumerable.Range(0, people).Select(i => set.Place($"Out {i}", x + (i % 2 * 2 - 1) * (.7f + i / 2 * 1.15f), 3.4f + i / 2 % 2 * .7f))];
 
     static Transform[] Doors(StageSet set, int people, float x) => [.. Enumerable.Range(0, people).Select(i => set.Place($"Door {i}", x + (i % 3 - 1) * .9f, 3.2f))];
 
@@ -171,7 +168,7 @@ static class NightStory
         set.Spawns(s, "_pos2", "M N O P Q R S T U V W X", 74, 98);
         // They queue for the dentist.
         (s._pos2G, s._pos2H, s._pos2I, s._pos2J, s._pos2K, s._pos2L) = (Patient(0), Patient(1), Patient(2), Patient(3), Patient(4), Patient(5));
-        Transform Patient(int number) => set.Place($"Patient {number}", 82.5f - number * 1.2f, 4.9f);
+        Transform Patient(int number) => set.Place($"Patient {number}", 79.4f - number * 1.15f, 4.6f);
         set.Spawns(s, "_pos3", "A B C D E F", 104, 126);
 
         (s._heroFinalPosition, s._heroFinalTrigger) = (set.Place("Meeting", 112), Passage(set, 112));
@@ -247,6 +244,7 @@ static class NightStory
         s._enemySkeletons = StageSet.Figures(s._badassgroup);
         s._badassDrama = set.Cast("Dance", false, s._badassgroup);
         s._watchPoint = set.Place("Watch", 114);
+        (s._disco, s._song) = (set.MirrorBall(110), set.Sound("BGM/disco"));
     });
 
     // ---- 2-7

@@ -8,6 +8,10 @@ public class KQStageStory11 : KQStageStoryBase
     /// <summary>Seconds until the taxi comes, and that it takes until all are out of it; metres from the hero to its stop.</summary>
     const float UntilTaxi = 2.2f, TaxiStays = 8.6f, BeforeHero = 3.5f;
 
+    /// <summary>They get in line beside it, so that they can be counted. Seconds until the last is there and they set off.</summary>
+    const float UntilAllOut = 6.8f;
+    const string Excited = "whole_Victory";
+
     [SceneSet] public Transform? _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L, _pos2P, _pos2Q, _pos2R;
     [SceneSet] public Transform[] _posExtraA = [];
 
@@ -61,7 +65,7 @@ public class KQStageStory11 : KQStageStoryBase
         {
             BringBeforeHero(_taxiStop!, BeforeHero);
             StartRoutine(Ride(_taxi!, TaxiStays));
-        }), Pause(4 - UntilTaxi), ReleaseInTurn(Beat, _posExtraA[12..24]));
+        }), Pause(4 - UntilTaxi), Then(() => Busy(Excited, UntilAllOut)), ReleaseInTurn(Beat, _posExtraA[12..24]));
 
     public override IEnumerator section08()
     {

@@ -5,8 +5,8 @@ public class KQStageStory13 : KQStageManager
     const float Beat = .5f, Breather = 4;
     const float CameraRate = .15f;
 
-    /// <summary>Seconds of the great number, which ends when the last of them has shown his steps, and until the lights are up again.</summary>
-    const float Dancing = 8.3f, LightsGoUp = 1;
+    /// <summary>Seconds of the great number, which ends when the last of them has shown his steps.</summary>
+    const float Dancing = 8.3f;
 
     /// <summary>Seconds for which others dance on whom the hero disturbs.</summary>
     const float Interrupted = 7;
@@ -154,22 +154,7 @@ public class KQStageStory13 : KQStageManager
     IEnumerator GreatNumber()
     {
         BringBeforeHero(_floor!, BeforeHero);
-        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, LightsGoUp);
-        var ball = _disco!.GetBelow<Skeleton>(includeInactive: true)!;
-        StreetView.Main?.Dark = true;
-        _disco!.SetActive(true);
-        ball.Set(0, "Start", false);
-        ball.Queue(0, "Loop", true);
-        _song!.Volume = Hub.MusicVolume.Value;
-        _song.Play();
-        yield return Busy(Steps, Dancing);
-        _song.Stop();
-        KQAudio.Play3D(HeroPosition, LampFails, 1);
-        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
-        StreetView.Main?.Dark = false;
-        ball.Set(0, "End", false);
-        yield return new WaitSeconds(LightsGoUp);
-        _disco.SetActive(false);
+        yield return StartRoutine(Disco(_disco!, _song!, () => Busy(Steps, Dancing)));
     }
 
     public override IEnumerator section08()

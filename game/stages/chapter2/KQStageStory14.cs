@@ -6,7 +6,7 @@ public class KQStageStory14 : KQStageManager
     const float CameraRate = .15f;
 
     /// <summary>They come because of their teeth. Seconds until they remember the hero, and where the strongest of them comes last.</summary>
-    const float Patience = 4.8f, LongPatience = 10.8f;
+    const float Patience = 4.8f, LongPatience = 10.8f, QueueLasts = 6.5f;
     const string Toothache = "whole_Fear_Loop1";
 
     [SceneSet] public SceneObject? _camGuard1, _camGuard2, _camGuard3, _camGuard4;
@@ -127,7 +127,7 @@ public class KQStageStory14 : KQStageManager
 
     /// <summary>They queue for the dentist and are afraid: of him, not of the hero.</summary>
     public override IEnumerator section10() => Assault(
-        Then(() => Busy(Toothache, Patience, right: true)),
+        Then(() => Busy(Toothache, QueueLasts, right: true)),
         ReleaseInTurn(Beat, _pos2G, _pos2H, _pos2I, _pos2J, _pos2K, _pos2L), Pause(2), ReleaseInTurn(Beat, _posM, _posN, _posO));
 
     public override IEnumerator section11() => Assault(ReleaseInTurn(Beat, _pos2M, _pos2N, _pos2O, _pos2P, _pos2Q, _pos2R));

@@ -8,6 +8,13 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     const float Dancing = 7;
     const string Steps = "whole_Skill_disco";
 
+    /// <summary>The champion can't help it: seconds of the last fight until his song comes, for which all dance to it, and until it comes again.</summary>
+    const float UntilEncore = 12, Encore = 5, Rest = 14;
+
+    /// <summary>The mirror ball hangs over the hero.</summary>
+    [SceneSet(Needed = true)] public SceneObject? _disco;
+    [SceneSet(Needed = true)] public AudioSource? _song;
+
     [SceneSet] public SceneObject? _badassDrama;
 
     /// <summary>The dancers as fighters, and their figures: a bully and his two friends.</summary>
@@ -150,7 +157,18 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         goToSection(15);
     }
 
-    public override IEnumerator section15() => Assault(Then(LastFight), Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(49, 53)));
+    public override IEnumerator section15() => Assault(Then(LastFight), Then(() => StartRoutine(Encores())), Pause(Beat), ReleaseInTurn(Beat, PlacesFrom(49, 53)));
+
+    IEnumerator Encores()
+    {
+        for (var wait = UntilEncore; BattleManager.CurrentSection == 15; wait = Rest)
+        {
+            yield return new WaitSeconds(wait);
+            if (FightingInPicture.Length == 0) continue;
+            BringBeforeHero(_disco!.Transform, 0);
+            yield return StartRoutine(Disco(_disco, _song!, () => TakeBreak(Steps, Encore)));
+        }
+    }
 
     public override IEnumerator section16()
     {

@@ -6,6 +6,13 @@ public abstract partial class KQStageManager
 
     /// <summary>Metres from the hero, on their side of him, where those stop who come during a talk.</summary>
     const float Threatening = 6.5f;
+
+    /// <summary>Metres from the middle of the picture to where somebody is seen as a whole.</summary>
+    const float ToEdge = 8.5f;
+
+    /// <summary>Seconds until the lights are up again after a dance.</summary>
+    const float LightsGoUp = 1;
+
     protected const string LampFails = "lampFails", CarHorn = "carHorn";
 
     /// <summary>Lamps, signs and windows go out one after another, from one place along the street to the other, and then everything lies in the dark.</summary>
@@ -92,6 +99,46 @@ public abstract partial class KQStageManager
             yield return new WaitSeconds(seconds);
             now.End(BattleManager.InControlMode);                   // a story that has begun meanwhile keeps them
         }
+    }
+
+    /// <summary>Who fights in the picture now does that for so many seconds, and fights on when they are over or when he is hit.</summary>
+    protected Routine TakeBreak(string motion, float seconds)
+    {
+        return StartRoutine(Until());
+
+        IEnumerator Until()
+        {
+            var all = new Party(motion, false);
+            foreach (var unit in FightingInPicture) all.Join(unit);
+            for (var left = seconds; left > 0 && BattleManager.InControlMode; left -= Clock.Delta) yield return null;
+            all.End(BattleManager.InControlMode);
+        }
+    }
+
+    /// <summary>Who is free to do something else: not those who strike, fall or get up.</summary>
+    protected KQShellMinion[] FightingInPicture => !BattleManager.InControlMode || BattleManager.cameraPrisoner is not { } camera ? []
+        : [.. Living(BattleManager.teamEnemy.Alives.OfType<KQShellMinion>())
+            .Where(unit => unit.state == unit.StateIdle && MathF.Abs(unit.Position.X - camera.Transform.Position.X) < ToEdge)];
+
+    /// <summary>The street goes dark, the mirror ball comes down, and there is nothing but the song while they dance.</summary>
+    protected IEnumerator Disco(SceneObject disco, AudioSource song, Func<Routine> dance)
+    {
+        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, LightsGoUp);
+        var ball = disco.GetBelow<Skeleton>(includeInactive: true)!;
+        StreetView.Main?.Dark = true;
+        disco.SetActive(true);
+        ball.Set(0, "Start", false);
+        ball.Queue(0, "Loop", true);
+        song.Volume = Hub.MusicVolume.Value;
+        song.Play();
+        yield return dance();
+        song.Stop();
+        KQAudio.Play3D(HeroPosition, LampFails, 1);
+        if (BattleManager.InControlMode) BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
+        StreetView.Main?.Dark = false;
+        ball.Set(0, "End", false);
+        yield return new WaitSeconds(LightsGoUp);
+        disco.SetActive(false);
     }
 
     sealed class Party(string motion, bool right)
