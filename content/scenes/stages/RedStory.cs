@@ -65,6 +65,8 @@ static class RedStory
         var ways = set.WaysTo(stage - 6, stage + 8, stage + 20, stage + 34);
         (s._section0, s._sectionDefence1, s._sectionKeepGoing, s._sectionKeepGoing2) = (ways[0], ways[1], ways[2], ways[3]);
         s._defenceTarget = set.Fiddler(set.Start + stage, 3.8f);
+        // Among so many people she is found by her music.
+        set.Effect("FX_Concert", set.Start + stage, 3.8f, shown: true).Transform.SetParent(s._defenceTarget.Transform);
         s._audience = set.Cast("Audience", true, (((float, float)[])[(-4.4f, 2.2f), (-3, 4.6f), (3.4f, 2), (4.6f, 4.4f)])
             .Select(at => { var listener = set.Actor("ZombieDidaDaZez", set.Start + stage + at.Item1, at.Item2); listener.FlipX = at.Item1 > 0; return listener; }));
         (s.wraof_A, s.wraof_loop, s.FX_Exit) = (set.Sound("BGM/violin-intro"), set.Sound("BGM/violin"), set.Sound("Audio/fxExit"));
