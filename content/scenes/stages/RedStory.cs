@@ -106,7 +106,7 @@ static class RedStory
         s.CopPos = set.Places("Squad", entrance - 1.4f, entrance - 2.6f, entrance - 3.8f);
         s.Lamp = set.Effect("FX_CarriedLamp", entrance);
         set.PoweredTo = set.Start + 4;
-        set.LiveWire(it => (it.HurtsHeroes, it.Pause) = (.26f, 8));
+        set.LiveWire(it => (it.HurtsHeroes, it.Pause) = (.22f, 8));
         s.PrisonGuard_S4 = set.Stretch("Last fight", set.Start + 56, set.Right, shown: false);
     });
 
