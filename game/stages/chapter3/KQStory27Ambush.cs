@@ -18,10 +18,8 @@ public abstract class KQStory27Ambush : KQStorySheriffParade
         sheriff.FaceRight = true;
         MyHero?.FaceRight = true;
         sheriff.Freeze = true;
-        // Everybody sees him but the sheriff: they talk about him.
-        assassin = Actor(Minion.ShadowAssasin, sheriff.Position - Vector3.UnitX);
-        assassin.skeletonAnimation.Set(0, "whole_Idle", true);
         yield return Dialouge("3_7_2");
+        assassin = Actor(Minion.ShadowAssasin, sheriff.Position - Vector3.UnitX);
         BattleManager.watchAndFollow(assassin.Transform);
         BattleManager.CloseUp = true;
         assassin.skeletonAnimation.Set(0, "whole_SurpriseAttack", false);
