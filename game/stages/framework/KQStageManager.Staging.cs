@@ -110,10 +110,13 @@ public abstract partial class KQStageManager
         {
             var all = new Party(motion, false);
             foreach (var unit in FightingInPicture) all.Join(unit);
-            for (var left = seconds; left > 0 && BattleManager.InControlMode; left -= Clock.Delta) yield return null;
+            for (var left = seconds; left > 0 && Undecided; left -= Clock.Delta) yield return null;
             all.End(BattleManager.InControlMode);
         }
     }
+
+    /// <summary>The player fights on: no show goes on, and no music of the fight sets in, over a story or the cheers.</summary>
+    bool Undecided => BattleManager is { InControlMode: true, LastBlowFell: false, Won: false };
 
     /// <summary>Who is free to do something else: not those who strike, fall or get up.</summary>
     protected KQShellMinion[] FightingInPicture => !BattleManager.InControlMode || BattleManager.cameraPrisoner is not { } camera ? []
@@ -134,7 +137,7 @@ public abstract partial class KQStageManager
         yield return dance();
         song.Stop();
         KQAudio.Play3D(HeroPosition, LampFails, 1);
-        if (BattleManager.InControlMode) BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
+        if (Undecided) BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
         StreetView.Main?.Dark = false;
         ball.Set(0, "End", false);
         yield return new WaitSeconds(LightsGoUp);
