@@ -29,7 +29,7 @@ static class BattlePages
                 Space("Keys", new(Upper, 0, -632, 1000, 56),
                     Keys(0, 110, "武器", [Key.J, Key.K], [Key.Joystick2, Key.Joystick0]), Keys(240, 70, "道具", [Key.L], [Key.Joystick3]),
                     Keys(440, 110, "絕招", [Key.Space], [Key.Joystick5]), Keys(680, 70, "手上的武器", [Key.M], [])),
-                Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain).As(out Button again),
+                Press("Retry", new(LowerLeft, 44, 44, 280, 92), "<icon=refresh> 重來", "teal", battle.TryAgain),
                 Press("Back", new(Lower, 0, 34, 410, 112), "<icon=play> 繼續戰鬥", "green strong", () => pages.pageIsolate("control"),
                     b => b.OnEscape = b.OnPause = true).As(out options.BackButton),
                 Press("Give up", new(LowerRight, -44, 44, 280, 92), "<icon=exit> 放棄", "red", battle.quitMissionThenGotoMainTitle)))
