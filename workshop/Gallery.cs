@@ -1,13 +1,11 @@
-using Art.Effects;
 using Art.Figures;
 using Art.Interface;
 using Art.Pen;
-using Art.Sound;
-using Art.Streets;
 using Content;
 using Desktop;
 using Theatre.Figures;
 using SkiaSharp;
+using Workbench.Sheets;
 
 namespace Workbench;
 
@@ -79,12 +77,8 @@ static class Gallery
     {
         foreach (var (name, picture) in sheets)
         {
-            var file = Path.Combine(folder, name + ".png");
-            using var data = picture.Encode(SKEncodedImageFormat.Png, 90);
-            using var to = File.Create(file);
-            data.SaveTo(to);
+            yield return Png.Save(picture, Path.Combine(folder, name + ".png"));
             picture.Dispose();
-            yield return file;
         }
     }
 }

@@ -1,5 +1,6 @@
 using Desktop;
 using SkiaSharp;
+using Workbench.Sheets;
 
 namespace Workbench;
 
@@ -43,9 +44,7 @@ sealed class Strip(int frames, bool whole)
         canvas.Clear(SKColors.Black);
         for (var i = 0; i < cuts.Count; i++) canvas.DrawBitmap(cuts[i], i % columns * width + 2, i / columns * height + 2, SKSamplingOptions.Default);
         canvas.Flush();
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        using var data = sheet.Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(file, data.ToArray());
+        Png.Save(sheet, file);
     }
 
     sealed class TemporaryFile(string ending) : IDisposable

@@ -139,11 +139,4 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
         foreach (var image in images.Values) image.Dispose();
         images.Clear();
     }
-
-    public static void Save(SKBitmap bitmap, string file)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(file, data.ToArray());
-    }
 }

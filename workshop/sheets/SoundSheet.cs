@@ -1,37 +1,42 @@
+using Art.Pen;
+using Art.Sound;
+using SkiaSharp;
 using Theatre.Sound;
+using Clip = Art.Sound.Clip;
 
-namespace Art.Sound;
+namespace Workbench.Sheets;
 
 /// <summary>Contact sheets of all sounds: a spectrogram each, with its loudness above it, and a table of numbers.</summary>
-public static class SoundSheet
+static class SoundSheet
 {
     const double Lowest = 40, Highest = 18000;
     const string Sentence = "麥克風開了嗎？什麼？噢！大家快跑，後面有殭屍！";
 
-    /// <summary>Writes the sheets to a folder and returns what is wrong with any sound.</summary>
-    public static List<string> PaintAll(SoundBook book, string folder)
+    /// <summary>Writes the sheets to a folder and returns them, and what is wrong with any sound.</summary>
+    public static IEnumerable<string> PaintAll(SoundBook book, string folder)
     {
         Directory.CreateDirectory(folder);
         var studio = new SoundStudio(book, Path.Combine(folder, "music"));
         var effects = book.Names.Where(n => book.Effect(n) != null).AsParallel().AsOrdered().Select(n => studio.Load(book.Find(n)!)!).ToArray();
         var voices = book.Speakers.AsParallel().AsOrdered().Select(s => studio.Load(book.Find($"Voice/{s}Story/{Sentence}")!)! with { Name = s }).ToArray();
         var songs = book.Songs.Select(studio.Record).ToArray();
-        Paint(Path.Combine(folder, "effects.png"), effects, 12, 200, 170);
-        Paint(Path.Combine(folder, "voices.png"), voices, 3, 800, 260);
-        Paint(Path.Combine(folder, "music.png"), songs, 1, 1800, 260);
+        yield return Paint(Path.Combine(folder, "effects.png"), effects, 12, 200, 170);
+        yield return Paint(Path.Combine(folder, "voices.png"), voices, 3, 800, 260);
+        yield return Paint(Path.Combine(folder, "music.png"), songs, 1, 1800, 260);
 
-        var faults = new List<string>(book.Faults);
-        var lines = new List<string> { SoundReport.Head };
+        List<string> faults = [.. book.Faults], lines = [SoundReport.Head];
         foreach (var (clip, report) in effects.Concat(voices).Concat(songs).AsParallel().AsOrdered().Select(c => (c, new SoundReport(c))))
         {
             lines.Add(report.Line(clip));
             faults.AddRange(report.Faults(clip).Select(f => $"{clip.Name}: {f}"));
         }
-        File.WriteAllLines(Path.Combine(folder, "sounds.txt"), lines);
-        return faults;
+        var table = Path.Combine(folder, "sounds.txt");
+        File.WriteAllLines(table, lines);
+        yield return table;
+        foreach (var fault in faults) yield return fault;
     }
 
-    public static void Paint(string path, IReadOnlyList<Clip> clips, int columns, int width, int height)
+    static string Paint(string path, IReadOnlyList<Clip> clips, int columns, int width, int height)
     {
         var rows = (clips.Count + columns - 1) / columns;
         using var bitmap = new SKBitmap(columns * width, rows * height);
@@ -68,8 +73,7 @@ public static class SoundSheet
             }
             tiles[i].Dispose();
         }
-        using var file = File.Create(path);
-        bitmap.Encode(file, SKEncodedImageFormat.Png, 90);
+        return Png.Save(bitmap, path);
     }
 
     static SKBitmap Tile(Clip clip, int width, int height)

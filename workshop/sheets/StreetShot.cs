@@ -1,9 +1,12 @@
-using System.Numerics;
+using Art.Pen;
+using Art.Streets;
+using SkiaSharp;
 using Theatre.Streets;
-namespace Art.Streets;
+
+namespace Workbench.Sheets;
 
 /// <summary>Paints a street as the game's camera sees it, without a window. Slow and exact: for contact sheets.</summary>
-public sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
+sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
 {
     public bool Dark { get; init; }
 

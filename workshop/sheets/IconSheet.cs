@@ -1,7 +1,11 @@
-namespace Art.Interface;
+using Art.Interface;
+using Art.Pen;
+using SkiaSharp;
 
-/// <summary>Contact sheets of pictures by their resource paths, for judging them side by Side.</summary>
-public static class IconSheet
+namespace Workbench.Sheets;
+
+/// <summary>Contact sheets of pictures by their resource paths, for judging them side by side.</summary>
+static class IconSheet
 {
     const int Side = 116, Columns = 15, Gap = 12, Line = 26, Edge = 20;
 

@@ -1,7 +1,10 @@
-namespace Art.Sound;
+using Art.Sound;
+using Clip = Art.Sound.Clip;
+
+namespace Workbench.Sheets;
 
 /// <summary>Everything about a clip that can be told in numbers.</summary>
-public sealed class SoundReport
+sealed class SoundReport
 {
     public static readonly (string Name, double From, double To)[] Bands =
         [("sub", 20, 80), ("low", 80, 250), ("mid", 250, 1000), ("speech", 1000, 4000), ("high", 4000, 9000), ("air", 9000, 20000)];

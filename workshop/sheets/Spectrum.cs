@@ -1,4 +1,4 @@
-namespace Art.Sound;
+namespace Workbench.Sheets;
 
 static class Spectrum
 {

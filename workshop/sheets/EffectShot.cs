@@ -1,14 +1,17 @@
-using System.Numerics;
+using Art.Effects;
+using Art.Pen;
 using Art.Streets;
+using SkiaSharp;
 using Theatre.Effects;
 using static Art.Pen.Paths;
-namespace Art.Effects;
+
+namespace Workbench.Sheets;
 
 /// <summary>A plain figure that stands about on sheets, to judge sizes and whether one still sees him.</summary>
-public readonly record struct Mannequin(float X, float Z, Hue Colour);
+readonly record struct Mannequin(float X, float Z, Hue Colour);
 
 /// <summary>Draws effects as the game's camera sees them, without a window.</summary>
-public sealed class EffectShot(SpriteAtlas atlas, StreetShot camera)
+sealed class EffectShot(SpriteAtlas atlas, StreetShot camera)
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 

@@ -1,9 +1,11 @@
+using Art.Figures;
+using SkiaSharp;
 using Theatre.Figures;
 
-namespace Art.Figures;
+namespace Workbench.Sheets;
 
 /// <summary>Contact sheets of the whole cast: everybody in colour, everybody as a black outline, weapons, faces and motions.</summary>
-public sealed class FigureGallery(Cast cast, Painter painter)
+sealed class FigureGallery(Cast cast, Painter painter)
 {
     static readonly SKColor Paper = SKColor.Parse("#f3d9a4"), Ink = SKColor.Parse("#3a2446");
     const float GameScale = .5f;                                                    // a hero is 200 pixels tall on a screen of 1080 lines
@@ -77,8 +79,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
             if (outline) canvas.Restore();
             else canvas.DrawText(role.Id, at + easel.Bounds(figure, GameScale).Left, ground + 16, SKTextAlign.Left, font, text);
         }
-        FigureEasel.Save(bitmap, file);
-        return file;
+        return Png.Save(bitmap, file);
     }
 
     /// <summary>Standing at ease with what it holds: a blade is carried unlike a gun.</summary>
@@ -105,8 +106,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
                 easel.Draw(canvas, figure, box.MidX - head.MidX * scale * figure.Body.Size, box.MidY - head.MidY * scale * figure.Body.Size, scale, shadow: false);
                 canvas.Restore();
             }
-        FigureEasel.Save(bitmap, file);
-        return file;
+        return Png.Save(bitmap, file);
     }
 
     /// <summary>Everything that can be held, twice the size it has in the game.</summary>
@@ -128,8 +128,7 @@ public sealed class FigureGallery(Cast cast, Painter painter)
             easel.Draw(canvas, atlas, props.Find(name)!.Picture, SKRect.Create(x + 4, y + 4 + (high - 22 - region.Height * fit) / 2, region.Width * fit, region.Height * fit));
             canvas.DrawText(name, x + 4, y + high - 5, SKTextAlign.Left, font, text);
         }
-        FigureEasel.Save(bitmap, file);
-        return file;
+        return Png.Save(bitmap, file);
     }
 
     /// <summary>The cast in an order that betrays nobody, the same every time.</summary>

@@ -1,12 +1,15 @@
 using System.Globalization;
-using System.Numerics;
+using Art.Effects;
+using Art.Pen;
 using Art.Streets;
+using SkiaSharp;
 using Theatre.Effects;
 using Theatre.Streets;
-namespace Art.Effects;
+
+namespace Workbench.Sheets;
 
 /// <summary>Contact sheets of all effects: a row each, time runs to the right, the first moments closer together.</summary>
-public sealed class EffectSheets
+sealed class EffectSheets
 {
     const int Rows = 12, Columns = 2, Moments = 6, CellWidth = 260, CellHeight = 200, Title = 24;
     const float StreetX = 62, Depth = 3;                            // where on the street the effects play

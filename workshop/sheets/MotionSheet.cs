@@ -1,9 +1,11 @@
+using Art.Figures;
+using SkiaSharp;
 using Theatre.Figures;
 
-namespace Art.Figures;
+namespace Workbench.Sheets;
 
 /// <summary>Contact sheets: one row for each figure and clip, one column for each moment.</summary>
-public static class MotionSheet
+static class MotionSheet
 {
     static readonly SKColor Paper = SKColor.Parse("#f3d9a4"), Ink = SKColor.Parse("#3a2446");
 
@@ -39,6 +41,6 @@ public static class MotionSheet
             }
             canvas.DrawText($"{who}: {words[0]}  {clip.Length:0.00} s", 6, r * high + 15, SKTextAlign.Left, font, text);
         }
-        FigureEasel.Save(bitmap, file);
+        Png.Save(bitmap, file);
     }
 }

@@ -1,8 +1,13 @@
+using Art.Drawings;
+using Art.Pen;
+using Art.Streets;
+using SkiaSharp;
 using Theatre.Streets;
-namespace Art.Streets;
+
+namespace Workbench.Sheets;
 
 /// <summary>Contact sheets of the streets: each district large and in its whole length, and everything that can stand in a street.</summary>
-public static class StreetSheets
+static class StreetSheets
 {
     const float Length = 150;
 
