@@ -44,7 +44,7 @@ public sealed class SharedBattleTests : HeroBattle
     [Fact]
     public void Everybody_sees_how_it_goes_with_whom_they_protect()
     {
-        var fiddler = Content.Templates.Objectives.Fiddler().Get<KQDefenceTarget>()!;
+        var fiddler = Content.Templates.Objectives.Fiddler(0, 3);
         fiddler.Initialize();
         fiddler.Hp.rate = .5f;
         Run(30);

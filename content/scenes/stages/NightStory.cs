@@ -62,7 +62,7 @@ static class NightStory
     static MivolHVSConditionCollider Passage(StageSet set, float x) => set.Trigger($"Passage {x}", x + Behind / 2, shown: false, width: Behind);
 
     static KQDefenceTargetEscort Walker(StageSet set, string cast, float from, params float[] way) =>
-        set.Caller(cast, from, Middle, [.. way.Select(x => set.Place($"{cast} to {x}", x))]);
+        Templates.Objectives.Caller(cast, from, Middle, [.. way.Select(x => set.Place($"{cast} to {x}", x))]);
 
     /// <summary>A place on somebody's way, hidden until it counts.</summary>
     static MivolEventCollider Milestone(StageSet set, float x)

@@ -136,33 +136,8 @@ public sealed partial class StageSet
     /// <summary>Somebody who stands there until the script makes a fighter of him.</summary>
     public T Unit<T>(Minion kind, float x, float z = Middle, bool shown = true) where T : KQShell => Copy($"Shells/[{kind}]", x, z, shown).Get<T>()!;
 
-    /// <summary>He plays the violin, and must not be interrupted.</summary>
-    public KQDefenceTarget Fiddler(float x, float z = Middle) => Protectee<KQDefenceTarget>("Defencee", x, z);
-
-    /// <summary>He telephones, and goes his way when the script lets him.</summary>
-    public KQDefenceTargetEscort Caller(float x, float z = Middle, params Transform[] way) => Caller("Escortee", x, z, way);
-
-    public KQDefenceTargetEscort Caller(string cast, float x, float z, params Transform[] way)
-    {
-        var caller = Protectee<KQDefenceTargetEscort>(cast, x, z);
-        caller.SkeletalAnimation.StartAnimation = "whole_Idle_EquipCellphone";
-        caller._route = way;
-        caller._locatorMove = Place("Next step", x, z);
-        caller._creature = caller.Get<MivolCreature>();
-        caller._creature!.lookAt = false;                           // his figure turns, not he
-        caller._ccr = caller.Get<Character>();
-        return caller;
-    }
-
-    static T Protectee<T>(string cast, float x, float z) where T : KQDefenceTarget, new()
-    {
-        var body = UnitBody.Parts<KQAttackReceiver>(cast, At(x, KQShell.Hip, z));
-        var parts = body.Get<KQFactoryMinionLinker>()!;
-        parts.aiPath!.Enabled = body.Get<CrowdAgent>()!.Enabled = false;
-        parts.skeletonAnimation!.Transform.LocalPosition = new(0, -KQShell.Hip - Skeleton.FootLine, 0);
-        parts.hpBar!.Transform.LocalPosition = new(0, -KQShell.Hip, 0);
-        return body.Add<T>(t => (t._attackReceiver, t._traSelf, t._skeletonAnimation, t._hpBar) = (parts.damageReciever, body.Transform, parts.skeletonAnimation, parts.hpBar));
-    }
+    public KQDefenceTarget Fiddler(float x, float z = Middle) => Objectives.Fiddler(x, z);
+    public KQDefenceTargetEscort Caller(float x, float z = Middle, params Transform[] way) => Objectives.Caller("Escortee", x, z, way);
 
     /// <summary>A figure that only plays its part.</summary>
     public SceneObject Figure(string cast, float x, float z, string animation, bool left = false) =>

@@ -23,10 +23,8 @@ static class BattleTestScene
     /// <summary>With somebody who must come through.</summary>
     public static void BuildEscort()
     {
-        var hip = KQShell.Hip;
-        var friend = Templates.Objectives.Escort(new(30, hip, 3), new(48, hip, 2), new(66, hip, 4));
-        friend.Transform.LocalPosition = new(Start + 3, hip, 2);
-        Build(story: false).Friend = friend.Get<KQDefenceTargetEscort>();
+        Transform Place(float x, float z) => Thing($"To {x}", At(x, 0, z)).Transform;
+        Build(story: false).Friend = Templates.Objectives.Caller("Escortee", Start + 3, 2, Place(30, 3), Place(48, 2), Place(66, 4));
     }
 
     static BattleTestStage Build(bool story)
