@@ -5,6 +5,7 @@ using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
 using Art.Streets;
 using Content;
+using Content.Scenes.Stages;
 using Content.Templates;
 using Theatre.Figures;
 using Theatre.Streets;
@@ -51,6 +52,7 @@ public static partial class Check
                 return World.Roots.SelectMany(Seen);
             }, $"scene {scene}: ");
         Look(() => unused.Select(script => $"no scene plays {script.Name}: a line for its street is missing in content/scenes/stages"));
+        Look(() => Finds.All.Keys.Where(scene => !Scenes.Exists(scene)).Select(scene => $"content/scenes/stages/Finds.cs: there is no scene \"{scene}\""));
         Look(UnitCheck.Faults);
         return [.. faults.Distinct()];
 

@@ -5,7 +5,7 @@ namespace Content.Scenes.Stages;
 /// talks or is led, and few enough to stay a find. Meals lie between two stretches, where the next one is hard; rations
 /// keep up who comes alone, whom nobody helps up.
 /// </summary>
-static class Finds
+public static class Finds
 {
     public static readonly Dictionary<string, string> All = new()
     {

@@ -22,6 +22,8 @@ public sealed partial class StageSet
     const float RowStep = 2.2f, RowAside = .5f;
     const int InRow = 5;
 
+    static readonly string[] findings = ["gift", "tank", "treasure", "ball", "tomb", "dented", "row", "meal", "ration"];
+
     /// <summary>One hit bursts it.</summary>
     const string Dented = "/dented";
 
@@ -98,6 +100,7 @@ public sealed partial class StageSet
     public void Finds(string list)
     {
         var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
+        foreach (var unknown in finds.Select(kind => kind.Key).Except(findings)) Log.Error($"nobody finds a \"{unknown}\" in a street, only {string.Join(", ", findings)}");
         foreach (var x in finds["meal"]) Meal(x);
         if (Brivor.Instance.TeammatesButMe.Count == 0)
             foreach (var x in finds["ration"]) Meal(x);
