@@ -5,8 +5,8 @@ namespace Content.Templates;
 /// <summary>The bosses and the fighters that are no units, with what their attacks need.</summary>
 static class Bosses
 {
-    /// <summary>Metres: Zorori's body while he charges, and a rocket's head.</summary>
-    const float ChargeRadius = 1, RocketRadius = .45f;
+    /// <summary>Metres: Zorori's body while he charges.</summary>
+    const float ChargeRadius = 1;
 
     const float BeamLength = 10;
     static readonly Trait Long = new(beam => beam.Transform.LocalScale = new(1, 1, BeamLength));
@@ -23,8 +23,6 @@ static class Bosses
         ["Shells/PetChickenBigger"] = () => Chicken("slave_pet_chicken_Bigger"),
         ["Shells/PetChickenHuge"] = () => Chicken("slave_pet_chicken_Huge"),
         ["Shells/PracticePolice"] = Police,
-        ["Misc/BossZiroruzRocket"] = Rocket,
-        ["Fx/FireBallHorizon"] = () => Flying("FireBallHorizon", .6f),
     };
 
     public static SceneObject Zorori<T>(string id) where T : KQShellBossZorori, new()
@@ -49,14 +47,6 @@ static class Bosses
         unit.RPGBulletPrefab = Resources.Load<SceneObject>("Misc/BossZiroruzRocket")!.Get<MivolEventCollider>();
         return boss;
     }
-
-    static SceneObject Rocket() => Thing("Rocket", With<Particles>(p => p.Effect = "pRocket"), With<AudioSource>(),
-        With<Collider>(c => (c.Radius, c.Trigger) = (RocketRadius, true)), With<Body>(b => b.Gravity = false), With<MivolEventCollider>());
-
-    /// <summary>Something that a boss throws: it flies by itself and tells what it touches.</summary>
-    static SceneObject Flying(string effect, float radius) => Thing(effect, With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false),
-        With<MivolEventCollider>());
 
     // ---- Those who are no units
 

@@ -1,17 +1,11 @@
 namespace Content.Templates;
 
-/// <summary>The four heroes, their weapons, what they throw and what they pick up.</summary>
+/// <summary>The four heroes, and what they fight with.</summary>
 static class Heroes
 {
     /// <summary>Metres above the middle of a hero.</summary>
     const float HelpAbove = .1f, HelpAside = -1.05f, RescueAbove = 1.3f, ClipAbove = 1.03f;
     const float RescueWidth = 1.1f, RescueHeight = .14f, ClipWidth = .8f;
-
-    const float GrenadeSize = .5f;                                  // metres
-    const float ShotRadius = .7f;                                   // metres
-
-    /// <summary>How much quicker than gravity alone a grenade flies and falls.</summary>
-    const float ThrowPace = 2.2f;
 
     public static readonly Dictionary<string, Func<SceneObject>> All = new(StringComparer.OrdinalIgnoreCase)
     {
@@ -24,28 +18,6 @@ static class Heroes
         ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 6, Ui.Yellow, "nameplate"))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
-        ["Misc/KQProjectile"] = () => Thrown("Grenade", "InventoryIcon/icon_Grenade_GrenadeBasic", GrenadeSize),
-        ["Projectiles/ZombieBall"] = () => Thrown("ZombieBall", "InventoryIcon/ZombieBall", .6f),
-        ["Fx/pNail"] = () => Shot("pNail"),
-        ["Fx/pBubble"] = () => Shot("pBubble"),
-        ["Fx/pLaser_Green"] = () => Shot("pLaser_Green"),
-        ["Misc/ItemDropInventory[dropItem]"] = () => Pickup<KQItemDropInventory>("Loot", "flat white", .62f,
-            d => d._renderer = d.Object.GetBelow<SpriteView>()),
-        ["Misc/Cash[dropItem]"] = () => Pickup<KQItemDropCash>("Cash", "Props/cash", .6f),
-        ["Misc/ItemDropMaterial[dropItem]"] = () => Pickup<KQItemDropMaterial>("Material", "Props/money", .6f, d =>
-        {
-            Sprite Picture(string name) => new($"Props/{name}", new Vector2(.6f));
-            d.SpriteRenderer = d.Object.GetBelow<SpriteView>();
-            (d.Money, d.Milk, d.Iron, d.Suger, d.Bomb, d.Radiation) = (Picture("money"), Picture("milk"), Picture("iron"), Picture("sugar"), Picture("bomb"),
-                Picture("radiation"));
-        }),
-        ["Misc/BattleSupplyHpSmall[dropItem]"] = () => Pickup<KQItemDropHealthDonut>("Donut", "Props/donut", .5f),
-        ["Misc/BattleSupplyHp[dropItem]"] = () => Pickup<KQItemDropHealthCake>("Cake", "InventoryIcon/icon_Food_IronCake", .62f),
-        ["Misc/AmmoPack Clip[dropItem]"] = () => Pickup<KQItemDropAmmoClip>("Clip", "InventoryIcon/icon_Skills_Reload", .5f),
-        ["Misc/AmmoPack AmmoPouch[dropItem]"] = () => Pickup<KQItemDropAmmoPack>("Pouch", "InventoryIcon/icon_Potion_AmmoCoffee", .62f),
-        ["Misc/SlotRefill[dropItem]"] = () => Pickup<KQItemDropSlotRefill>("Refill", "InventoryIcon/icon_Grenade_GrenadeBasic", .6f),
-        ["Misc/Beef[dropItem]"] = () => Pickup<DropBeef>("Beef", "Props/beef", .55f),
-        ["Misc/Pork[dropItem]"] = () => Pickup<DropPork>("Pork", "Props/pork", .55f),
     };
 
     static void Sings(KQShellHeroVidero videro) =>
@@ -66,7 +38,7 @@ static class Heroes
         var collector = Thing("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
         var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
         var thrown = Thing("In hand", Hidden, With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponL")),
-            With<SpriteView>(v => (v.Sprite, v.Order) = (new("InventoryIcon/icon_Grenade_GrenadeBasic", new Vector2(GrenadeSize)), 1)));
+            With<SpriteView>(v => (v.Sprite, v.Order) = (new("InventoryIcon/icon_Grenade_GrenadeBasic", new Vector2(Projectiles.GrenadeSize)), 1)));
         var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden,
             With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
         var clip = UnitBody.Bar(0);
@@ -117,36 +89,5 @@ static class Heroes
             With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
             With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost, f.tail) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost,
                 tail.Transform)));
-    }
-
-    static SceneObject Thrown(string name, string picture, float size)
-    {
-        var shown = Thing("Picture", With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
-        return Thing(name, On(Layers.Thrown), shown,
-            With<Collider>(c => c.Radius = .15f),
-            With<Body>(b => (b.Gravity, b.Bounce) = (false, .2f)),
-            With<KQProjectile>(p => (p.spriteRender, p.TimeScale) = (shown.Get<SpriteView>(), ThrowPace)));
-    }
-
-    /// <summary>What a gun shoots that doesn't hit at once. It meets hurt-boxes, and as generously as a shot that does: nobody can judge the depth of the street.</summary>
-    static SceneObject Shot(string effect) => Thing(effect,
-        With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => (c.Radius, c.Trigger) = (ShotRadius, true)),
-        With<Body>(b => b.Gravity = false),
-        With<KQProjectile>(p => p.Fletching = true));
-
-    static SceneObject Pickup<T>(string name, string picture, float size, Action<T>? more = null) where T : KQItemDrop, new()
-    {
-        var shown = Thing("Picture", At(0, size / 3, 0), With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
-        var pickup = Thing(name, On(Layers.Pickup), shown,
-            With<Collider>(c => c.Radius = size / 4),
-            With<Body>(b => b.Bounce = .35f));
-        var blink = pickup.Add<MivolFxTwinkleRenderer>(f => (f.rdr, f.Enabled) = (shown.Get<SpriteView>(), false));
-        pickup.Add<T>(d =>
-        {
-            (d._collider, d._conditionNearDie) = (pickup.Get<Collider>(), blink);
-            more?.Invoke(d);
-        });
-        return pickup;
     }
 }

@@ -21,22 +21,21 @@ public static class TemplateList
         ["Misc/KQBouncingNumber"] = BattleParts.Number,
         ["Misc/UIDialogueBubbleBox"] = BattleParts.Bubble,
         ["Fx/FxCorpseScartter"] = BattleParts.CorpseBurst,
-        ["Fx/FXPoisonBall"] = Units.Lobbed("FXPoisonBall"),
-        ["Fx/FXBadassGatlingGrenade"] = Units.Lobbed("FXBadassGatlingGrenade"),
-        ["Fx/pEnemyChaser_OuterSquad"] = Units.Chaser("pEnemyChaser_OuterSquad"),
         ["Shells/[Minion_Vadiz]"] = Units.Vadiz,
         ["Shells/[ZombiePotato]"] = Units.Potato,
         ["Shells/[storySherif_StateMachine]"] = Units.TougherSheriff,
     };
 
-    public static IEnumerable<string> Names => builders.Keys.Concat(Heroes.All.Keys).Concat(Bosses.All.Keys).Concat(Structures.All.Keys).Concat(Effects.Names)
-        .Concat(Units.Names);
+    /// <summary>Tables of what belongs together.</summary>
+    [Kept("the same for every world")] static readonly Dictionary<string, Func<SceneObject>>[] all = [builders, Heroes.All, Bosses.All, Structures.All, Projectiles.All, Pickups.All];
+
+    public static IEnumerable<string> Names => all.SelectMany(table => table.Keys).Concat(Effects.Names).Concat(Units.Names);
 
     internal static object? Find(string path, Type type)
     {
         if (type != typeof(SceneObject)) return null;
-        var build = builders.GetValueOrDefault(path) ?? Heroes.All.GetValueOrDefault(path) ?? Bosses.All.GetValueOrDefault(path)
-            ?? Structures.All.GetValueOrDefault(path) ?? Effects.Builder(path) ?? Units.Builder(path) ?? DialoguePortraits.Builder(path);
+        var build = all.Select(table => table.GetValueOrDefault(path)).FirstOrDefault(build => build != null)
+            ?? Effects.Builder(path) ?? Units.Builder(path) ?? DialoguePortraits.Builder(path);
         return build == null ? null : World.Template(build);
     }
 }

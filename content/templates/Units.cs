@@ -9,7 +9,6 @@ namespace Content.Templates;
 static class Units
 {
     const string Folder = "Shells/[", End = "]";
-    const float LobbedRadius = .15f, ChaserRadius = .4f;                // metres
 
     static readonly Dictionary<Minion, Func<string, SceneObject>> minds = new()
     {
@@ -96,18 +95,4 @@ static class Units
 
     /// <summary>The sheriff who can be worn down before he falls.</summary>
     public static SceneObject TougherSheriff() => UnitBody.Of<KQShellSherif_StateMachine>("storySherif");
-
-    /// <summary>What minions and bosses throw. It meets the street and nobody on the way there.</summary>
-    public static Func<SceneObject> Lobbed(string effect) => () => Thing(effect, On(Layers.Thrown),
-        With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => c.Radius = LobbedRadius),
-        With<Body>(b => b.Gravity = false),
-        With<KQProjectile>(p => p.Fletching = true), With<MivolEventCollider>());
-
-    /// <summary>A rocket that looks for its own target and bursts on whom it touches.</summary>
-    public static Func<SceneObject> Chaser(string effect) => () => Thing(effect,
-        With<Particles>(p => p.Effect = effect),
-        With<Collider>(c => (c.Radius, c.Trigger) = (ChaserRadius, true)),
-        With<Body>(b => b.Gravity = false),
-        With<MivolEventCollider>());
 }
