@@ -21,9 +21,3 @@ static class EntrancePage
             Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))))
         .As(out m.InitializePage).As(out m.InitialPageAnimator).As(out m.TapToStart);
 }
-
-/// <summary>The first key that is pressed works at once, without choosing a button before.</summary>
-sealed class KeysBeginHere : Component
-{
-    protected override void OnEnabled() => Focus.Set(Get<Widget>());
-}
