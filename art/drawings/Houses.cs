@@ -13,7 +13,7 @@ public static class Houses
     {
         var t = i.Theme;
         var h = Height(floors);
-        Top(i, w, h, top, accent);
+        Roofs.All[top](i, w, h, i.Chance.Between(.9f, Math.Max(1f, w - 1.6f)));
         SKPath body = top == "broken" ? Broken(i, w, h) : Rect(0, 0, w, h, .04f);
         var open = Rect(.42f, -1, w - .84f, 3.48f, .12f);
         i.Canvas.Save();
@@ -95,7 +95,7 @@ public static class Houses
         var bay = (w - .5f) / n;
         i.Box(-.1f, y + Floor - .1f, w + .2f, .12f, wall.Light(.15f), 0, .04f, .8f);
         for (var k = 0; k < n; k++)
-            i.At(.25f + bay * (k + .5f), y + .52f, () => Window(i, win, bay - .42f, 1.34f, wall, accent), 1, i.Chance.Between(-.7f, .7f));
+            i.At(.25f + bay * (k + .5f), y + .52f, () => Windows.All[win](i, bay - .42f, 1.34f, wall, accent), 1, i.Chance.Between(-.7f, .7f));
         if (win != "gothic" && i.Chance.Maybe(.75f))
             AirCon(i, .25f + bay * i.Chance.Int(1, Math.Max(1, n - 1)) - .3f, y + .06f);
     }
@@ -142,170 +142,12 @@ public static class Houses
         i.Fill(Poly(.25f, .74f, .24f, 1.06f, .04f, .9f), c);
         i.Curve(c, .1f, "M.2 .05 C.6 0 .55 .4 .45 .5");
     }, s);
-    static void Window(StreetInk i, string style, float w, float h, Hue wall, Hue accent)
-    {
-        var l = -w / 2;
-        var frame = wall.Light(.35f);
-        switch (style)
-        {
-            case "grille":
-                Pane(i, Rect(l, 0, w, h, .03f));
-                i.Line(frame, .07f, 0, 0, 0, h);
-                var bars = i.Chance.Maybe(.5f) ? (Hue)0xC8C4CC : accent.Mix(0x9A9AA8, .6f);
-                if (i.Chance.Maybe(.6f))
-                    for (var x = l + .2f; x < -l - .1f; x += .34f)
-                        i.Bush(x, .17f, .2f, .2f, i.Theme.Leaf, 5, .6f);
-                for (var x = l - .06f; x <= -l + .08f; x += (w + .12f) / 7)
-                    i.Line(bars, .035f, x, -.05f, x, h * .8f);
-                i.Line(bars, .05f, l - .08f, h * .8f, -l + .08f, h * .8f);
-                i.Line(bars, .04f, l - .08f, h * .45f, -l + .08f, h * .45f);
-                i.Box(l - .12f, -.14f, w + .24f, .11f, bars, .02f, .03f, .7f);
-                break;
-            case "balcony":
-                Pane(i, Rect(l + .1f, -.3f, w * .62f, h + .2f, .03f));
-                i.Line(frame, .06f, l + .1f + w * .31f, -.3f, l + .1f + w * .31f, h - .1f);
-                var cx = l; // washing line
-                i.Line(i.Theme.Line, .025f, l - .1f, h * .72f, -l + .1f, h * .76f);
-                for (var k = 0; k < 3; k++)
-                {
-                    cx += i.Chance.Between(.3f, .55f);
-                    if (cx < -l - .2f)
-                        Laundry(i, cx, h * .73f);
-                }
-                i.Box(l - .14f, -.46f, w + .28f, .62f, i.Chance.Maybe(.5f) ? accent.Mix(wall, .5f) : wall.Light(.2f), .05f, .07f);
-                for (var x = l + .1f; x < -l; x += .28f)
-                    i.Line(wall.Times(i.Theme.Shade), .05f, x, -.32f, x, .02f);
-                break;
-            case "planter":
-                Pane(i, Rect(l, .1f, w, h - .05f, .16f));
-                i.Line(frame, .06f, 0, .1f, 0, h);
-                i.Box(l - .15f, -.2f, w + .3f, .3f, i.Theme.Wood, .04f, .05f, .8f);
-                for (var x = l; x < -l; x += .3f)
-                    i.Bush(x + .08f, .17f, .24f, .2f, i.Theme.Leaf.Mix(0xA8CC6A, i.Chance.Between(0, .4f)), 5, .7f);
-                for (var k = 0; k < 3; k++)
-                    i.Fill(Oval(i.Chance.Between(l, -l), .22f, .06f, .06f), accent.Light(.3f));
-                break;
-            case "round":
-                i.Ball(0, h * .5f, h * .52f, h * .52f, frame, .05f);
-                Pane(i, Oval(0, h * .5f, h * .42f, h * .42f));
-                i.Line(frame, .05f, -h * .42f, h * .5f, h * .42f, h * .5f);
-                i.Line(frame, .05f, 0, h * .08f, 0, h * .92f);
-                break;
-            case "gothic" or "arch":
-                var a = w * .36f;
-                var p = style == "arch" ? Svg($"M{-a} 0 L{-a} {h * .6f} C{-a} {h * 1.08f} {a} {h * 1.08f} {a} {h * .6f} L{a} 0 Z") : Svg($"M{-a} 0 L{-a} {h * .62f} Q{-a} {h * .9f} 0 {h * 1.16f} Q{a} {h * .9f} {a} {h * .62f} L{a} 0 Z");
-                i.Stroke(p, i.Theme.Line, .26f);
-                i.Stroke(p, wall.Light(.18f), .17f);
-                Pane(i, p);
-                i.Line(i.Theme.Line, .05f, 0, 0, 0, h * 1.1f);
-                i.Line(i.Theme.Line, .05f, -a, h * .55f, a, h * .55f);
-                break;
-            default:
-                i.Box(l - .08f, -.06f, w + .16f, h + .02f, frame, .04f, .05f);
-                Pane(i, Rect(l + .03f, .05f, w - .06f, h - .2f, .02f));
-                i.Line(frame, .07f, 0, 0, 0, h - .1f);
-                if (style == "wide")
-                {
-                    i.Line(frame, .06f, l / 2, 0, l / 2, h - .1f);
-                    i.Line(frame, .06f, -l / 2, 0, -l / 2, h - .1f);
-                }
-                if (i.Chance.Maybe(.5f))
-                {
-                    i.Shape(Poly(l - .15f, h - .08f, l - .05f, h + .2f, -l + .05f, h + .2f, -l + .15f, h - .08f), accent.Mix(wall, .35f), .05f, .8f);
-                }
-                break;
-        }
-    }
-
-    static void Laundry(StreetInk i, float x, float y)
-    {
-        Hue c = i.Chance.Pick<Hue>([0xF0E8E0, 0xE88A9A, 0x7AB0D0, 0xF0C860]);
-        if (i.Chance.Maybe(.5f))
-            i.Shape(Svg("M-.2 0 L.2 0 L.32 -.18 L.2 -.26 L.17 -.2 L.17 -.52 L-.17 -.52 L-.17 -.2 L-.2 -.26 L-.32 -.18 Z").Moved(x, y), c, .04f, .7f);
-        else
-            i.Shape(Svg("M-.16 0 L.16 0 L.17 -.24 L.02 -.16 L-.17 -.24 Z").Moved(x, y), c, .03f, .7f);
-    }
-
     static void Vine(StreetInk i, float x, float y, float len)
     {
         i.Curve(i.Theme.Leaf.Dark(.25f), .04f, $"M{x} {y} q.15 {-len / 2} 0 {-len}");
         for (float d = 0; d < len; d += .16f)
             i.Ball(x + MathF.Sin(d * 9) * .1f, y - d, .11f, .08f, i.Theme.Leaf, .03f, .5f);
     }
-
-    // ---------- what stands on a flat roof ----------
-    static void Top(StreetInk i, float w, float h, string top, Hue accent)
-    {
-        var R = i.Chance;
-        var x = R.Between(.9f, Math.Max(1f, w - 1.6f));
-        switch (top)
-        {
-            case "tank":
-                i.Line(i.Theme.Line, .06f, x - .35f, h, x - .35f, h + .5f);
-                i.Line(i.Theme.Line, .06f, x + .35f, h, x + .35f, h + .5f);
-                i.Box(x - .45f, h + .35f, .9f, .95f, 0xC4C8D4, .16f, .1f);
-                for (var k = 1; k < 4; k++)
-                    i.Line(0x9498AC, .03f, x - .43f, h + .35f + k * .23f, x + .43f, h + .35f + k * .23f);
-                i.Ball(x, h + 1.3f, .2f, .07f, 0xA4A8BC, 0, .8f);
-                Antenna(i, x > w / 2 ? x - 1.3f : x + 1.3f, h);
-                break;
-            case "shed":
-                float a = R.Between(.3f, w * .3f), b = w - R.Between(.3f, w * .25f);
-                Hue tin = R.Pick<Hue>([0x6FA08C, 0x7E94B8, 0xB8705A]);
-                i.Box(a, h - .1f, b - a, 1, tin.Light(.35f), 0, .07f);
-                Pane(i, Rect(a + .3f, h + .25f, .8f, .45f));
-                i.Shape(Poly(a - .25f, h + .82f, a - .12f, h + 1.22f, b + .12f, h + 1.08f, b + .25f, h + .72f), tin, .06f);
-                for (var q = a + .1f; q < b; q += .25f)
-                    i.Line(tin.Times(i.Theme.Shade), .03f, q, h + .86f, q + .02f, h + 1.1f);
-                break;
-            case "plants":
-                for (var q = .5f; q < w - .3f; q += R.Between(.7f, 1.3f))
-                {
-                    i.Bush(q, h + .42f, .34f, R.Between(.26f, .42f), i.Theme.Leaf, 6, .8f);
-                    i.Box(q - .2f, h - .05f, .4f, .27f, 0xB8664A, .04f, .04f, .8f);
-                }
-                break;
-            case "garden":
-                for (var k = 0; k < 2; k++)
-                {
-                    var q = w * (.25f + .5f * k) + R.Between(-.3f, .3f);
-                    i.Line(i.Theme.Line, .15f, q, h, q, h + .8f);
-                    i.Line(i.Theme.Wood, .08f, q, h, q, h + .8f);
-                    i.Bush(q, h + 1.15f, .75f, .55f, i.Theme.Leaf.Mix(0x9CCB63, R.Between(0, .5f)), 9);
-                }
-                for (var q = .2f; q < w; q += .42f)
-                    i.Bush(q, h + .12f, .32f, .28f, i.Theme.Leaf.Dark(.06f), 6, .8f);
-                break;
-            case "solar":
-                for (var k = 0; k < 3; k++)
-                {
-                    var q = w * (k + .5f) / 3;
-                    i.Shape(Poly(q - .55f, h + .1f, q - .3f, h + .85f, q + .6f, h + .85f, q + .45f, h + .1f), 0x4C78A8, .05f);
-                    i.Line(0xA8CCE0, .03f, q - .42f, h + .48f, q + .52f, h + .48f);
-                    i.Line(0xA8CCE0, .03f, q, h + .1f, q + .14f, h + .84f);
-                }
-                break;
-            case "antenna":
-                Antenna(i, x, h);
-                Antenna(i, x + .8f, h, .7f);
-                Cat(i, w * .3f, h, .6f, i.Theme.Line);
-                break;
-            case "horns":
-                foreach (var s in new[] { -1, 1 })
-                    i.At(s < 0 ? .35f : w - .35f, h - .05f, () => i.Shape(Svg("M-.35 0 C-.5 .6 -.3 1.1 .35 1.5 C.1 1 .2 .5 .35 0 Z"), 0xD8C4A8, .09f), 1, 0, s > 0);
-                for (float q = 1; q < w - .9f; q += .5f)
-                    i.Shape(Poly(q - .14f, h, q, h + .5f, q + .14f, h), i.Theme.Roof, .05f);
-                break;
-        }
-    }
-
-    static void Antenna(StreetInk i, float x, float h, float s = 1) => i.At(x, h, () =>
-    {
-        i.Line(i.Theme.Line, .05f, 0, 0, 0, 1.5f);
-        i.Line(i.Theme.Line, .04f, -.4f, 1.3f, .4f, 1.42f);
-        i.Line(i.Theme.Line, .04f, -.3f, 1.05f, .3f, 1.14f);
-        i.Line(i.Theme.Line, .04f, -.2f, .8f, .2f, .86f);
-    }, s);
 
     // ---------- the shop under the arcade: calm, because fighters stand in front of it ----------
     public static void Shop(StreetInk i, float w, string kind, Hue accent)

@@ -85,7 +85,7 @@ public sealed record Theme(string Key)
     [Words("low high moon grin")] public string Sun { get; init; } = "high";
     [Words("rail tiles spikes hedge")] public string FenceTop { get; init; } = "rail";
     /// <summary>What passes before the fighters' feet.</summary>
-    [Words("chain rail balustrade flowerbed ribs")] public string Near { get; init; } = "chain";
+    [Words(typeof(Foreground))] public string Near { get; init; } = "chain";
     /// <summary>What hangs between the lamps.</summary>
     [Words("cables lanterns leaves")] public string Wires { get; init; } = "cables";
 
@@ -94,8 +94,8 @@ public sealed record Theme(string Key)
     public required Sign[] Signs { get; init; }
 
     // Words with weights, where there is a choice.
-    [Words("tank shed plants garden solar antenna horns broken none")] public string Tops { get; init; } = "tank shed plants antenna none";
-    [Words("slide wide grille balcony planter round gothic arch")] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
+    [Words(typeof(Roofs))] public string Tops { get; init; } = "tank shed plants antenna none";
+    [Words(typeof(Windows))] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
     [Words("glass counter curtain shutter door")] public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
     public string Yard { get; init; } = "car:3 tree:2 taxi:1 boxes:1";
     [Words("tower pagoda spire eco")] public string Skyline { get; init; } = "tower";

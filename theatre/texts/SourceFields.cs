@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -5,9 +6,14 @@ namespace Theatre;
 
 /// <summary>All words that a text may give this property.</summary>
 [AttributeUsage(AttributeTargets.Property)]
-public sealed class WordsAttribute(string known) : Attribute
+public sealed class WordsAttribute : Attribute
 {
-    public string[] Known { get; } = known.Split(' ');
+    public string[] Known { get; }
+
+    public WordsAttribute(string known) => Known = known.Split(' ');
+
+    /// <param name="table">Its field All has an entry for each: a new one needs no second line.</param>
+    public WordsAttribute(Type table) => Known = [.. ((IDictionary)table.GetField("All")!.GetValue(null)!).Keys.Cast<string>()];
 }
 
 /// <summary>Makes an object from lines "name value", so that a new property needs no reader. What is set in belongs to the line before.</summary>
