@@ -2,6 +2,7 @@ using Art.Drawings;
 using Art.Figures;
 using Art.Interface;
 using Art.Pen;
+using Art.Streets;
 using Content;
 using Desktop;
 using SkiaSharp;
@@ -18,7 +19,14 @@ static class ArtCheck
     /// <summary>A thing gets its colours from who asks for it.</summary>
     static readonly Dictionary<string, string> asked = new() { ["a"] = "red", ["b"] = "gold", ["m"] = "steel", ["g"] = "wood" };
 
-    public static readonly Func<IEnumerable<string>>[] Parts = [Effects, Roles, Drawings, Icons, Kinds, Things];
+    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Drawings, Icons, Kinds, Things];
+
+    /// <summary>Their texts are only read here: whoever reads them reports their mistakes, and all else would follow from these.</summary>
+    static IEnumerable<string> Districts()
+    {
+        foreach (var district in District.All) _ = Theme.Get(district.Name);
+        yield break;
+    }
 
     static IEnumerable<string> Effects() => Catalogue.Effects.Effects.SelectMany(effect => effect.Emitters
         .Select(emitter => Catalogue.Effects.Sprites[emitter.Sprite]).Where(sprite => !Sprites.All.ContainsKey(sprite))

@@ -70,7 +70,7 @@ static class Backdrop
             for (var wy = top + 18 * k; wy < foot - 20 * k; wy += 30 * k)
                 for (var wx = x + 14 * k; wx < x + wide - 20 * k; wx += 24 * k)
                     if (dice.Next(3) == 0) windows.AddRect(new(wx, wy, wx + 11 * k, wy + 16 * k), SKPathDirection.Clockwise);
-            x += wide - dice.Next(1, 6);
+            x += MathF.Max(wide / 2, wide - dice.Next(1, 6));          // in a small picture the overlap would lead back
         }
         using var town = houses.Detach();
         kit.Fill(town, colour);

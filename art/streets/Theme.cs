@@ -105,7 +105,13 @@ public sealed record Theme(string Key)
 
     [Kept("read once")] static readonly ConcurrentDictionary<string, Theme> known = [];
 
-    public static Theme Get(string district) => known.GetOrAdd(district, Read);
+    /// <summary>A district whose text has a mistake gets the colours of another one: nobody's game ends for it.</summary>
+    public static Theme Get(string district) => known.GetOrAdd(district, static district =>
+    {
+        try { return Read(district); }
+        catch (FormatException mistake) { Log.Error(mistake.Message); }
+        return Read(District.Names.First(other => other != district));
+    });
 
     static Theme Read(string district)
     {

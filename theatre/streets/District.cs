@@ -33,8 +33,16 @@ public sealed record District(string Name)
     public static District Get(string name) => known.GetOrAdd(name, static name =>
     {
         if (!Names.Contains(name)) throw new ArgumentException($"There is no district {name}, only {string.Join(", ", Names)}.");
-        var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
-        SourceFields.Expect(ThingSize.All.Keys, $"{district.Props} {district.Lamp}", File(name));
-        return district;
+        try
+        {
+            var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
+            SourceFields.Expect(ThingSize.All.Keys, $"{district.Props} {district.Lamp}", File(name));
+            return district;
+        }
+        catch (FormatException mistake)
+        {
+            Log.Error(mistake.Message);                             // a plain street is better than none
+            return new(name);
+        }
     });
 }
