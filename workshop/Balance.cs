@@ -1,5 +1,7 @@
 using KQModel;
 
+namespace Workbench;
+
 /// <summary>
 /// The written model behind the numbers of the tables: what a player of a difficulty tier carries, how fast that fells each
 /// kind of enemy, and how long it keeps him alive. BALANCE.md explains it.

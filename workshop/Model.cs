@@ -1,4 +1,5 @@
 using KQModel;
+
 namespace Workbench;
 
 /// <summary>Prints the game data as it stands: units, items, stages, and what the balance of the tables comes to.</summary>

@@ -34,7 +34,6 @@ public sealed class PictureStore(int side = 2048)
     /// <summary>Pages that the window may forget; it empties the list.</summary>
     public List<PictureSheet> Dropped { get; } = [];
 
-
     public void BeginTick()
     {
         tick++;

@@ -18,5 +18,4 @@ static class MainTitleUI
             foreach (var page in m.GetPages) page.Root?.SetActive(false);                   // what nobody sees yet needs no pictures
         }));
     }
-
 }

@@ -1,4 +1,3 @@
-
 namespace Theatre;
 
 /// <summary>More ways to ask a chance, for those who lay out and draw.</summary>
