@@ -25,7 +25,7 @@ static class BattlePages
                     Switch("Fixed stick", new(MiddleLeft, 276, 0, 130, 70), false).As(out options.FixedStick),
                     Icon("Turn sign", new(MiddleRight, -462, 0, 58, 58), "crosshair"),
                     Text("Turn name", new(MiddleRight, -170, 0, 272, 64), "自動面向敵人", 38, Ink, TextAnchor.MiddleLeft),
-                    Switch("Turn", new(MiddleRight, 0, 0, 130, 70), KQBattleManager.TurnsToEnemies, on => battle.autoFace(on ? 1 : 0))),
+                    Switch("Turn", new(MiddleRight, 0, 0, 130, 70), true).As(out options.TurnsToEnemies)),
                 Space("Keys", new(Upper, 0, -632, 1000, 56),
                     Keys(0, 110, "武器", [Key.J, Key.K], [Key.Joystick2, Key.Joystick0]), Keys(240, 70, "道具", [Key.L], [Key.Joystick3]),
                     Keys(440, 110, "絕招", [Key.Space], [Key.Joystick5]), Keys(680, 70, "手上的武器", [Key.M], [])),

@@ -36,8 +36,7 @@ public abstract partial class KQShellHero
         public void enter(KQShell shell)
         {
             feet?.Reset();
-            // Who was hit before a story goes on to where it has sent him: it waits for him there.
-            if (InFight) shellHero.MovingTarget = shellHero.Position;
+            if (!shellHero.HasOrders) shellHero.MovingTarget = shellHero.Position;
             shellHero.skeletonAnimation.TimeScale = shellHero.TimeSpeed;
             _creature.speed = shellHero.speedRun;
             _creature.friction = 0;

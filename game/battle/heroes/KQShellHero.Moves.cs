@@ -76,7 +76,7 @@ public abstract partial class KQShellHero
         AttackReceiver.active = true;
         yield return new WaitSeconds(Clock.Scale * Braking);
         state = StateIdle;
-        MovingTarget = Position;
+        if (!HasOrders) MovingTarget = Position;
     }
 
     /// <summary>Hurts or throws everybody around the hero.</summary>

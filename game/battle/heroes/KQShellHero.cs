@@ -279,7 +279,6 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         // The story has its own plans for him: whatever he was about to do would end in the middle of them.
         if (Dead || inControl || state == null || state == StateIdle || state == stateAppear || state == stateRevive) return;
         state = StateIdle;
-        MovingTarget = Position;
         aa.playIdle();
     }
 

@@ -11,7 +11,7 @@ public class Setting
     [SceneSet] public Button? BackButton;
     [SceneSet] public VolumeGroup? Music, SoundEffect, Voice;
     [SceneSet] public Slider? Resolution;
-    [SceneSet] public Toggle? FixedStick;
+    [SceneSet] public Toggle? FixedStick, TurnsToEnemies;
 
     IEnumerator? pending;
     AudioSource? last;
@@ -27,10 +27,16 @@ public class Setting
         Voice?.Initialize(hub.VoiceVolume, "人聲");
         Voice?.Slider!.Changed.Add(_ => Preview(() => Speak(manager)));
         BackButton?.Clicked.Add(() => { if (Resolution != null) ApplyQuality((Brivor.QualityOptions)(int)Resolution.Value); });
-        if (FixedStick == null) return;
-        FixedStick.On = KQImplosionInput.FixedStick;
-        FixedStick.Changed.Clear();
-        FixedStick.Changed.Add(on => KQImplosionInput.FixedStick = on);
+        Offer(FixedStick, KQImplosionInput.FixedStick, on => KQImplosionInput.FixedStick = on);
+        Offer(TurnsToEnemies, KQBattleManager.TurnsToEnemies, on => manager.autoFace(on ? 1 : 0));
+    }
+
+    static void Offer(Toggle? choice, bool chosen, Action<bool> choose)
+    {
+        if (choice == null) return;
+        choice.On = chosen;
+        choice.Changed.Clear();
+        choice.Changed.Add(choose);
     }
 
     /// <summary>Setting it switches the whole screen, so only a real change does.</summary>

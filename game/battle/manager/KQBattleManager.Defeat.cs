@@ -111,9 +111,10 @@ public partial class KQBattleManager
         _CountDown = null;
     }
 
-    /// <summary>Whatever ends a defeat takes all of it away: the countdown, the music, and the page with its pause.</summary>
+    /// <summary>Whatever ends a defeat takes all of it away: the countdown, the music, the page with its pause, and what it asks.</summary>
     void CloseDefeat()
     {
+        EndAsking();
         StopCountDown();
         if (DefatAnimatorEvent is { } animation) animation.onEvent -= ShowReviveButton;
         if (deadMusic.IsSame) MivolPoolPoolKit.despawn(deadMusic.Instance);
@@ -162,7 +163,7 @@ public partial class KQBattleManager
         }, EndAsking);
     }
 
-    /// <summary>Companions may win while he is still thinking about it.</summary>
+    /// <summary>Companions may win, or help him up, while he is still thinking about it.</summary>
     void EndAsking()
     {
         if (asking) Hub.PopMessegeClear();

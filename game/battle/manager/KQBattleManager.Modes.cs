@@ -13,10 +13,7 @@ public partial class KQBattleManager
 
     public void StoryMode()
     {
-        var fought = InControlMode;
         InControlMode = false;
-        // Who lies where a blow has thrown him doesn't walk back to where he was running.
-        if (fought && MyHero is { inControl: true } thrown) thrown.MovingTarget = thrown.Position;
         networkManager.State = State.Pending;
         if (DeafeatedPage || MyHero is { Dead: true }) RaiseFallen();
         if (!won) CloseDefeat();

@@ -43,7 +43,6 @@ public partial class KQBattleManager
         won = true;
         // Companions may win while the hero lies on the ground and his page stops the game.
         CloseDefeat();
-        EndAsking();
         teamAlly.win();
         StopRoutine(__victory_coroutine);
         StartRoutine(__victory_coroutine = Celebrate());

@@ -126,10 +126,15 @@ public abstract partial class KQShell
         {
             if (Destroyed || inControl && InFight || locator is not { Destroyed: false } marker) return;
             if (value != marker.Position) onMove(value);
-            marker.Position = value;
+            (marker.Position, sent) = (value, !InFight && value != Position);
             ProactiveMoving?.Invoke(this, new KQAttackArgs { Killer = this, LaunchPosition = value });
         }
     }
+
+    bool sent;
+
+    /// <summary>A story has told it where to go: it goes there as soon as it can, whatever it was doing.</summary>
+    protected bool HasOrders => sent && !InFight;
 
     /// <summary>Metres a second, before the unit's own pace of time.</summary>
     public float speed
@@ -209,12 +214,12 @@ public abstract partial class KQShell
         if (pushLeft <= 0) end();
     }
 
-    /// <summary>A push is over: back to how the unit moved before, with no place to go.</summary>
+    /// <summary>A push is over: back to how the unit moved before, with no place to go unless a story has named one.</summary>
     public void end()
     {
         pushLeft = 0;
         if (Dead || _stateRecord == RootMethod.Physics) return;
-        if (locator is { Destroyed: false } marker) marker.Position = Position;
+        if (!HasOrders && locator is { Destroyed: false } marker) marker.Position = Position;
         // Who reels lands first; his reaction gives him back his feet.
         if (!inControl) rootMethod = _stateRecord;
     }
@@ -222,7 +227,7 @@ public abstract partial class KQShell
     void StopMoving()
     {
         rootMethod = RootMethod.Physics;
-        (_stateRecord, _pathfinding) = (RootMethod.PathFinding, true);
+        (_stateRecord, _pathfinding, sent) = (RootMethod.PathFinding, true, false);
         friction = 0;
         if (locator is { Destroyed: false } marker) marker.Position = default;
     }

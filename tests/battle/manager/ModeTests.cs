@@ -36,6 +36,17 @@ public sealed class ModeTests : WholeBattle
     }
 
     [Fact]
+    public void The_options_show_what_was_chosen_in_the_battle_before()
+    {
+        foreach (var on in new[] { false, true })
+        {
+            (Battle.Setting.TurnsToEnemies!.On, Battle.Setting.FixedStick!.On) = (on, on);
+            Begin();
+            Assert.Equal((on, on, on), (Battle.Setting.TurnsToEnemies.On, KQBattleManager.TurnsToEnemies, Battle.Setting.FixedStick.On));
+        }
+    }
+
+    [Fact]
     public void A_banner_that_is_shown_again_outlives_the_first_ones_end_and_one_arrow_takes_the_others_place()
     {
         var banner = Battle._uiStart!;

@@ -50,6 +50,22 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal(Maintitle.Page.VictoryResult, World.FindFirst<Maintitle>()!.State);
     }
 
+    /// <summary>Else the question would stand in the middle of a fight that goes on behind it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_on_his_feet_again_isnt_asked_any_more_whether_he_begins_anew(bool story)
+    {
+        Hero.Die();
+        Seconds(.5f);
+        Battle.TryAgain();
+        Assert.NotEqual("", Hub.BoxText);
+        if (story) Battle.StoryMode();
+        else Hero.Revive();
+        Seconds(1);
+        Assert.Equal((false, ""), (Hero.Dead, Hub.BoxText));
+    }
+
     [Fact]
     public void What_was_pressed_for_the_fight_decides_nothing_on_the_defeat_page()
     {
@@ -159,6 +175,8 @@ public sealed class StandstillTests : WholeBattle
     [InlineData("fire")]
     [InlineData("throw")]
     [InlineData("hit")]
+    [InlineData("stun")]
+    [InlineData("dash")]
     public void Whatever_the_hero_does_when_a_story_begins_he_goes_where_it_sends_him(string busy)
     {
         Seconds(1);
@@ -166,6 +184,8 @@ public sealed class StandstillTests : WholeBattle
         {
             case "fire": Hero.AttackAllowed = true; break;
             case "throw": Hero.slotUse(Hero.slotItems.OfType<KQMSlotItemGrenade>().First()); break;
+            case "stun": Hero.toControlState(new KQMControl(KQMControl.Type.faint, 1, 1), Hero.Position + Vector3.UnitX); break;
+            case "dash": Hero.slotUse(Hero.slotItems[2] = Hero.bSlot("icon_Skills_Dash_3")); break;
             case "hit": Hero.toControlState(new KQMControl(KQMControl.Type.hurt, .5f, 1), Hero.Position + Vector3.UnitX); break;
         }
         Seconds(.2f);
