@@ -151,6 +151,7 @@ public sealed class HeroKindTests : HeroBattle
     public void The_slow_world_lasts_as_long_as_its_gauge()
     {
         var hero = Hero();
+        Spawn(x: 8);
         Ultimate(hero);
         var seconds = 0f;
         for (; Clock.Scale < 1 && seconds < 30; seconds += Clock.Step) Ticks(1);
@@ -161,8 +162,9 @@ public sealed class HeroKindTests : HeroBattle
     public void The_slow_world_runs_as_usual_from_the_last_enemy_to_the_next()
     {
         var hero = Hero();
+        Ultimate(hero);                                             // a moment too late
+        Expect(1, 1);
         var enemy = Spawn(x: 8);
-        Ultimate(hero);
         void Expect(float world, float team)
         {
             Ticks(2);

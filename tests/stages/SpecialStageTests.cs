@@ -13,7 +13,7 @@ public sealed class SpecialStageTests
         {
             var set = new StageSet(new("night", 3, 100, "-car"));
             set.Script<PlainStage>();
-            set.Finds("gift@32 tank@44 treasure@56 tomb@70");
+            set.Finds("gift@32 tank@44 treasure@56 tomb@70 tomb@84");
         });
         var run = new StageRun("Finds") { Hands = false };
         run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 5);
@@ -63,9 +63,18 @@ public sealed class SpecialStageTests
         Assert.True(run.Battle.Materials.Sum(pair => pair.Value) > 0);
 
         foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
-        Visit(props.Tombs.Single());
+        var tombs = props.Tombs;
+        Visit(tombs[0]);
         run.For(10);
-        Assert.Equal(3, run.Battle.teamEnemy.Alives.Count);
+        var risen = run.Battle.teamEnemy.Alives.ToArray();
+        Assert.Equal(3, risen.Length);
+
+        foreach (var enemy in risen) StageRun.Kill(enemy);
+        Visit(tombs[1]);
+        run.For(.7f);                                               // its light burns, and somebody is about to rise
+        run.Battle.LastBlow(risen);
+        run.For(6);
+        Assert.Empty(run.Battle.teamEnemy.Alives);
     }
 
     [Fact]

@@ -76,4 +76,21 @@ public sealed class WaveTests
         Assert.Contains(dropped, drop => drop is KQItemDropInventory);
         Assert.Contains(dropped, drop => drop is not KQItemDropInventory);
     }
+
+    [Theory]
+    [InlineData("red_story25")]
+    [InlineData("red_story29")]
+    public void Who_runs_ahead_is_not_sent_back_to_a_way_out(string scene)
+    {
+        var run = new StageRun(scene) { Runs = true };
+        var back = 0f;
+        run.Until(() =>
+        {
+            if (run.Begun && run.Battle is { InControlMode: true, MyHero: { } hero } && run.Script.TheTrigger is { Destroyed: false } way)
+                back = MathF.Max(back, hero.Position.X - way.Transform.Position.X);
+            return false;
+        }, 600);
+        Assert.True(run.Won, run.Story);
+        Assert.InRange(back, 0, 12);
+    }
 }

@@ -82,7 +82,7 @@ public partial class KQShellHeroPepper : KQShellHero
         worldIsSlow = true;
         const Ids talent = Ids.PepperBulletTime, aura = Ids.Pepper1TheWorldAuro, longer = Ids.Pepper4Duration;
         slowPace = 1 - Worth(talent, 0) / 100;
-        nobodyLeft = NobodyToFight;
+        nobodyLeft = false;
         SetPace(slowPace, MusicInSlowWorld);
         EventLog.Write($"{heroName} slows the world down to {slowPace:0.00}");
 

@@ -180,7 +180,8 @@ public abstract partial class KQShell
         FollowOrigin(ownSeconds);
         if (battleManager is not { } battle) return;
         if (FallsToDeath(battle)) return;
-        if (!_InBattleMode || isHologram || !battle.InControlMode || !BeCameraPrisoned || battle.MyHero.IsGone()) return;
+        // The player walks a moment before everybody fights.
+        if (!_InBattleMode && battle.MyHero != this || isHologram || !battle.InControlMode || !BeCameraPrisoned || battle.MyHero.IsGone()) return;
         if (!Dead && !inControl) TeammateLeash(Clock.Delta);
         // Friends must be able to reach who has fallen. Who is thrown flies against the wall: he would jump back as he gets up.
         if (!Dead || Rescuable) StayBetweenWalls(battle);

@@ -21,6 +21,9 @@ public abstract partial class KQShell
     /// <summary>Metres beyond the camera's borders.</summary>
     const float WallOfHero = 7, WallOfOthers = 6;
 
+    /// <summary>Metres a tick by which a wall pushes the player's hero at least: nobody runs or flies that fast.</summary>
+    const float Push = .4f;
+
     /// <summary>Seconds and metres for which a hit unit trembles.</summary>
     const float ShakeTime = .3f, ShakeWidth = .12f;
 
@@ -275,10 +278,16 @@ public abstract partial class KQShell
     void StayBetweenWalls(KQBattleManager battle)
     {
         if (battle.cameraPrisoner is not { Destroyed: false } camera) return;
-        var margin = battle.MyHero == this ? WallOfHero : WallOfOthers;
+        var mine = battle.MyHero == this;
+        var margin = mine ? WallOfHero : WallOfOthers;
         var (left, right, at) = (camera.left - margin, camera.right + margin, Position);
         if (at.X >= left && at.X <= right) return;
-        var ground = Ground.Nearest(at with { X = at.X < left ? left : right });
-        setCreaturePosition(new(MathF.Max(left, MathF.Min(right, ground.X)), at.Y, ground.Z));
+        var wall = at.X < left ? left : right;
+        var (back, ground) = (wall - at.X, Ground.Nearest(at with { X = wall }));
+        ground.X = MathF.Max(left, MathF.Min(right, ground.X));
+        // A wall that has closed behind the player's hero brings him back as the camera comes, not in one leap.
+        if (mine && MathF.Abs(back) > Push && Ground.Nearest(at with { X = at.X + MathF.CopySign(MathF.Max(Push, MathF.Abs(back) * camera.rate), back) }) is var step
+            && MathF.Abs(wall - step.X) < MathF.Abs(back)) ground = step;
+        setCreaturePosition(new(ground.X, at.Y, ground.Z));
     }
 }

@@ -28,6 +28,9 @@ public abstract partial class KQStageManager2
     /// <summary>Those who attack from the back are on their way.</summary>
     bool moreBehind;
 
+    /// <summary>Where the last way out lay. Some lead back on purpose.</summary>
+    float lastWayOut = float.NegativeInfinity;
+
     /// <summary>Where the next wave has been waiting in the picture all the time, in place of its pattern.</summary>
     protected Vector3[]? Lair;
 
@@ -59,15 +62,18 @@ public abstract partial class KQStageManager2
     public void ClearToTriggerToNextSection()
     {
         BattleManager.PrisonCameraAtHeroPosition();
-        var place = HeroPosition;
-        // At the end of the street there is no walking further.
-        place.X = Ground.Nearest(place with { X = (BattleManager.cameraPrisoner?.right ?? place.X) + Aside }).X;
         var exit = new SceneObject("AutoTrigger");
-        exit.Transform.Position = place;
+        exit.Transform.Position = FurtherOn;
         exit.Transform.LocalScale = exitSize;
         exit.Add<Collider>(c => (c.Shape, c.Size, c.Trigger) = (ColliderShape.Box, Vector3.One, true));
         ClearToTriggerToNextSection(exit.Add<MivolEventCollider>());
     }
+
+    /// <summary>On the right, beyond the picture. At the end of the street there is no walking further.</summary>
+    Vector3 FurtherOn => HeroPosition with
+    {
+        X = Ground.Nearest(HeroPosition with { X = (BattleManager.cameraPrisoner is { } walls && float.IsFinite(walls.right) ? walls.right : HeroPosition.X) + Aside }).X,
+    };
 
     public void ClearToTriggerToNextSectionWithoutWallChange(MivolEventCollider trigger) =>
         ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: false));
@@ -82,6 +88,10 @@ public abstract partial class KQStageManager2
     /// <summary>Opens the way out. If only a fight waits behind it, its first wave sets off as well and meets the hero halfway; who protects somebody is left with him.</summary>
     void LeadOn(MivolEventCollider way, bool changeWall)
     {
+        // Who has run ahead has been there: nobody walks back to a way out only to turn round again.
+        var x = way.Transform.Position.X;
+        if (x > lastWayOut && x < HeroPosition.X - Aside) way.Transform.Position = way.Transform.Position with { X = FurtherOn.X };
+        lastWayOut = MathF.Max(lastWayOut, x);
         HeroTriggerToNextSection(way, changeWall);
         var next = BattleManager.CurrentSection + 1;
         if (!Protecting && next < Sections.Length && Sections[next] is PureFight) SendAhead(way.Transform.Position.X);

@@ -82,6 +82,9 @@ public class JuskTombTriggerReport : Component
         Rest(animBack);
     }
 
+    /// <summary>Nobody rises while somebody talks, nor when the mission is decided.</summary>
+    static bool Rests => Hub.BattleManager is { InControlMode: false } or { LastBlowFell: true } or { Won: true };
+
     public IEnumerator spawnZombie()
     {
         for (var i = 0; i < enemy.Count; i++)
@@ -89,10 +92,10 @@ public class JuskTombTriggerReport : Component
             yield return new WaitSeconds(i == 0 ? UntilFirst : BetweenZombies);
             Rest(animFront);
             if (bDestroied) yield break;
-            // Nobody rises while somebody talks, nor when the mission is decided.
-            while (Hub.BattleManager is { InControlMode: false } or { LastBlowFell: true } or { Won: true }) yield return null;
+            while (Rests) yield return null;
             Play(animFront, "TombLight");
             yield return new WaitSeconds(Light);
+            while (Rests) yield return null;
             enemy[i].Object.SetActive(true);
             enemy[i].initialize(Hub.BattleManager!.teamEnemy, appear: true);
             enemy[i].state = enemy[i].StateIdle;

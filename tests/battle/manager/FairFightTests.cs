@@ -31,6 +31,26 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal(bitten, Hero.Hp.rate < 1);
     }
 
+    /// <summary>Also in the first second, before everybody fights.</summary>
+    [Fact]
+    public void A_wall_that_has_closed_brings_the_hero_back_into_the_picture_and_not_in_one_leap()
+    {
+        const float Wall = 25, Beyond = 7, Leap = 2;
+        Battle.StoryMode();
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (10, Wall);
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = 40 };
+        Battle.ControlMode();
+        var steps = new List<float>();
+        for (var tick = 0; tick < 30; tick++)
+        {
+            var before = Hero.Position.X;
+            Ticks(1);
+            steps.Add(before - Hero.Position.X);
+        }
+        Assert.InRange(steps.Max(), .1f, Leap);
+        Assert.Equal(Wall + Beyond, Hero.Position.X, .1f);
+    }
+
     [Fact]
     public void Who_is_taken_to_a_place_in_a_house_stands_before_it()
     {

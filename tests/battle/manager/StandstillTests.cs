@@ -100,6 +100,7 @@ public sealed class StandstillTests : WholeBattle
         Seconds(3);
         Assert.Equal("Control", Page);
         Assert.False(Hero.InUltiamte);
+        Enemy(52);
         Input.From(new InputScript("0 tap Space\n1 tap Escape\n2 tap Escape"));
         Seconds(1);
         var pace = Clock.Scale;
