@@ -26,7 +26,7 @@ public sealed class HeroTests : HeroBattle
     }
 
     [Fact]
-    public void An_empty_clip_is_reloaded_while_fire_is_held_and_letting_go_breaks_off()
+    public void An_empty_clip_is_reloaded_while_fire_is_held_and_running_away_breaks_off()
     {
         var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Shotgun_M3_3));
         var clip = hero.dsWeaponSwitch.weaponNow.clip;
@@ -35,14 +35,31 @@ public sealed class HeroTests : HeroBattle
         Run(() => clip.value == 0, 60);
         Run(() => clip.value > 0);
         hero.AttackAllowed = false;
-        Ticks(2);
-        Assert.Same(hero.StateIdle, hero.state);
+        hero.MovingTarget = hero.Position + 9 * Vector3.UnitX;
+        Until(hero, hero.StateIdle, 30);
         var loaded = clip.value;
         Ticks(60);
         Assert.Equal(loaded, clip.value);
         Assert.True(loaded < clip.max);
         hero.AttackAllowed = true;
         Run(() => clip.value < loaded, 60);
+    }
+
+    [Fact]
+    public void Who_taps_on_an_empty_gun_has_a_full_one_soon()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Pistol_M1911_3));
+        var clip = hero.dsWeaponSwitch.weaponNow.clip;
+        clip.value = 0;
+        for (var tap = 0; tap < 10 && clip.value == 0; tap++)
+        {
+            hero.MovingTarget = hero.Position + 3 * Vector3.UnitX;
+            hero.AttackAllowed = true;
+            Ticks(7);
+            hero.AttackAllowed = false;
+            Ticks(8);
+        }
+        Assert.True(clip.value > 0);
     }
 
     [Theory]

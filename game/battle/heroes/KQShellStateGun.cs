@@ -64,7 +64,7 @@ public abstract partial class KQShellHero
             {
                 if (!Active) return;
                 base.update();
-                if (!hero.AttackAllowed && hero.state is not KQStateHeroShoot { OwesShot: true }) hero.state = hero.StateIdle;
+                if (!hero.AttackAllowed && hero.state is not (KQStateHeroShoot { OwesShot: true } or KQStateHeroReload { GoesOn: true })) hero.state = hero.StateIdle;
             }
         }
     }

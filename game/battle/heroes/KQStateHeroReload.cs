@@ -3,9 +3,13 @@ public abstract partial class KQShellHero
     /// <summary>A whole magazine at once, or cartridge by cartridge. What is in stays in, whenever the player breaks off.</summary>
     public class KQStateHeroReload : KQShellStateGun
     {
+        /// <summary>Seconds between two taps in one rhythm, and metres to where somebody runs.</summary>
+        const float Rhythm = .4f, Away = .5f;
+
         readonly KQWeaponSwitcher weaponSwitcher;
         readonly KQMBuff? ReloadSuitBuffData;
         IEnumerator? _reload, _reloadFx;
+        float heldAt;
 
         public KQStateHeroReload(KQShellHero hero) : base(hero)
         {
@@ -22,9 +26,19 @@ public abstract partial class KQShellHero
 
         public override string name => "KQStateHeroReload";
 
+        /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
+        public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || (_shell.MovingTarget - _shell.Position) with { Y = 0 } is var way && way.Length() < Away);
+
+        public override void Update(float deltaTime)
+        {
+            if (_shell.AttackAllowed) heldAt = Clock.Time;
+            base.Update(deltaTime);
+        }
+
         public override void enter(KQShell unit)
         {
             base.enter(unit);
+            heldAt = Clock.Time;
             _shell.TalkCooldown(BattleVoiceState.Reloading);
             MivolAlarm.Replace(ref _reload, Reload(weaponSwitcher.weaponNow));
         }

@@ -17,11 +17,13 @@ public class BuffDisplayer : Component
         if (told.SequenceEqual(shown)) return;
         shown.Clear();
         shown.AddRange(told);
-        MIVOL.Utility.UIContainerRefresh(TextContainer!, TextPrefab!, told, (data, cell) => cell.Text!.Text = string.Format(CultureInfo.InvariantCulture, data.Description!, data.value));
-        MIVOL.Utility.UIContainerRefresh(RuntimeIconContainer!, IconPrefab!, told, (data, cell) =>
+        // A talent that grows with each hit would fill the picture with equal lines.
+        var lines = told.GroupBy(data => (Text: string.Format(CultureInfo.InvariantCulture, data.Description!, data.value), data.Icon)).ToArray();
+        MIVOL.Utility.UIContainerRefresh(TextContainer!, TextPrefab!, lines, (line, cell) => cell.Text!.Text = line.Count() is > 1 and var times ? $"{line.Key.Text} ×{times}" : line.Key.Text);
+        MIVOL.Utility.UIContainerRefresh(RuntimeIconContainer!, IconPrefab!, lines, (line, cell) =>
         {
-            cell.Image!.Sprite = data.Icon;
-            cell.Image.Object.SetActive(data.Icon != null);
+            cell.Image!.Sprite = line.Key.Icon;
+            cell.Image.Object.SetActive(line.Key.Icon != null);
         });
     }
 }
