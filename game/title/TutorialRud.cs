@@ -8,6 +8,21 @@ public class TutorialRud : StateData
 
     readonly Queue<string> lines = [];
     KQBackend.Achievement achievement;
+    bool open;
+
+    public override void Enter() => Root?.SetActive(open = true);
+
+    public override void Exit()
+    {
+        open = false;
+        base.Exit();
+    }
+
+    /// <summary>Questions and news come first: he doesn't talk below their box.</summary>
+    public override void Update()
+    {
+        if (open) Root?.SetActive(Hub.BoxText == "");
+    }
 
     /// <summary>Another lesson takes the place of one that is still on screen; that one is offered again.</summary>
     public void Initialize(string group, KQBackend.Achievement achievement)

@@ -31,8 +31,16 @@ public sealed class ResultTests : TitleTest
         Ticks(2);
         Me.News.Clear();
         Me.News.Add(new() { content = "won" });
+        Me.Achievements.Add(KQBackend.Achievement.storeUnlock);
+        Me.Achievements.Remove(KQBackend.Achievement.tutorialStore);
+        Me.Achievements.Remove(KQBackend.Achievement.TutorialStoreRud);
         foreach (var step in new[] { Manager.PageTrigger.Gears, Manager.PageTrigger.Positive, Manager.PageTrigger.Positive, Manager.PageTrigger.Negative }) Title.Fire(step);
         Assert.Equal((Manager.Page.Root, "won"), (Title.State, Asked));
+        Ticks(1);
+        Assert.False(Title.TutorialRud.Root!.Active);               // he waits until the news are read
+        Confirm();
+        Ticks(1);
+        Assert.True(Title.TutorialRud.Root!.Active);
     }
 
     /// <summary>The squad's bar fills by the whole minutes that the profile counts, and what is new is taught.</summary>

@@ -142,8 +142,8 @@ static class Lessons
                 Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
             if (!lesson.Escape) stage.Add<Animator>(a => a.Clips = blow);
         }
-        var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }),
-            Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon));
+        var sign = Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon);
+        var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }), sign);
         var right = 470 + lesson.Thrown / 3;
         var control = Thing("Control", Widget<Widget>(Centre, right, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
@@ -155,6 +155,7 @@ static class Lessons
                 (p.Turn, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
                     (button.Get<Button>(), lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds);
                 p.Keys = lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button];
+                p.Held = lesson.Icon is Blade or Hammer or Rifle ? sign.Get<Image>() : null;
                 p.Blow = struck ? stage.Get<Animator>() : null;
             }));
     }

@@ -19,6 +19,9 @@ public class LessonPage : Component
     [SceneSet] public string Upper = "";
     [SceneSet] public KQBackendHeroSlot.Name Holds;
 
+    /// <summary>The button's sign, where it is that very thing.</summary>
+    [SceneSet] public Image? Held;
+
     /// <summary>Shows each hit.</summary>
     [SceneSet] public Animator? Blow;
 
@@ -43,7 +46,9 @@ public class LessonPage : Component
         var hero = Hub.CurrentHero;
         actor.Data = new(hero.Name.ToString());
         actor.Rebuild();
-        KQWeaponSwitcher.weaponSkeletonApply(actor, hero.Slots[Holds].GetItem()?.GetModelData());
+        var held = hero.Slots[Holds].GetItem()?.GetModelData();
+        KQWeaponSwitcher.weaponSkeletonApply(actor, held);
+        if (held?.sprite is { } sign) Held?.Sprite = sign;
         Motions = [.. Motions.Where(name => actor.Find(name) != null)];
         actor.Cued -= Hit;
         actor.Cued += Hit;

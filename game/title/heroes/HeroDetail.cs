@@ -57,7 +57,8 @@ public class HeroDetail : Component
         {
             var value = KQFormula.value(group, hero);
             if (MathF.Floor(value * 100) == 0) continue;
-            sb.Append(KQMaintitleEquipment.WrappSingleAttribute(Hub.Model.attributes.Find(attribute => attribute.group == group), value)).Append('\n');
+            var line = KQMaintitleEquipment.WrappSingleAttribute(Hub.Model.attributes.Find(attribute => attribute.group == group), value);
+            if (line.Length > 0) sb.Append(line).Append('\n');
         }
         return KQMaintitleEquipment.WrapperAttribute(sb.ToString().TrimEnd());
     }
