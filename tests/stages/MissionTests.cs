@@ -56,4 +56,16 @@ public sealed class MissionTests
         // Who runs up may say his first words on the way.
         Assert.True(seen.LastOrDefault() && seen.Count(it => !it) < 2, run.Story);
     }
+
+    [Fact]
+    public void Who_stands_where_his_last_fight_ended_is_in_the_picture_of_the_talk()
+    {
+        var run = new StageRun("red_story21");
+        Assert.True(run.Reaches(5, 300), run.Story);
+        var hero = run.Battle.MyHero!;
+        hero.Position = hero.MovingTarget = KQShell.Standing(hero.Position with { X = run.Battle.cameraPrisoner!.right + 9 });
+        Assert.True(run.Until(() => run.Battle.DialoguePortrait is { InTalking: true }, 20), run.Story);
+        run.For(1.5f);
+        Assert.InRange(Camera.Main!.WorldToScreen(hero.Position).X / Screen.Width, .4f, .7f);
+    }
 }

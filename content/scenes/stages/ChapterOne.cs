@@ -78,6 +78,7 @@ static class ChapterOne
             s.FX_Exit = Thing("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam),
                 With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>("Audio/fxExit")),
                 Thing("Light", With<Particles>(p => p.Effect = "FxExitLight")), Thing("Aura", With<Particles>(p => p.Effect = "FX_Revival"))).Get<Animator>();
+            s.Hat = set.Actor("storySherifHat", field - 1.2f, 1.4f, "Normal", shown: false).Transform;
             s.Visitor = Guest("Visitor", set.Start + 5.5f, 4.4f, Middle, true);
             s.Saucer = Guest("Saucer", field, 4.9f, s.Pos[1].Position.Z, false, Thing("Searchlight", At(0, -4.9f, 0), With<Particles>(p => p.Effect = "FxExitLight")));
 

@@ -242,7 +242,9 @@ static class NightStory
         s._badassgroup = [set.Fighter<KQShellMinion>(Minion.EliteBadass_melee, 114, motion: "whole_Bullying_EquipNothing"),
             set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 112, 1.6f), set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 1.6f)];
         s._enemySkeletons = StageSet.Figures(s._badassgroup);
-        s._badassDrama = set.Cast("Dance", false, s._badassgroup);
+        var beaten = set.Actor("ZombieDidaDaZez", 114.3f, 2.4f, "whole_Dead");
+        beaten.StartLoop = false;
+        s._badassDrama = set.Cast("Dance", false, [.. s._badassgroup, beaten]);
         s._watchPoint = set.Place("Watch", 114);
         (s._disco, s._song) = (set.MirrorBall(110), set.Sound("BGM/disco"));
     });

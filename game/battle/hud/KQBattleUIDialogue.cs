@@ -51,8 +51,11 @@ public abstract class KQBattleUIDialogue : Component
     public virtual bool FlipX => false;
     public bool InTalking => current != null;
 
+    /// <summary>So many follow the one that is shown.</summary>
+    public int LinesLeft => InTalking ? left : 0;
+
     /// <summary>This line isn't the last one.</summary>
-    public bool MoreToSay => InTalking && left > 0;
+    public bool MoreToSay => LinesLeft > 0;
 
     public float QueueSet(params Dialogue[] dias) => QueueSet(delegate { }, dias);
 

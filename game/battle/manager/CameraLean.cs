@@ -20,6 +20,9 @@ public sealed class CameraLean : Component
     /// <summary>Metres that the picture comes up while somebody speaks over its foot.</summary>
     const float Talk = .42f;
 
+    /// <summary>The speaker's face covers the left of the picture. Whoever looks there moves aside by so many metres, and stands in the middle if he is nearer to it.</summary>
+    const float BesideFace = 4.5f, Middle = 1.5f;
+
     /// <summary>Metres that the eye comes nearer and goes down for the blow that ends a mission.</summary>
     const float CloseUp = 1.5f, EyesDown = .45f;
 
@@ -41,6 +44,12 @@ public sealed class CameraLean : Component
             var (aside, reach) = (hero.Position.X - at, Lens.At(0).HalfWidth(hero.Position.Z) - Room);
             need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
             if (!watched) need = Math.Clamp(need, -Others, Others);
+        }
+        else if (KQBattle.battleManager is { Destroyed: false, MyHero: { Destroyed: false } actor } told)
+        {
+            // The walls of the last fight don't keep him out of the picture that follows him.
+            if (foot.Enabled && foot.target == actor.display) need = actor.Position.X - Math.Clamp(actor.Position.X, foot.left, foot.right);
+            if (told.DialoguePortrait is { InTalking: true } && !actor.FaceRight && MathF.Abs(actor.Position.X - at - need) < Middle) wish = -BesideFace;
         }
         // As a spring that comes to rest without swinging.
         speed += ((wish - ahead) / (Softness * Softness) - 2 * speed / Softness) * Clock.Delta;

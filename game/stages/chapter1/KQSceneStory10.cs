@@ -6,6 +6,10 @@ public class KQSceneStory10 : KQStageManager2
     const float LowerBoss = 1, RoomForBoss = 10;                    // metres: above his figure, and more of the street on the left
     const int BossLoot = 32;
 
+    /// <summary>Metres to the right of who has been fired, so that he doesn't hide the hero.</summary>
+    const float BesideBoss = 3;
+    float fellAt;
+
     /// <summary>Brings him along the street; its event is the crash.</summary>
     [SceneSet(Needed = true)] public MivolAnimationEvent? ZiroruzRunIn;
     [SceneSet(Needed = true)] public Transform? PoliceCarToExplode, ExploddPosition, CameraFollowThisAfterHit;
@@ -98,7 +102,8 @@ public class KQSceneStory10 : KQStageManager2
 
     void Beaten(object? boss, KQAttackArgs report)
     {
-        BattleManager.watchAndFollow(((KQShell)boss!).display);
+        fellAt = ((KQShell)boss!).Position.X;
+        BattleManager.watchAndFollow(((KQShell)boss).display);
         BattleManager.FxZoomInThenZoomOut();
         goToSection(5);
     }
@@ -133,6 +138,7 @@ public class KQSceneStory10 : KQStageManager2
         _animatorVadizLeave.Enabled = true;
         yield return new WaitSeconds(1.8f);
         FollowHero();
+        MyHero?.MovingTarget = KQShell.Standing(HeroPosition with { X = fellAt + BesideBoss });
         yield return new WaitSeconds(1.5f);
         yield return Dialouge("1_10_3");
         BattleManager.victory();

@@ -13,6 +13,9 @@ public partial class KQStory1_mod
     /// <summary>Metres from the hero to the edge of the picture, and to who talks with him.</summary>
     const float Edge = 10.5f, Beside = 3;
 
+    /// <summary>The same to where the face of a speaker hides who comes from the left.</summary>
+    const float BehindFace = 7;
+
     bool bEndSkillTutoring, ultimateUsed;
 
     void FillFury()
@@ -134,14 +137,16 @@ public partial class KQStory1_mod
         Say("1_1_3", Farewell());
     }
 
-    /// <summary>Who was rescued runs into the picture, wherever the fight has led him: from the right, for portraits stand at the left.</summary>
+    /// <summary>Who was rescued runs into the picture, wherever the fight has led him: from the right, for portraits stand at the left, unless the street ends there.</summary>
     IEnumerator Thank()
     {
         yield return new WaitSeconds(.8f);                          // the hero has come to a stand
         if (!Lives(storySherif)) yield break;
         storySherif.AddBuff(storySherif, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 9, value = 5 });
-        if (HeroPosition.X - storySherif.Position.X > Beside) storySherif.Position = KQShell.Standing(HeroPosition + Vector3.UnitX * Edge);
-        storySherif.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * Beside);
+        var right = KQShell.Standing(HeroPosition + Vector3.UnitX * Edge).X - HeroPosition.X > Beside;
+        MyHero?.FaceRight = right;
+        if (HeroPosition.X - storySherif.Position.X > Beside) storySherif.Position = KQShell.Standing(HeroPosition + Vector3.UnitX * (right ? Edge : -BehindFace));
+        storySherif.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * (right ? Beside : -Beside));
         yield return new WaitSeconds(2.5f);
         if (Lives(storySherif)) storySherif.FaceRight = HeroPosition.X > storySherif.Position.X;
     }

@@ -12,6 +12,12 @@ public class KQStory5 : KQSunsetCityStoryManager
     /// <summary>What the sheriff takes for a street lamp: seen from afar, and above him with its light. Each flies off once it is enabled.</summary>
     [SceneSet(Needed = true)] public Animator? Visitor, Saucer;
 
+    /// <summary>All that stays of him.</summary>
+    [SceneSet(Needed = true)] public Transform? Hat;
+
+    /// <summary>Metres above the road from which it falls, and metres a second each second.</summary>
+    const float Head = 2.6f, Gravity = 9;
+
     /// <summary>Metres that he hangs in the light, and seconds until he does.</summary>
     const float Lifted = 1.3f, Lifting = .8f;
 
@@ -57,6 +63,7 @@ public class KQStory5 : KQSunsetCityStoryManager
 
         chosen.Enabled = false;
         StartRoutine(Lift(chosen.skeletonAnimation));
+        WithLine(beforeLast: 1, () => StartRoutine(LoseHat(chosen)));
         yield return Dialouge("1_5_1");
         yield return new WaitSeconds(1);
 
@@ -80,6 +87,20 @@ public class KQStory5 : KQSunsetCityStoryManager
         for (var t = 0f; t < Lifting; t += Clock.Delta)
         {
             figure.Transform.LocalPosition = ground + Vector3.UnitY * (Lifted * t / Lifting);
+            yield return null;
+        }
+    }
+
+    IEnumerator LoseHat(KQShell sheriff)
+    {
+        if (sheriff.skeletonAnimation.Data is { } look) sheriff.ApplySkin(look, "hatless");
+        Hat!.Object.SetActive(true);
+        var (road, above, speed) = (Hat.Position, Head, 0f);
+        while (above > 0)
+        {
+            speed += Gravity * Clock.Delta;
+            above = MathF.Max(0, above - speed * Clock.Delta);
+            Hat.Position = road + Vector3.UnitY * above;
             yield return null;
         }
     }

@@ -6,13 +6,29 @@ public class KQStory6 : KQSunsetCityStoryManager
     [SceneSet(Minimum = 2)] public Transform[] bosspos = [];
     public KQShellMinion?[] Bossass = [];
 
+    /// <summary>Seconds.</summary>
+    const float UntilSteps = 3.6f, Step = 1.2f;
+
     public override IEnumerator sectionInitial()
     {
         Bossass = new KQShellMinion?[2];
         StageSpawn(Minion.ZombieBadass_melee);
         Hub.StageId = KQModel.Stage.story0006;
+        StartRoutine(Steps());
         yield return StartRoutine(Briefing("1_6", BattleManager.PrisonCameraAtHeroPosition));
         ClearToNextSection();
+    }
+
+    /// <summary>Those at the gate are heard long before they are seen.</summary>
+    IEnumerator Steps()
+    {
+        yield return new WaitSeconds(UntilSteps);
+        while (!BattleManager.InControlMode)
+        {
+            BattleManager.ShakeCamera(Brivor.CameraShakingPatern.zombieSpawn);
+            KQAudio.Play3D(HeroPosition, "fxEarthquakeLight", 1);
+            yield return new WaitSeconds(Step);
+        }
     }
 
     public override IEnumerator section01() => sectionTriggerGo(section[1], true);

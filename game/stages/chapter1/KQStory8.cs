@@ -20,6 +20,7 @@ public class KQStory8 : KQStageManager2
     public override IEnumerator sectionInitial()
     {
         Hub.StageId = KQModel.Stage.story0008;
+        WithLine(beforeLast: 0, () => KQAudio.Play3D(HeroPosition, CarHorn, 1));      // he does it well
         yield return StartRoutine(Briefing("1_8", BattleManager.PrisonCameraAtHeroPosition, then: 1));
         StartRoutine(Regulate());
         ClearToNextSection();

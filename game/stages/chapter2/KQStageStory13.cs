@@ -62,6 +62,7 @@ public class KQStageStory13 : KQStageManager
     {
         BattleManager.watchAndFollow(_watchPoint!);
         yield return new WaitSeconds(1);
+        WithLine(beforeLast: 0, LookOver);
         Say("2_3_1", afterDialogue());
     }
 
@@ -82,9 +83,20 @@ public class KQStageStory13 : KQStageManager
         {
             if (!bDance) yield break;
             yield return new WaitSeconds(after);
-            step();
+            if (bDance) step();
         }
         bDance = false;
+    }
+
+    /// <summary>All of a sudden nobody dances, and the hero is the only one who doesn't stand still.</summary>
+    void LookOver()
+    {
+        bDance = false;
+        foreach (var dancer in (Skeleton[])[.. _eliteChobbys, .. _DidaDaZezs])
+        {
+            dancer.FlipX = true;
+            dancer.Set(0, "whole_Idle", true);
+        }
     }
 
     public virtual IEnumerator afterDialogue()

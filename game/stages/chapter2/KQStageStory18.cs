@@ -5,6 +5,9 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
     const float Beat = .5f;
     const float CameraRate = .15f;
 
+    /// <summary>Seconds of the show after which one of them hits another.</summary>
+    const float UntilOuch = .4f;
+
     /// <summary>Seconds until the police car stands and until all are out of it.</summary>
     const float UntilDoorsOpen = 1.4f, CarStays = 6.6f;
 
@@ -36,7 +39,13 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
             figure.Queue(0, "whole_Idle_EquipMelee", true, Chance.Looks.Value);
             yield return null;
         }
-        yield return new WaitSeconds(1);
+        yield return new WaitSeconds(UntilOuch);
+        var victim = _fightingsAlly[0];
+        victim.skeletonAnimation.Set(0, "whole_Kickballs", false);
+        victim.skeletonAnimation.Queue(0, "whole_Daze", true);
+        KQPool.spawnFx("hitFist", victim.Position);
+        KQAudio.Play2D(KQAudio.Group.hitSmash);
+        yield return new WaitSeconds(1 - UntilOuch);
         WalkIn(Beat, Places(0, 1));
         Say("2_8_2", ActiveAlly());
     }

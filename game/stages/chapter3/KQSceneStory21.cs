@@ -3,6 +3,7 @@ public class KQSceneStory21 : KQRedRoutineStage
 {
     const int Shadows = 3;
     const float Rises = .9f;                                        // seconds
+    const float MidStreet = 3.6f;                                   // metres into the depth
 
     /// <summary>The one among them who says something.</summary>
     const int Speaker = 1;
@@ -80,7 +81,11 @@ public class KQSceneStory21 : KQRedRoutineStage
         BattleManager.KillAllEnemies();
         BattleManager.StoryMode();
         // What is left to talk about: his own, in a better pose than he.
-        if (MyHero is { } hero) LooseShadow.Of(hero, "whole_Victory");
+        if (MyHero is { } hero)
+        {
+            LooseShadow.Of(hero, "whole_Victory");
+            hero.MovingTarget = KQShell.Standing(HeroPosition with { Z = MidStreet });      // or the words would lie on it
+        }
         yield return Dialouge("3_1_2");
         BattleManager.victory();
     }

@@ -4,6 +4,9 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
     /// <summary>Metres from the hero to where the sheriff comes down.</summary>
     const float Landing = 5;
 
+    /// <summary>Metres from the hero to where nobody is seen any more, and seconds in which he walks up to who is.</summary>
+    const float OutOfPicture = 10, Walks = 1.5f;
+
     [SceneSet(Needed = true)] public KQSectionData? _sectionDrama;
 
     /// <summary>He and his light, hidden until he is back.</summary>
@@ -41,7 +44,11 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         BattleManager.KillAllEnemies();
         BattleManager.StoryMode();
         FollowHero();
-        MyHero?.MovingTarget = KQShell.Standing(_sheriff!.Position - Vector3.UnitX * Landing);
+        // Wherever the fight has led: he doesn't tell it to an empty street.
+        if (MathF.Abs(_sheriff!.Position.X - HeroPosition.X) > OutOfPicture) _sheriff.Position = _sheriff.Position with { X = HeroPosition.X + Landing };
+        MyHero?.MovingTarget = KQShell.Standing(_sheriff.Position - Vector3.UnitX * SheriffAside);
+        yield return new WaitSeconds(Walks);
+        MyHero?.FaceRight = true;
         yield return Dialouge("3_4_4");
         BattleManager.victory();
     }

@@ -2,11 +2,15 @@
 public class KQStory25 : KQStageManager2
 {
     const float Around = 3;                                         // metres
+    const float GiantFromHero = 5;
 
     [SceneSet(Needed = true)] public KQSectionData? _section0, _sectionPoliceBabe, _sectionGogogo;
 
     /// <summary>Where the policewomen come.</summary>
     [SceneSet(Needed = true)] public Transform? _posBabe;
+
+    /// <summary>It lies over the street before anybody stands up.</summary>
+    [SceneSet(Needed = true)] public LooseShadow? Giant;
 
     public override Theme TroopTheme => Theme.RedRoof;
 
@@ -32,7 +36,10 @@ public class KQStory25 : KQStageManager2
         yield return new WaitSeconds(2);
         StreetView.Main?.Dark = true;
         yield return new WaitSeconds(1);
+        Giant!.Transform.Position = Giant.Transform.Position with { X = HeroPosition.X + GiantFromHero };
+        Giant.Object.SetActive(true);
         yield return Dialouge("3_5_1");
+        Giant.Object.SetActive(false);
         yield return SpawnTrooop(new(new Pair(Minion.ShadowBadass_gatling, 1), new Pair(Minion.ShadowDidaDaZez, 5)), static () => { }, spawningMninons, PositionsPattern(Pattern.Center));
         yield return Dialouge("3_5_2");
         BattleManager.ControlMode();

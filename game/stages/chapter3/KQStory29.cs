@@ -3,6 +3,10 @@ public class KQStory29 : KQStorySheriffParade
 {
     const float ForThePush = 2;                                     // metres from the sheriff
 
+    /// <summary>How the sheriff trembles: metres to both sides, and radians a second.</summary>
+    const float Trembles = .035f, Quickly = 75;
+    bool calm;
+
     /// <summary>Where the sheriff goes, later.</summary>
     [SceneSet(Needed = true)] public Transform? delayMovePos;
     [SceneSet(Needed = true)] public KQSectionData? _sectionData, Last;
@@ -18,6 +22,7 @@ public class KQStory29 : KQStorySheriffParade
         Sheriff!.skeletonAnimation.Set(0, "whole_Idle_EquipSMG_sheriff", true);
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
+        StartRoutine(Tremble(Sheriff.skeletonAnimation.Transform));
         yield return Dialouge("3_9_1");
         if (MyHero is { } pusher)
         {
@@ -31,7 +36,7 @@ public class KQStory29 : KQStorySheriffParade
             pusher.skeletonAnimation.Cued += HitEvent;
         }
         yield return new WaitSeconds(2);
-        BattleManager.CloseUp = false;
+        (BattleManager.CloseUp, calm) = (false, true);
         yield return Dialouge("3_9_2");
         var sheriff = FetchSheriff();
         Pose(sheriff, "whole_Idle_EquipSMG_sheriff", loop: false);
@@ -43,9 +48,21 @@ public class KQStory29 : KQStorySheriffParade
         ClearToTriggerToNextSection(_sectionData!.ExitTrigger!);
     }
 
+    IEnumerator Tremble(Transform figure)
+    {
+        var still = figure.LocalPosition;
+        while (!calm && figure.IsAlive())
+        {
+            figure.LocalPosition = still + Vector3.UnitX * (Trembles * MathF.Sin(Clock.Time * Quickly));
+            yield return null;
+        }
+        if (figure.IsAlive()) figure.LocalPosition = still;
+    }
+
     /// <summary>The hero's hands have arrived.</summary>
     void HitEvent(int track, Cue cue)
     {
+        calm = true;
         MyHero!.skeletonAnimation.Cued -= HitEvent;
         if (!Lives(Sheriff)) return;
         Sheriff.Freeze = false;

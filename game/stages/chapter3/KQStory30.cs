@@ -6,6 +6,7 @@ public class KQStory30 : KQStorySheriffParade
     /// <summary>The sheriff's fear of two, how much faster it makes him, and the metres that he runs.</summary>
     const int Terror = 1, Panic = 1000;
     const float FarAway = 20;
+    const float Clings = .9f;                                       // metres from the hero
 
     /// <summary>Seconds for which the camera shows a spell card.</summary>
     const float WatchesCard = 2;
@@ -29,10 +30,23 @@ public class KQStory30 : KQStorySheriffParade
         yield return new WaitSeconds(5);
         foreach (var member in BattleManager.teamHero)
             if (member != MyHero) member.DisplayTransform.Object.SetActive(false);
+        WithLine(beforeLast: 1, () => StartRoutine(Cling()));
         yield return Dialouge("3_10_0");
         BattleManager.ControlMode();
         _section0!.Enter();
         ClearToTriggerToNextSection(_section0);
+    }
+
+    /// <summary>While he says that he fears nothing, he takes hold of the hero.</summary>
+    IEnumerator Cling()
+    {
+        if (!Lives(Sheriff)) yield break;
+        Sheriff.skeletonAnimation.Set(0, "whole_Walk", true);
+        Sheriff.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * Clings);
+        yield return new WaitSeconds(.7f);
+        if (BattleManager.InControlMode || !Lives(Sheriff)) yield break;
+        Sheriff.FaceRight = false;
+        yield return StartRoutine(SheriffScaredStart(Terror));
     }
 
     // ---- The boss
@@ -98,6 +112,7 @@ public class KQStory30 : KQStorySheriffParade
         // Hidden he would still be somebody to fight.
         sheriff.despawn();
         MyHero?.Talk("……");
+        MyHero?.FaceRight = true;
         yield return Dialouge("3_10_3");
     }
 

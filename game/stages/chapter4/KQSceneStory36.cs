@@ -27,6 +27,7 @@ public class KQSceneStory36 : GreenCityPatrol
         foreach (var unit in Living<KQShell>([MyHero, .. Cop3])) unit.MovingTarget = HeroFeet!.Position;
         yield return new WaitSeconds(4);
         BattleManager.StoryMode();
+        MyHero?.FaceRight = true;                                    // the fight is there
         yield return Dialouge("4_6_1");
         BattleManager.PrisonCameraAtHeroPosition();
         BattleManager.ControlMode();

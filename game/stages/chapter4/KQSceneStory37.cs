@@ -29,6 +29,7 @@ public class KQSceneStory37 : GreenCityPatrol
         FightClubCip();
         if (MyHero is { } hero) hero.MovingTarget = HeroFeet!.Position;
         yield return new WaitSeconds(3);
+        MyHero?.FaceRight = true;                                    // the fight is there
         yield return Dialouge("4_7_1");
         BattleManager.StoryMode();
         BattleManager.watchAndFollow(HeroFeet2);

@@ -22,6 +22,19 @@ public abstract partial class KQStageManager
     /// <summary>Ends with the last line.</summary>
     public Routine Dialouge(string group) => StartRoutine(BattleManager.DialoguePortrait?.QueueRoutine(group) ?? Nothing());
 
+    /// <summary>Something happens with a line of the talk that is about to begin: with the last one, or with that many before it.</summary>
+    protected void WithLine(int beforeLast, Action what)
+    {
+        StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (BattleManager.DialoguePortrait is { InTalking: false }) yield return null;
+            while (BattleManager.DialoguePortrait is { } box && box.LinesLeft > beforeLast) yield return null;
+            what();
+        }
+    }
+
     /// <summary>Says the lines; the routine follows on the shared scheduler.</summary>
     protected void Say(string group, IEnumerator then)
     {
