@@ -130,7 +130,8 @@ public sealed class GameWindow : IDisposable
 
     /// <param name="share">The moment to show, between the last two ticks.</param>
     /// <param name="picture">A file for the picture.</param>
-    public void Draw(float share = 1, string? picture = null)
+    /// <param name="look">Sees the picture before it is shown.</param>
+    public void Draw(float share = 1, string? picture = null, Action<Raylib_cs.Image>? look = null)
     {
         var watch = Stopwatch.StartNew();
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -150,7 +151,13 @@ public sealed class GameWindow : IDisposable
         if (frame.Stretched) small.End(frame);
         else Rlgl.Viewport(0, 0, frame.WindowWidth, frame.WindowHeight);
         var driver = watch.Elapsed.TotalMilliseconds;
-        if (picture != null) Save(picture);
+        if (picture != null) look += image => Save(image, picture);
+        if (look != null)
+        {
+            var image = Raylib.LoadImageFromScreen();
+            look(image);
+            Raylib.UnloadImage(image);
+        }
         fence.Wait(ReadAgain);
         Raylib.EndDrawing();
         if (Ready == 0) Ready = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
@@ -165,12 +172,10 @@ public sealed class GameWindow : IDisposable
         controls.Read();
     }
 
-    static void Save(string file)
+    static void Save(Raylib_cs.Image image, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        var image = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(image, file);
-        Raylib.UnloadImage(image);
     }
 
     public void Dispose()

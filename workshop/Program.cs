@@ -10,6 +10,7 @@ const string Help = """
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
         --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth, --whole all of the picture
+        --flashes                           fails where the picture flashes more than three times in a second; with --size 320x180 it is quick
         --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
@@ -25,7 +26,7 @@ const string Help = """
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--rooms", "--whole", "--outline", "--plays", "--beginner", "--alone");
+    var options = new Options(args, "--window", "--rooms", "--flashes", "--whole", "--outline", "--plays", "--beginner", "--alone");
     switch (options.Words.FirstOrDefault())
     {
         case "list":

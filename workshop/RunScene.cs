@@ -29,6 +29,7 @@ static class RunScene
         public string? Input { get; init; }
         public string? Data { get; init; }
         public bool Rooms { get; init; }
+        public bool Flashes { get; init; }
         public StageRun.Fight? Plays { get; init; }
         public KQMHero.Name? Hero { get; init; }
     }
@@ -64,6 +65,7 @@ static class RunScene
             Input = options.Text("--input"),
             Data = options.Text("--data"),
             Rooms = options.Has("--rooms"),
+            Flashes = options.Has("--flashes"),
             Plays = plays,
         };
         options.Finish();
@@ -121,7 +123,8 @@ static class RunScene
 
     static (long, double) Measure(Wishes w, StageRun? player)
     {
-        using var window = w.Shot != null || w.Strip != null ? Open(w) : null;
+        using var window = w.Shot != null || w.Strip != null || w.Flashes ? Open(w) : null;
+        var flashes = w.Flashes ? new Flashes() : null;
         var strip = w.Strip == null ? null : new Strip(w.Frames, w.Whole);
         var last = (long)Math.Round(w.Seconds * 60);
         var shot = w.Shot == null ? -1 : Math.Max(1, (long)Math.Round(w.ShotAt * 60));
@@ -133,6 +136,11 @@ static class RunScene
             World.Tick();
             watch.Stop();
             if (window == null) continue;
+            if (flashes != null)
+            {
+                window.Remember(patient: true);
+                window.Draw(1, look: flashes.Add);
+            }
             // Two ticks before a picture, so that everything in it has a past.
             if (tick >= shot - 1 && tick <= shot || strip != null && tick >= first - 1 && tick < first + w.Frames * w.Every) window.Remember(patient: true);
             if (tick == shot - 1) window.Draw();                    // who stands on a page is painted when he is first drawn
@@ -140,6 +148,7 @@ static class RunScene
             if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(window);
         }
         strip?.Save(w.Strip!);
+        if (flashes?.Tell(Console.WriteLine) > 0) Log.Error("it flashes more than three times in a second");
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
     }
 }

@@ -51,6 +51,24 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void However_many_blasts_follow_one_another_three_flashes_in_a_second_are_the_most()
+    {
+        var star = Book.Sprites.ToList().IndexOf("star");
+        var stage = new LiveEffects(Book);
+        var flashes = new List<int>();
+        for (var (step, before) = (0, false); step < 600; step++)
+        {
+            if (step % 12 == 0) stage.Spawn("ExplodeGround00", new(step % 9, 0, 0));
+            stage.Advance();
+            var shines = stage.Draw().ToArray().Any(quad => quad.Sprite == star);
+            if (shines && !before) flashes.Add(step);
+            before = shines;
+        }
+        Assert.NotEmpty(flashes);
+        Assert.All(flashes, last => Assert.InRange(flashes.Count(flash => flash > last - 60 && flash <= last), 1, 3));
+    }
+
+    [Fact]
     public void The_same_seed_draws_the_same_picture_and_nothing_is_allocated()
     {
         var names = Book.Effects.Select(e => e.Name).ToArray();

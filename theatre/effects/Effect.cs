@@ -60,6 +60,8 @@ public sealed record Emitter
     public bool Back;                                               // behind the unit
     public bool Play;                                               // the frames are a film over the life
     public float Cycle;                                             // rounds of the frames in a second
+    public bool Dazzles;                                            // left out when another effect has dazzled a moment before
+    public bool Dull;                                               // seen only then
 }
 
 /// <summary>An effect as the book describes it.</summary>

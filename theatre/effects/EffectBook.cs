@@ -13,7 +13,7 @@ namespace Theatre.Effects;
 /// </summary>
 public sealed class EffectBook
 {
-    static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
+    static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", "dazzles", "dull", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
 
     sealed record Line(int Row, string Label, Dictionary<string, string> Words);
     sealed record Draft(string Parents, List<Line> Lines, Dictionary<string, string> Settings);
@@ -189,6 +189,8 @@ public sealed class EffectBook
             case "stay": e.Stick = e.Stay = true; break;
             case "back": e.Back = true; break;
             case "play": e.Play = true; break;
+            case "dazzles": e.Dazzles = true; break;
+            case "dull": e.Dull = true; break;
             case "cycle": e.Cycle = SourceText.Number(value); break;
             default: e.Stand = value == "" && Enum.TryParse<Stand>(key, true, out var stand) ? stand : throw new FormatException($"unknown word \"{key}\""); break;
         }

@@ -30,6 +30,9 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     const float Skin = .06f;                                        // particles rest so high above the ground
     const float Degree = MathF.PI / 180;
 
+    /// <summary>Steps from one dazzling moment to the next: more than three flashes in a second can make people ill.</summary>
+    const int Rest = 40;
+
     struct Particle
     {
         public Vector3 At, Speed;
@@ -63,7 +66,7 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     readonly ulong[] order = new ulong[effects * 3];
     readonly int[] bands = new int[effects * 3];
     EffectQuad[] quads = new EffectQuad[particles * 2];
-    int count, free;
+    int count, free, steps, dazzled = -Rest;
     uint serial;
 
     public EffectBook Book => book;
@@ -186,6 +189,7 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     public void Advance(float seconds = Clock.Step)
     {
         step = seconds;
+        steps++;
         for (var slot = 0; slot < live.Length; slot++)
         {
             ref var l = ref live[slot];
@@ -215,13 +219,20 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
         if (e.Count > 0 && (jet.Bursts == 0 || e.Every > 0 && t >= jet.Bursts * e.Every))
         {
             jet.Bursts++;
-            if (e.Chance >= 1 || l.Dice.Next() < e.Chance)
+            if ((e.Chance >= 1 || l.Dice.Next() < e.Chance) && (!e.Dazzles && !e.Dull || e.Dazzles == Dazzle()))
                 for (var i = 0; i < e.Count; i++) Bear(ref l, ref jet, e, (i + l.Dice.Next()) / e.Count, 1);
         }
         var streams = e.Rate > 0 && t < e.For;
         if (streams)
             for (jet.Due += e.Rate * step; jet.Due >= 1; jet.Due--) Bear(ref l, ref jet, e, jet.Even, l.Dice.Next());
         return e.Every > 0 || e.Stay || streams;
+    }
+
+    /// <summary>Whether it may be bright now. Many at once are one flash.</summary>
+    bool Dazzle()
+    {
+        if (steps - dazzled >= Rest) dazzled = steps;
+        return dazzled == steps;
     }
 
     /// <param name="slice">0 to 1: where in the fan it flies.</param>

@@ -4,6 +4,12 @@ public partial class KQBattleManager
     /// <summary>The share of the way that the camera goes in each frame, and the seconds after which another one ends.</summary>
     const float UsualRate = .2f, SecondsOfOtherRate = 1;
 
+    /// <summary>
+    /// Metres: about the picture's width, and most that the camera goes in a tick towards what lies further away than that. It
+    /// cuts to where it can glide on: a street that rushes by flickers, and makes people sick.
+    /// </summary>
+    const float OutOfPicture = 20, Rushes = .8f;
+
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
 
@@ -16,13 +22,22 @@ public partial class KQBattleManager
     public void watchAndFollow(Transform tra, float speed)
     {
         if (cameraPrisoner.IsGone()) return;
-        (cameraPrisoner.target, cameraPrisoner.rate, cameraPrisoner.Enabled) = (tra, speed, true);
+        (cameraPrisoner.target, cameraPrisoner.Enabled) = (tra, true);
+        Follow(cameraPrisoner, speed);
         MivolAlarm.Invoke(delatyTo02, SecondsOfOtherRate);
     }
 
     void delatyTo02()
     {
-        if (cameraPrisoner.IsAlive()) cameraPrisoner.rate = UsualRate;
+        if (cameraPrisoner.IsAlive()) Follow(cameraPrisoner, UsualRate);
+    }
+
+    static void Follow(MivolConstraintFixedStepPrisoner foot, float rate)
+    {
+        foot.rate = rate;
+        if (foot.target.IsGone()) return;
+        var way = MathF.Max(foot.left, MathF.Min(foot.right, foot.target.Position.X)) - foot.Transform.Position.X;
+        if (MathF.Abs(way) > OutOfPicture && MathF.Abs(way) * rate > Rushes) foot.Transform.Position += Vector3.UnitX * (way - MathF.CopySign(Rushes / rate, way));
     }
 
     void FollowHero()

@@ -8,8 +8,8 @@ public class LiveWire : Peril
     const float Between = 2.8f, Reach = 1.2f;
     const int Lamps = 5;
 
-    /// <summary>Seconds for which a spark gives the dead lamps their light back.</summary>
-    const float Flash = .12f;
+    /// <summary>Seconds that the dead lamps shine after the last spark. They stay on from the first one: flashes in so quick a row can make people ill.</summary>
+    const float Glows = .12f;
 
     float powered;
 
@@ -23,10 +23,10 @@ public class LiveWire : Peril
     {
         var way = Chance.Game.Value < .5f ? -1 : 1;
         var middle = hero.PositionFeet;
+        StartRoutine(Light());
         for (var lamp = -Lamps / 2; lamp <= Lamps / 2; lamp++)
         {
             StartRoutine(Blow(middle + Vector3.UnitX * (way * Between * lamp), "FX_LiveWire", Crackles, Reach, KQMControl.Type.hurt, "gunFireElectric"));
-            StartRoutine(Light());
             yield return new WaitSeconds(Runs);
         }
         yield return new WaitSeconds(Crackles);
@@ -36,7 +36,7 @@ public class LiveWire : Peril
     {
         yield return new WaitSeconds(Crackles);
         StreetView.Main?.PoweredTo = float.PositiveInfinity;
-        yield return new WaitSeconds(Flash);
+        yield return new WaitSeconds((Lamps - 1) * Runs + Glows);
         StreetView.Main?.PoweredTo = powered;
     }
 }

@@ -1,0 +1,101 @@
+using System.Globalization;
+using Raylib_cs;
+
+namespace Workbench;
+
+/// <summary>
+/// Whether a scene could hurt those whom flashes make ill: more than three within a second, of light or of saturated red,
+/// over more than a quarter of the picture.
+/// </summary>
+sealed class Flashes
+{
+    /// <summary>The picture is judged in squares: smaller ones would take every outline that passes for a flash.</summary>
+    const int Columns = 32, Rows = 18;
+    const float Quarter = .25f;
+
+    /// <summary>Flashes allowed in a second, and ticks within which squares flash together.</summary>
+    const int Most = 3, Second = 60, Together = 6;
+
+    /// <summary>Changes that count, of relative luminance and of redness. Where both sides are brighter than the limit, nothing flashes.</summary>
+    const float LightStep = .1f, RedStep = 20, Bright = .8f;
+    const float Saturated = .8f, Redness = 320;
+
+    static readonly float[] linear = [.. Enumerable.Range(0, 256).Select(i => i / 255f is var c && c <= .04045f ? c / 12.92f : MathF.Pow((c + .055f) / 1.055f, 2.4f))];
+
+    readonly Kind light = new(LightStep, Bright), red = new(RedStep, float.PositiveInfinity);
+    int tick;
+
+    public unsafe void Add(Raylib_cs.Image picture)
+    {
+        tick++;
+        var pixels = (Color*)picture.Data;
+        for (var square = 0; square < Columns * Rows; square++)
+        {
+            int x = square % Columns, y = square / Columns;
+            int left = x * picture.Width / Columns, right = (x + 1) * picture.Width / Columns, top = y * picture.Height / Rows, bottom = (y + 1) * picture.Height / Rows;
+            var (luminance, redness) = (0f, 0f);
+            for (var row = top; row < bottom; row++)
+                for (var column = left; column < right; column++)
+                {
+                    var c = pixels[row * picture.Width + column];
+                    float r = linear[c.R], g = linear[c.G], b = linear[c.B];
+                    luminance += .2126f * r + .7152f * g + .0722f * b;
+                    if (r > 0 && r >= Saturated * (r + g + b)) redness += MathF.Max(0, r - g - b) * Redness;
+                }
+            var area = Math.Max(1, (right - left) * (bottom - top));
+            light.Add(square, luminance / area, tick);
+            red.Add(square, redness / area, tick);
+        }
+        light.Judge(tick);
+        red.Judge(tick);
+    }
+
+    /// <returns>How many seconds are dangerous.</returns>
+    public int Tell(Action<string> line)
+    {
+        foreach (var (name, kind) in new[] { ("light", light), ("red", red) })
+            line(string.Create(CultureInfo.InvariantCulture, $"{name}: at most {kind.Worst.Flashes} flashes in a second, up to {kind.Worst.Tick / 60f:0.0} s{string.Concat(kind.Dangerous.Select(s => $", DANGER at {s} s"))}"));
+        return light.Dangerous.Count + red.Dangerous.Count;
+    }
+
+    /// <summary>One thing that can flash.</summary>
+    sealed class Kind(float step, float bright)
+    {
+        struct Square
+        {
+            public float Extreme;
+            public bool Up;
+            public int Flashed;
+        }
+
+        readonly Square[] squares = new Square[Columns * Rows];
+        readonly List<int> flashes = [];
+
+        public SortedSet<int> Dangerous { get; } = [];
+        public (int Flashes, int Tick) Worst { get; private set; }
+
+        /// <summary>A square turns when it has gone far enough from the brightest or darkest that it was. Brighter and darker again is a flash.</summary>
+        public void Add(int number, float value, int tick)
+        {
+            ref var s = ref squares[number];
+            if (tick == 1 || s.Up == value > s.Extreme) s.Extreme = value;
+            else if (MathF.Abs(value - s.Extreme) >= step && MathF.Min(value, s.Extreme) < bright)
+                s = new() { Extreme = value, Up = !s.Up, Flashed = s.Up ? tick : s.Flashed };
+        }
+
+        /// <summary>The picture flashes when a quarter of it does.</summary>
+        public void Judge(int tick)
+        {
+            bool Flashes(in Square s) => s.Flashed > 0 && tick - s.Flashed < Together;
+            if (squares.Count(s => Flashes(s)) > Quarter * squares.Length)
+            {
+                foreach (ref var s in squares.AsSpan())
+                    if (Flashes(s)) s.Flashed = 0;
+                flashes.Add(tick);
+            }
+            flashes.RemoveAll(flash => tick - flash >= Second);
+            if (flashes.Count > Worst.Flashes) Worst = (flashes.Count, tick);
+            if (flashes.Count > Most) Dangerous.Add(tick / Second);
+        }
+    }
+}
