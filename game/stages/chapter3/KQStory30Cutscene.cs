@@ -62,6 +62,7 @@ public class KQStory30Cutscene : KQStageManager
         yield return new WaitSeconds(1.5f);
         KQPool.spawnFx("FX_BirthSmoke_N", _sheriff!.Transform.Position);
         _sheriff.SetActive(true);
+        hero.FaceRight = true;                                      // he looks at him
         yield return Dialouge("3_10_6");
         yield return new WaitSeconds(1);
         BattleManager.victory();
