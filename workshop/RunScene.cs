@@ -45,7 +45,8 @@ static class RunScene
         var every = Math.Max(1, (int)options.Number("--every", 1));
         var window = options.Has("--window");
         var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames * every / 60.0);
-        StageRun.Fight? plays = options.Has("--beginner") ? StageRun.Fight.ByKeys : options.Has("--plays") ? StageRun.Fight.Struck : null;
+        StageRun.Fight? plays = options.Has("--plays") ? StageRun.Fight.Struck : null;
+        if (options.Has("--beginner")) plays = StageRun.Fight.ByKeys;
         var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : plays != null ? LongestMission : 60);
         var wishes = new Wishes
         {

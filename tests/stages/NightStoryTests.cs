@@ -52,6 +52,23 @@ public sealed class NightStoryTests
         Assert.True(run.Wins(300), run.Story);
     }
 
+    /// <summary>2-3's great number: a pause doesn't outlast its song, and a fall has music of its own.</summary>
+    [Fact]
+    public void There_is_one_song_at_a_time_and_dancers_never_lack_theirs()
+    {
+        var run = new StageRun("mapNight2_story13") { Hopes = true };
+        Assert.True(run.Reaches(7, 300), run.Story);
+        run.For(2);
+        var song = ((KQStageStory13)run.Script)._song!;
+        Clock.Pause(this);
+        for (var i = 0; i < 15 / Clock.Step; i++) World.Tick();
+        Clock.Resume(this);
+        Assert.True(song.Playing);
+        run.Battle.MyHero!.Die();
+        run.For(.1f);
+        Assert.False(song.Playing);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -31,7 +31,9 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
     IEnumerator? _EatingEffectTimeline;
     FeetChecker? _FeetChecker;
     float Videro30TauntAttackTime;
-    bool sings;
+
+    /// <summary>His song takes the place of the battle's music.</summary>
+    public bool Sings { get; private set; }
 
     public override KQMHero.Name heroName => KQMHero.Name.Videro;
     public override Ids UltimateId => Ids.VideroHotBlood;
@@ -178,7 +180,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
     public override void UltimateEnd()
     {
         base.UltimateEnd();
-        if (!sings) return;
+        if (!Sings) return;
         StopOwnMusic();
         CleanUltimateBuffes();
         RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
@@ -200,7 +202,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
     void PlayOwnMusic()
     {
         StopOwnMusic();
-        sings = true;
+        Sings = true;
         ultimateMusicFx = KQAudio.SpawnAudioSource(Position, true, UltimateMusicFx, 1);
         musicLife = ultimateMusicFx?.Object.PresentLife ?? default;
         _asset.MusicVolume.Changed += FollowVolume;
@@ -216,8 +218,8 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
 
     void StopOwnMusic()
     {
-        if (!sings) return;
-        sings = false;
+        if (!Sings) return;
+        Sings = false;
         _asset.MusicVolume.Changed -= FollowVolume;
         if (musicLife.IsSame) ultimateMusicFx!.Stop();
         ultimateMusicFx = null;

@@ -7,7 +7,7 @@ public partial class KQBattleManager
     const int SecondsToDecide = 13;
     const float FadeAtDefeat = 3, FadeAtRetry = 2;
 
-    /// <summary>Seconds that somebody lies on the ground who falls while a story is told.</summary>
+    /// <summary>Seconds that somebody lies on the ground who falls while a story is told, or after the last blow.</summary>
     const float UntilRaised = 1;
     const string GiveUp = "確認放棄？", TryAgainText = "確認再次挑戰？", LoseItems = "已發現之{0}件裝備將會無法回收，確認放棄？";
 
@@ -31,7 +31,7 @@ public partial class KQBattleManager
     {
         // Who burns on after the victory has won all the same.
         if (won || leaving) return;
-        if (!InControlMode)
+        if (!InControlMode || LastBlowFell)
         {
             MivolAlarm.Invoke(RaiseFallen, UntilRaised);
             return;
@@ -78,7 +78,7 @@ public partial class KQBattleManager
 
     /// <summary>
     /// Nobody is lost in a story: it needs the hero and whom he protects, and its page takes the place of the one that
-    /// offers help.
+    /// offers help. Nor is anybody lost to what still burns after the last blow.
     /// </summary>
     void RaiseFallen()
     {

@@ -46,7 +46,7 @@ public partial class KQBattleManager
         // Slow motion that a story has left behind. Within a fight the pace is an ultimate's business.
         if (!InControlMode) Clock.Scale = 1;
         if (MyHero.IsAlive()) MyHero.AttackReceiver.active = true;
-        BackgroundMusicFadeTo(BgmState.Battle, FadeToBattle);
+        BackgroundMusicFadeTo(LastBlowFell ? BgmState.Story : BgmState.Battle, FadeToBattle);
         _dialogueIsolate?.clear();
         Show(_pagePortraitDialogue, false);
         UseStick(true);

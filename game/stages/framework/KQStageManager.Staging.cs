@@ -115,8 +115,11 @@ public abstract partial class KQStageManager
         }
     }
 
-    /// <summary>The player fights on: no show goes on, and no music of the fight sets in, over a story or the cheers.</summary>
-    bool Undecided => BattleManager is { InControlMode: true, LastBlowFell: false, Won: false };
+    /// <summary>The player fights on: no show goes on, and no music of the fight sets in, over a fall, a story or the cheers.</summary>
+    bool Undecided => BattleManager is { InControlMode: true, LastBlowFell: false, Won: false, MyHero.Dead: false };
+
+    /// <summary>Who falls hears that, and Videro brings a song of his own.</summary>
+    bool MayPlay => Undecided && !BattleManager.teamAlly.Alives.Any(member => member is KQShellHeroVidero { Sings: true });
 
     /// <summary>Who is free to do something else: not those who strike, fall or get up.</summary>
     protected KQShellMinion[] FightingInPicture => !BattleManager.InControlMode || BattleManager.cameraPrisoner is not { } camera ? []
@@ -132,16 +135,24 @@ public abstract partial class KQStageManager
         disco.SetActive(true);
         ball.Set(0, "Start", false);
         ball.Queue(0, "Loop", true);
-        song.Volume = Hub.MusicVolume.Value;
-        song.Play();
+        StartRoutine(Play(song));
         yield return dance();
         song.Stop();
         KQAudio.Play3D(HeroPosition, LampFails, 1);
-        if (Undecided) BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
+        if (MayPlay) BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
         StreetView.Main?.Dark = false;
         ball.Set(0, "End", false);
         yield return new WaitSeconds(LightsGoUp);
         disco.SetActive(false);
+    }
+
+    /// <summary>Until somebody stops it or other music begins. A pause may last longer than the song.</summary>
+    IEnumerator Play(AudioSource song)
+    {
+        (song.Volume, song.Loop) = (Hub.MusicVolume.Value, true);
+        song.Play();
+        while (song.Playing && MayPlay) yield return null;
+        song.Stop();
     }
 
     sealed class Party(string motion, bool right)

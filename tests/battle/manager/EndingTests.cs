@@ -52,6 +52,21 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Battle.CloseUp);
     }
 
+    /// <summary>Poison and fire burn on, and some missions take seconds until the cheers.</summary>
+    [Fact]
+    public void Who_falls_after_the_last_blow_has_won_all_the_same()
+    {
+        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        Battle.protect(friend, "保護市民");
+        Battle.LastBlow([Enemy()]);
+        Seconds(.2f);
+        Hero.Die();
+        friend.Die();
+        Seconds(6);
+        Assert.False(Pages.Deafeated || Hero.Dead || friend.Dead);
+        Assert.True(Battle.InputManger!.Enabled);
+    }
+
     [Fact]
     public void The_jingle_and_the_fireworks_are_heard_wherever_the_hero_wins()
     {
