@@ -51,6 +51,35 @@ public sealed class RedStoryTests
         Assert.Equal(0, script.wraof_loop.Volume);
     }
 
+    /// <summary>Also after another song, or a fall.</summary>
+    [Fact]
+    public void Nobody_plays_over_the_violinist_and_she_takes_her_violin_along()
+    {
+        var run = new StageRun("red_story23", before: () =>
+        {
+            Brivor.Instance.GetResourceCache<KQDummy.KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
+            Brivor.Instance.UserData.HeroMain = KQMHero.Name.Videro;
+        }) { Hopes = true };
+        Assert.True(run.Reaches(3, seconds: 120), run.Story);
+        var (violin, battle) = (((KQStory23)run.Script).wraof_loop!, run.Battle);
+        var hero = (KQShellHeroVidero)battle.MyHero!;
+        void OnlyHers() => Assert.Equal((true, KQBattleManager.BgmState.Silence), (violin.Playing, battle.CurrentBGMState));
+
+        hero.UltimateStart();
+        hero.UltimateEnd();
+        OnlyHers();
+        run.Immortal = false;
+        StageRun.Kill(hero);
+        run.For(1);
+        Assert.False(violin.Playing);
+        battle.ControlMode();
+        run.Immortal = true;
+        run.For(2);
+        OnlyHers();
+        Assert.True(run.Wins(seconds: 300), run.Story);
+        Assert.False(violin.Playing);
+    }
+
     /// <summary>At the third piece she has left the team, but not the street.</summary>
     [Fact]
     public void Who_pays_for_the_violinist_gets_her_back()

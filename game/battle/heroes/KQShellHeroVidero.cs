@@ -207,7 +207,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
         musicLife = ultimateMusicFx?.Object.PresentLife ?? default;
         _asset.MusicVolume.Changed += FollowVolume;
         FollowVolume(null, null);
-        battleManager?.BackgroundMusicFadeTo(BgmState.Silence, MusicFade);
+        battleManager?.SongBegins(this, MusicFade);
     }
 
     /// <summary>A source that has played to its end is somebody else's.</summary>
@@ -223,8 +223,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
         _asset.MusicVolume.Changed -= FollowVolume;
         if (musicLife.IsSame) ultimateMusicFx!.Stop();
         ultimateMusicFx = null;
-        // A story that has begun meanwhile has chosen its own level.
-        if (battleManager is { CurrentBGMState: BgmState.Silence } battle) battle.BackgroundMusicFadeTo(BgmState.Battle, MusicFade);
+        battleManager?.SongEnds(this, MusicFade);
     }
 
     protected override void OnDestroyed()

@@ -18,6 +18,9 @@ public partial class KQBattleManager
 
     IEnumerator? __bgmFade;
 
+    /// <summary>Whoever plays a song of his own. Until the last of them ends it, the fight has no other music.</summary>
+    readonly HashSet<object> singers = [];
+
     public AudioSource? BackgroundMusic => _bgm;
 
     /// <summary>What the last fade led to.</summary>
@@ -31,7 +34,20 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Battle, FadeAtStart);
     }
 
-    public void BackgroundMusicFadeTo(BgmState stage, float duration) => Fade(stage, duration, inPause: leaving);
+    public void BackgroundMusicFadeTo(BgmState stage, float duration) =>
+        Fade(stage == BgmState.Battle && singers.Count > 0 ? BgmState.Silence : stage, duration, inPause: leaving);
+
+    public void SongBegins(object singer, float fade)
+    {
+        singers.Add(singer);
+        BackgroundMusicFadeTo(BgmState.Silence, fade);
+    }
+
+    /// <summary>A story, a defeat or the cheers that have begun meanwhile have chosen their own level.</summary>
+    public void SongEnds(object singer, float fade)
+    {
+        if (singers.Remove(singer) && InControlMode && !won && !DeafeatedPage && CurrentBGMState == BgmState.Silence) BackgroundMusicFadeTo(BgmState.Battle, fade);
+    }
 
     /// <summary>The slider is on a page that stops the game, so this one fade doesn't wait for it.</summary>
     public void MusicVolumeChanged(object? sender, VolumeArgs e) => Fade(CurrentBGMState, FadeToSetting, inPause: true);

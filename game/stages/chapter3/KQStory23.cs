@@ -29,7 +29,7 @@ public class KQStory23 : KQStageManager2
         Hub.StageId = KQModel.Stage.story_2_0023;
         StageSpawn(Minion.PoliceBadass_melee);
         _bodyGuards = new KQShellMinion?[2];
-        if (MyHero is { } hero) hero.Died += (_, _) => wraof_loop!.Stop();
+        if (MyHero is { } hero) hero.Died += (_, _) => StartRoutine(PlayForTheLiving(hero));
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
         Perform("whole_performance01_PlayingFiddle");
@@ -49,7 +49,7 @@ public class KQStory23 : KQStageManager2
 
     public override IEnumerator section02()
     {
-        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, 5);
+        BattleManager.SongBegins(this, 5);
         _sectionDefence1!.Enter();
         BattleManager.questGroup?.SetActive(true);
         BattleManager.targetHpSlider?.Object.SetActive(true);
@@ -144,6 +144,7 @@ public class KQStory23 : KQStageManager2
         FX_Exit!.Play();
         KQKeftiUtility.Instance.VolumeControl(FX_Exit.Object, Hub.SoundEffectVolume.Value);
         _defenceTarget.Object.SetActive(false);
+        wraof_loop!.Stop();                                         // she takes her violin along
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, 1);
         if (Lives(right)) right.Talk("GoodBye...");
         if (Lives(left)) left.Talk("Violin...");
@@ -168,6 +169,15 @@ public class KQStory23 : KQStageManager2
         yield return new WaitSeconds(Introduction);
         wraof_loop!.Play();
         wraof_A.Stop();
+    }
+
+    /// <summary>She stops when he falls, and plays on when he is up again.</summary>
+    IEnumerator PlayForTheLiving(KQShellHero hero)
+    {
+        if (!wraof_loop!.Playing) yield break;
+        wraof_loop.Stop();
+        while (hero.Dead) yield return null;
+        wraof_loop.Play();
     }
 
     void Tune(object? sender, VolumeArgs e) => wraof_A!.Volume = wraof_loop!.Volume = e.Volume.Value;

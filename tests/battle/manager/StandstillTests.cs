@@ -66,6 +66,30 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal((false, ""), (Hero.Dead, Hub.BoxText));
     }
 
+    /// <summary>A companion's ultimate may last long, and a mouse or a finger needs the buttons.</summary>
+    [Fact]
+    public void Who_comes_back_in_slow_motion_has_his_buttons_in_a_second()
+    {
+        StageRun.Kill(Hero);
+        Seconds(2);
+        Clock.Scale = .15f;
+        Pages.onCoinRevive();
+        Seconds(3);
+        Assert.Equal((false, .15f, "Control"), (Hero.Dead, Clock.Scale, Page));
+    }
+
+    [Fact]
+    public void Who_falls_in_the_middle_of_his_song_falls_silent()
+    {
+        Hub.GetResourceCache<KQDummy.KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
+        Hub.UserData.HeroMain = KQMHero.Name.Videro;
+        Begin();
+        ((KQShellHeroVidero)Hero).UltimateStart();
+        StageRun.Kill(Hero);
+        Seconds(1);
+        Assert.Equal((true, KQBattleManager.BgmState.Silence), (Battle.DeafeatedPage, Battle.CurrentBGMState));
+    }
+
     [Fact]
     public void What_was_pressed_for_the_fight_decides_nothing_on_the_defeat_page()
     {
