@@ -14,7 +14,8 @@ public sealed class TextSetting
     const float Smallest = .62f;                                    // of the wished size, before a text runs out of its rectangle
     public const float Leading = 1.36f;
 
-    public readonly record struct Line(SetLetter[] Letters, float Width);
+    /// <param name="TornWord">A word is wider than its place and goes on in the next line.</param>
+    public readonly record struct Line(SetLetter[] Letters, float Width, bool TornWord = false);
 
     /// <summary>What the size became so that the text fits.</summary>
     public float Size { get; private init; }
@@ -34,7 +35,7 @@ public sealed class TextSetting
             return Made(size * k, k == 1 ? natural : Set(letters, size * k, float.MaxValue));
         }
         var lines = Set(letters, size, width);
-        while (k > Smallest && height > 0 && (lines.Count - .25f) * size * k * Leading > height)
+        while (k > Smallest && (height > 0 && (lines.Count - .25f) * size * k * Leading > height || lines.Any(line => line.TornWord)))
         {
             k *= .94f;
             lines = Set(letters, size * k, width);
@@ -102,10 +103,11 @@ public sealed class TextSetting
                 // Back to the last place where a line may end.
                 var cut = line.Count;
                 while (cut > 0 && (IsSign(line, cut) || !Letters.MayBreak(line[cut - 1].Text[^1], cut == line.Count ? letter.Text[0] : line[cut].Text[0]))) cut--;
+                var torn = cut == 0 && char.IsAsciiLetterOrDigit(letter.Text[0]);
                 if (cut == 0) cut = line.Count;
                 var rest = line.GetRange(cut, line.Count - cut);
                 line.RemoveRange(cut, rest.Count);
-                Close();
+                Close(torn);
                 foreach (var moved in rest) { line.Add(moved with { X = x }); x += moved.Width; }
             }
             line.Add(new(letter.Text, x, step, letter.Colour, letter.IsPicture, letter.Japanese));
@@ -114,10 +116,10 @@ public sealed class TextSetting
         Close();
         return lines;
 
-        void Close()
+        void Close(bool torn = false)
         {
             while (line.Count > 0 && line[^1].Text == " ") line.RemoveAt(line.Count - 1);
-            lines.Add(new([.. line], line.Count == 0 ? 0 : line[^1].X + line[^1].Width));
+            lines.Add(new([.. line], line.Count == 0 ? 0 : line[^1].X + line[^1].Width, torn));
             line.Clear();
             x = 0;
         }

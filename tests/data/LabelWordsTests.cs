@@ -34,6 +34,7 @@ public sealed class LabelWordsTests : WorldTest
     [InlineData("DarkZone03 - 兄貴警察", "暗區 3 - 兄貴警察", "Dark Zone 3 - The Muscle Cops")]
     [InlineData("ULTRA - 究極：索洛立", "究極：索洛立", "Ultra: Zorori")]
     [InlineData("ReloadSuitBuff", "填彈套裝", "Reload Set")]
+    [InlineData("SuitAttackSpeed ×2", "攻速套裝 ×2", "Attack Speed Set ×2")]        // twice at once
     [InlineData("DarkZones", "DarkZones", "DarkZones")]
     public void Nobody_reads_codes(string text, string chinese, string english)
     {

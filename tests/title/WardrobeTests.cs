@@ -91,6 +91,15 @@ public sealed class WardrobeTests : WorldTest
     }
 
     [Fact]
+    public void Who_only_looks_into_the_workshop_has_built_nothing_in()
+    {
+        Input.From(new InputScript("1 click Factory\n2 click Tab:1\n2.5 click Item:9\n3 click Heavy\n4 tap Escape\n5 click Tab:1\n5.5 click Item:9"));
+        Ticks(6 * 60);
+        Assert.Equal(2, Title.PageInventory.Selected!.Attributes.Count);      // both places are empty
+        Assert.DoesNotContain(Canvas.Picture, it => it.Part is Label label && label.Text.StartsWith("改裝："));
+    }
+
+    [Fact]
     public void Ten_capsules_and_a_week_of_luck()
     {
         var (items, gems, days) = (Me.Inventory.Count, Me.gems, Me.EnvergyBoostDays);

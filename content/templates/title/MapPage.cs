@@ -105,10 +105,10 @@ static class MapPage
                     Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "gem"),
                     Ui.Text("Amount", new(MiddleRight, -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight).As(out m.Gems))
                     .As(out map.TipGold.Button)).As(out m.TopRight),
-            Tip("Gold", "黑市金幣", "黑市金幣能抽小雞扭蛋、換取人品爆發，也能解鎖其他特工。完成首次通關、每日首殺與限時任務就能得到。").As(out map.TipGold.Tip),
+            Tip("Gold", "黑市金幣", "黑市金幣能抽小雞扭蛋、換取人品爆發，也能解鎖其他特工。首次通關、每日首殺與限時任務都會給。").As(out map.TipGold.Tip),
             Tip("Energy", "人品爆發", "", "前往補充").As(out map.TipPairEnergy.Tip),
             Tip("Friends", "友情加成", $"帶著其他玩家的特工出動，人品效果再提升 {Brivor.FriendBonus:0%}。", "選擇夥伴").As(out map.TipPairFriendship.Tip),
-            Tip("First blood", "每日首殺", "今天第一場挑戰或章節魔王，多得黑市金幣一枚。").As(out map.TipPairLuck.Tip),
+            Tip("First blood", "每日首殺", "今天第一場挑戰或章節頭目，多得黑市金幣一枚。").As(out map.TipPairLuck.Tip),
             LuckPanel.Build(map.TipMoralBar));
         head.WayBack().Words(out var back);
         back.Text = "<icon=exit>";

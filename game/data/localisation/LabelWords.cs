@@ -119,7 +119,7 @@ public static partial class LabelWords
         return KQLocalization.Instance.Rows.FirstOrDefault(row => row._originaltext == text)?._en;
     }
 
-    [GeneratedRegex("^((?<place>Suburbs|DownTown|DarkZone)0?(?=[0-9])|(ULTRA|CHALLENGE)( - |$)|(ReloadSuitBuff|SuitAttackSpeed|Defence The Celebrity)$)")] private static partial Regex Codes();
+    [GeneratedRegex("^((?<place>Suburbs|DownTown|DarkZone)0?(?=[0-9])|(ULTRA|CHALLENGE)( - |$)|(ReloadSuitBuff|SuitAttackSpeed|Defence The Celebrity)(?= ×|$))")] private static partial Regex Codes();
     [GeneratedRegex(@"[\u3400-\u9fff]+")] private static partial Regex Chinese();
     [GeneratedRegex(@"[\u2026\u3000-\u9fff\uff00-\uff5e]")] private static partial Regex Wide();
     [GeneratedRegex(@"(<[^>]*> *|\r?\n)")] private static partial Regex Marks();

@@ -52,8 +52,10 @@ public class InventoryDetail : Component
         RareFrame?.Sprite = getRareFrame(model.rare);
         Name?.Text = model.ShownName();
         Caption?.Text = model.ShownKind();
-        ModifcationSockets?.Text = $"改裝：{item.Attributes.Count}/{model.MaxModificationSocketCount}";
-        ModGroup?.SetActive(item.Attributes.Count > 0);
+        // The workshops leave empty places behind, and armour comes with something of its own beside its places.
+        var built = item.Attributes.Count(attribute => attribute.Group != KQMAttribute.Group.None);
+        ModifcationSockets?.Text = $"改裝：{built}/{Math.Max(item.Attributes.Count, model.MaxModificationSocketCount)}";
+        ModGroup?.SetActive(built > 0);
         ShowSockets(item, model);
         HideText(Feature, detailDescription(item));
         HideText(SpecialFeature, model.SpecialFeature);
