@@ -58,7 +58,7 @@ public static class GameLoop
             drawn = now;
             window.Draw((float)(owed / Tick));
             InputMethod.Follow();
-            pictures++;
+            if (pictures++ == 0) speaker?.Prepare();
         }
         App.ShowOn(null);
         return pictures;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Art.Sound;
 using Theatre.Sound;
 using Raylib_cs;
@@ -7,7 +8,7 @@ namespace Desktop;
 /// <summary>
 /// Brings the game's sound to the sound card. Machines without one stay silent; the game doesn't notice.
 /// </summary>
-public sealed class Speaker : IDisposable
+public sealed partial class Speaker : IDisposable
 {
     /// <summary>Frames in one of the card's two buffers: 23 ms.</summary>
     const int Buffered = 1024;
@@ -15,7 +16,10 @@ public sealed class Speaker : IDisposable
     const int Nap = 4;
     /// <summary>Milliseconds that the end of the program waits for the card.</summary>
     const int MostPatience = 500;
+    /// <summary>How far the making of sounds stands back behind the game: it gets a tenth of a core that both want.</summary>
+    const int Nice = 10;
 
+    readonly SoundStudio studio;
     readonly Mixer mixer;
     readonly List<HeardSound> heard = [];
     readonly Thread? feeding;
@@ -38,14 +42,28 @@ public sealed class Speaker : IDisposable
 
     public Speaker(SoundStudio studio)
     {
+        this.studio = studio;
         mixer = new Mixer(studio);
         if (!Possible) return;
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
-        Task.Run(studio.Prepare);
         feeding = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.AboveNormal };
         feeding.Start();
     }
+
+    /// <summary>Has the sounds made with what the game leaves of the machine. Call it when there is something to be seen.</summary>
+    public void Prepare()
+    {
+        if (!Open) return;
+        new Thread(() =>
+        {
+            if (OperatingSystem.IsLinux()) SetPriority(0, 0, Nice);  // there the runtime's priorities do nothing, and 0 is this thread
+            studio.Prepare();
+        }) { IsBackground = true, Name = "sounds", Priority = ThreadPriority.Lowest }.Start();
+    }
+
+    [LibraryImport("libc", EntryPoint = "setpriority")]
+    private static partial int SetPriority(int kind, int who, int nice);
 
     /// <summary>On a Linux without any sound the search for a card would only fill the terminal with complaints.</summary>
     static bool Possible => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null

@@ -7,12 +7,14 @@ namespace Desktop;
 /// <summary>Opens the window, or ends the program with a plain sentence.</summary>
 static unsafe partial class Window
 {
+    const double Settling = .08;                                    // seconds
+
     public static void Open(int width, int height, bool full)
     {
         // Where there is no screen, or one without OpenGL 3.3, the library says so and then crashes: its last words are the moment to end in order.
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Hear);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(full ? 0 : width, full ? 0 : height, "夕陽城");
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
@@ -23,7 +25,9 @@ static unsafe partial class Window
             Raylib.ToggleBorderlessWindowed();
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         }
-        Darken();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);          // only now: while the library gets ready it would be white
+        // Systems give a window its full size a moment later, with a glaring white in it.
+        for (var until = Raylib.GetTime() + Settling; Raylib.GetTime() < until; Thread.Sleep(5)) Darken();
     }
 
     /// <summary>Until the first picture is painted some systems would show a glaring white.</summary>

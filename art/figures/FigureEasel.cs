@@ -14,6 +14,8 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
     public Painter Painter => painter;
     public float Scale { get; set; } = 1;
 
+    public Atlas Thing(Prop prop) => Painter.Thing(Cast.Props(), prop, Scale);
+
     /// <param name="who">Figure, skin words and things held: "dida police weapon=baton".</param>
     public Figure Figure(string who)
     {
@@ -55,7 +57,7 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
             var (from, to) = Reach(figure);
             canvas.DrawOval(x + (from + to) / 2 * (left ? -scale : scale), y + 2, ((to - from) / 2 + 42) * scale, 15 * scale, paint);
         }
-        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Painter.Atlas(Cast.Props().Drawing, Scale), place, quads);
+        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Thing, place, quads);
         for (var i = 0; i < count; i++) Draw(canvas, quads[i]);
     }
 
@@ -76,7 +78,7 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
     public SKRect Bounds(Figure figure, float scale)
     {
         scale *= figure.Body.Size;
-        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Painter.Atlas(Cast.Props().Drawing, Scale), Matrix3x2.CreateScale(scale), quads);
+        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Thing, Matrix3x2.CreateScale(scale), quads);
         var box = SKRect.Empty;
         foreach (var quad in quads.AsSpan(0, count))
         {

@@ -16,19 +16,27 @@ public sealed class Painter(string store)
     const string Ending = ".atlas";
     const int Most = 400;                                                           // files: everybody in two sizes
     const int Gap = 2;
-    readonly ConcurrentDictionary<(Drawing, float, float), Lazy<Atlas>> made = [];
+    const float Line = 6.8f;                                                        // width of the outer one in units
+    readonly ConcurrentDictionary<(Drawing, float), Lazy<Atlas>> made = [];
+    readonly ConcurrentDictionary<(Prop, float), Lazy<Atlas>> things = [];
 
     /// <param name="scale">Pixels for one unit of the drawing; a hero is 400 units tall.</param>
-    /// <param name="line">Width of the outer line in units.</param>
-    public Atlas Atlas(Drawing drawing, float scale, float line = 6.8f) =>
-        made.GetOrAdd((drawing, scale, line), key => new Lazy<Atlas>(() => Fetch(key.Item1, key.Item2, key.Item3))).Value;
+    public Atlas Atlas(Drawing drawing, float scale) => made.GetOrAdd((drawing, scale), key => new Lazy<Atlas>(() => Fetch(key.Item1, key.Item2))).Value;
 
-    Atlas Fetch(Drawing drawing, float scale, float line)
+    /// <summary>One thing to hold, for pages and portraits: all together take as long as twenty figures.</summary>
+    public Atlas Thing(Props props, Prop prop, float scale) => things.GetOrAdd((prop, scale), static (key, drawing) => new Lazy<Atlas>(() =>
     {
-        var key = string.Join('\n', drawing.Sources.Append($"{Version} {scale} {line}"));
+        var regions = new Region[drawing.Pieces.Count];
+        (regions[key.Item1.Picture], var pixels) = Paint(drawing, drawing.Pieces[key.Item1.Picture], key.Item2);
+        return new Atlas(key.Item2, regions, PackedPicture.Of(pixels, regions[key.Item1.Picture].Width, regions[key.Item1.Picture].Height));
+    }), props.Drawing).Value;
+
+    Atlas Fetch(Drawing drawing, float scale)
+    {
+        var key = string.Join('\n', drawing.Sources.Append($"{Version} {scale} {Line}"));
         var file = Path.Combine(store, drawing.Name + "-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key)))[..24] + Ending);
         if (Art.Figures.Atlas.Load(file) is { } stored && stored.Regions.Length == drawing.Pieces.Count) return stored;
-        var atlas = Paint(drawing, scale, line);
+        var atlas = Paint(drawing, scale);
         try
         {
             atlas.Save(file);
@@ -44,9 +52,9 @@ public sealed class Painter(string store)
     /// <summary>Atlas of a figure; large figures get as many pixels per screen height as small ones.</summary>
     public Atlas Atlas(FigureBody body, float scale) => Atlas(body.Drawing, scale * body.Size);
 
-    static Atlas Paint(Drawing drawing, float scale, float line)
+    static Atlas Paint(Drawing drawing, float scale)
     {
-        var pictures = drawing.Pieces.AsParallel().AsOrdered().Select(p => Paint(drawing, p, scale, line)).ToArray();
+        var pictures = drawing.Pieces.AsParallel().AsOrdered().Select(p => Paint(drawing, p, scale)).ToArray();
 
         var width = 256;
         while ((long)width * width < pictures.Sum(p => (long)(p.Region.Width + Gap) * (p.Region.Height + Gap)) || pictures.Any(p => p.Region.Width + 2 * Gap > width)) width += 128;
@@ -64,7 +72,7 @@ public sealed class Painter(string store)
         return new Atlas(scale, [.. pictures.Select(p => p.Region)], PackedPicture.Of(pixels, width, height));
     }
 
-    static (Region Region, uint[] Pixels) Paint(Drawing drawing, Piece piece, float scale, float line)
+    static (Region Region, uint[] Pixels) Paint(Drawing drawing, Piece piece, float scale)
     {
         PieceSketch sketch;
         try { sketch = Read(drawing, piece); }
@@ -75,7 +83,7 @@ public sealed class Painter(string store)
         }
         if (sketch.Bounds.IsEmpty) return (default, []);
 
-        var width = piece.Stem is "face" or "mouth" or "nose" or "lids" ? 0 : Drawing.Number(piece.Group, "ink", 1) * line;
+        var width = piece.Stem is "face" or "mouth" or "nose" or "lids" ? 0 : Drawing.Number(piece.Group, "ink", 1) * Line;
         var box = sketch.Bounds;
         box.Inflate(width * 1.5f + 3, width * 1.5f + 3);
         box = new SKRect(MathF.Floor(box.Left), MathF.Floor(box.Top), MathF.Ceiling(box.Right), MathF.Ceiling(box.Bottom));
@@ -98,7 +106,7 @@ public sealed class Painter(string store)
     /// <summary>One picture by itself, with its outline, as fine as it is needed.</summary>
     public static SKImage One(Drawing drawing, int picture, float scale)
     {
-        var (region, pixels) = Paint(drawing, drawing.Pieces[picture], scale, 6.8f);
+        var (region, pixels) = Paint(drawing, drawing.Pieces[picture], scale);
         if (pixels.Length == 0) throw new FormatException($"{drawing.Name} has nothing to show as {drawing.Pieces[picture].Id}");
         return SKImage.FromPixelCopy(new SKImageInfo(region.Width, region.Height, SKColorType.Rgba8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(pixels.AsSpan()), region.Width * 4);
     }

@@ -128,7 +128,7 @@ sealed class Faces(Painter painter)
     static Quad[] Quads(FigureEasel easel, Figure figure, out int count)
     {
         var quads = new Quad[96];
-        count = Atlas.Draw(figure, easel.Painter.Atlas(figure.Body, easel.Scale), easel.Painter.Atlas(Cast.Main.Props().Drawing, easel.Scale), Matrix3x2.Identity, quads);
+        count = Atlas.Draw(figure, easel.Painter.Atlas(figure.Body, easel.Scale), easel.Thing, Matrix3x2.Identity, quads);
         return quads;
     }
 

@@ -13,14 +13,15 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
     const int Pause = 60;                                           // milliseconds that the first picture waits: enough to read what was painted before
     const int Most = 5;                                             // of such figures are kept ready
 
-    sealed class Made(Task<(Atlas Body, Atlas Things)> atlases)
+    sealed class Made(Task<Atlas> body)
     {
-        public readonly Task<(Atlas Body, Atlas Things)> Atlases = atlases;
+        public readonly Task<Atlas> Body = body;
         public readonly Dictionary<(Atlas, int), Stored> Pictures = [];
         public long LastUsed;
     }
 
     readonly Dictionary<(FigureBody, float), Made> made = [];
+    readonly Func<Prop, Atlas> things = prop => painter.Thing(Cast.Main.Props(), prop, Street);
     readonly Quad[] quads = new Quad[96];
     long uses;
 
@@ -34,12 +35,11 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         if (needed < Street * 1.2f) return false;
         var density = MathF.Min(4 * Street, MathF.Ceiling(needed / Street - .2f) * Street);
         var it = Find(figure.Body, density);
-        if (it.LastUsed == 0 || patient) it.Atlases.Wait(patient ? -1 : Pause);
+        if (it.LastUsed == 0 || patient) it.Body.Wait(patient ? -1 : Pause);
         it.LastUsed = ++uses;
-        if (!it.Atlases.IsCompletedSuccessfully) return false;
+        if (!it.Body.IsCompletedSuccessfully) return false;
 
-        var (body, things) = it.Atlases.Result;
-        var count = Atlas.Draw(figure, body, things, place, quads);
+        var count = Atlas.Draw(figure, it.Body.Result, things, place, quads);
         var tint = view?.Colour ?? Colour.White;
         for (var i = 0; i < count; i++)
         {
@@ -57,7 +57,7 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         if (!made.TryGetValue((body, density), out var it))
         {
             if (made.Count >= Most) made.Remove(made.MinBy(m => m.Value.LastUsed).Key);
-            it = made[(body, density)] = new(Task.Run(() => (painter.Atlas(body, density), painter.Atlas(Cast.Main.Props().Drawing, Street))));
+            it = made[(body, density)] = new(Task.Run(() => painter.Atlas(body, density)));
         }
         return it;
     }

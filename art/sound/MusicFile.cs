@@ -22,6 +22,14 @@ sealed class MusicFile : IDisposable
         Turn(0);
     }
 
+    /// <summary>Not so when the machine went off before the disk had all of it.</summary>
+    public static bool IsWhole(string path)
+    {
+        using var file = File.OpenHandle(path);
+        Span<byte> head = stackalloc byte[8];
+        return RandomAccess.Read(file, head, 0) == head.Length && BitConverter.ToUInt32(head[4..]) == RandomAccess.GetLength(file) - head.Length;
+    }
+
     int Pieces => (Frames + Piece - 1) / Piece;
 
     /// <summary>Fetches the following piece in time; called between frames, so that the sound card never waits for the disk.</summary>

@@ -13,8 +13,8 @@ public sealed class SoundStudio(SoundBook book, string store)
     /// <summary>Effects up to this many seconds come in several takes.</summary>
     const float Short = .9f;
     const int Takes = 4;
-    /// <summary>Cores that work in the background, and seconds that the first screens have for themselves.</summary>
-    const int Background = 2, FirstScreens = 8;
+    /// <summary>Seconds that the first screens have for themselves.</summary>
+    const int FirstScreens = 8;
     /// <summary>Spoken lines that stay in memory; a line takes about 200 kB.</summary>
     const int VoicesKept = 60;
 
@@ -27,13 +27,13 @@ public sealed class SoundStudio(SoundBook book, string store)
 
     /// <summary>
     /// Renders all effects, then the songs that the store does not have yet, so that no fight waits for them. Meant for
-    /// the background of the first screens. Spare songs wait until somebody asks.
+    /// a thread of low priority behind the first screens, and stays on it. Spare songs wait until somebody asks.
     /// </summary>
     public void Prepare()
     {
-        Parallel.ForEach(book.Names.Where(n => book.Effect(n) != null), new ParallelOptions { MaxDegreeOfParallelism = Background }, name => Effect(name));
+        foreach (var name in book.Names) Effect(name);
         Thread.Sleep(TimeSpan.FromSeconds(FirstScreens));
-        foreach (var song in book.Songs.Where(song => !song.Spare)) Music("BGM/" + song.Name, Background);
+        foreach (var song in book.Songs.Where(song => !song.Spare)) Music("BGM/" + song.Name, 1);
     }
 
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
@@ -63,25 +63,26 @@ public sealed class SoundStudio(SoundBook book, string store)
     })).Value;
 
     /// <summary>The wave file of a song, rendered if the store does not have it yet. That takes a second or two.</summary>
-    public string? Music(string path) => Music(path, Math.Max(1, Environment.ProcessorCount / 2));
+    public string? Music(string path)
+    {
+        // Never behind a song that is made in the background: that one has time, and who listens has not.
+        lock (recording) return Music(path, Math.Max(1, Environment.ProcessorCount / 2));
+    }
 
     string? Music(string path, int cores)
     {
         if (book.Song(path) is not { } song) return null;
-        lock (recording)
+        var file = Path.Combine(store, $"{song.Name}-{band.Mark(song)}.wav");
+        return Try(path, () =>
         {
-            var file = Path.Combine(store, $"{song.Name}-{band.Mark(song)}.wav");
-            if (File.Exists(file)) return file;
-            return Try(path, () =>
-            {
-                Directory.CreateDirectory(store);
-                ForgetOld(song.Name);
-                band.Render(song, cores).Save(file);
-                // What rendering leaves behind is large and would stay for long.
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-                return file;
-            });
-        }
+            if (File.Exists(file) && MusicFile.IsWhole(file)) return file;
+            Directory.CreateDirectory(store);
+            ForgetOld(song.Name);
+            band.Render(song, cores).Save(file);
+            // What rendering leaves behind is large and would stay for long.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            return file;
+        });
     }
 
     /// <summary>All mistakes in the sound texts, found without rendering.</summary>

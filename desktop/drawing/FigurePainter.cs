@@ -60,6 +60,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     readonly Dictionary<FigureBody, Pictures?> ready = [];
     readonly List<Task<Group>> coming = [];
     Group? first;
+    Func<Prop, Atlas>? thing;
     bool wanted;                                                    // pages of the title show nobody, and need no memory for it
 
     public float Sharpness { get; } = sharpness;
@@ -74,8 +75,10 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
         }
     }
 
-    /// <summary>What figures hold.</summary>
-    public Atlas Things => first!.Things!.Atlas;
+    /// <summary>Where the picture of what somebody holds lies.</summary>
+    public Func<Prop, Atlas> Thing => thing ??= _ => Things;
+
+    Atlas Things => first!.Things!.Atlas;
 
     /// <summary>The number of the plain disc that shadows are made of.</summary>
     public int Disc => effects.Sprites.Count;

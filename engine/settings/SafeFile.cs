@@ -26,8 +26,16 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var draft = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
-        using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16)) write(stream);
-        File.Move(draft, file, overwrite: true);
+        try
+        {
+            using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16)) write(stream);
+            File.Move(draft, file, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(draft);                                     // a full disk must not get fuller with each try
+            throw;
+        }
     }
 
     /// <summary>What a disk, a folder or its rights may refuse.</summary>

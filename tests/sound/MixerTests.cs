@@ -68,6 +68,16 @@ public sealed class MixerTests : IDisposable
         Assert.Equal(0, Level(Mix(.1)));
     }
 
+    [Theory, InlineData(0), InlineData(1000)]
+    public void A_song_that_was_cut_short_when_the_machine_went_off_is_recorded_anew(int left)
+    {
+        var file = studio.Music("BGM/victory")!;
+        var whole = new FileInfo(file).Length;
+        using (var cut = File.OpenWrite(file)) cut.SetLength(left);
+        studio.Music("BGM/victory");
+        Assert.Equal(whole, new FileInfo(file).Length);
+    }
+
     [Fact]
     public void Music_gives_way_while_somebody_speaks()
     {
