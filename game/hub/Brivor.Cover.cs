@@ -55,6 +55,13 @@ public partial class Brivor
         if (dismiss != null) commandButton(cover.NegativeButton!, dismiss);
     }
 
+    /// <summary>Asks before something is gone for good: who hammers on a key refuses.</summary>
+    public void PopMessegeFillForGood(string content, Action confirm)
+    {
+        PopMessegeFill(content, confirm, PopMessegeClear);
+        _coverui?.BeginAtRefusal();
+    }
+
     public void PopMessegeFillConfirm(string content) => PopMessegeFill(content, PopMessegeClear);
     public void PopMessegeFillHoldOn() => PopMessegeFill(Chance.Looks.Pick(HoldonWords));
 

@@ -40,8 +40,15 @@ public class KQCoverUi : Component
         busy?.SetActive(true);
         fill.group!.SetActive(true);
         fill.text!.Text = content;
+        fill.group!.Get<FocusArea>()?.First = null;
         answersFrom = Clock.UnscaledTime + UntilRead;
         HearAnswers();
+    }
+
+    public void BeginAtRefusal()
+    {
+        fill.group!.Get<FocusArea>()?.First = NegativeButton;
+        if (Focus.On != null) Focus.Set(NegativeButton);            // a second question follows in the same box
     }
 
     void HearAnswers()

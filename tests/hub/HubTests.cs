@@ -106,6 +106,18 @@ public sealed class HubTests : WorldTest
     }
 
     [Fact]
+    public void Who_hammers_on_a_key_loses_nothing_for_good()
+    {
+        var lost = false;
+        Input.From(new InputScript("0.5 tap Return\n0.8 tap Right\n1.1 tap Return\n1.6 tap Return\n1.9 tap Return\n2.2 tap Return"));
+        Hub.PopMessegeFillForGood("一", () => Hub.PopMessegeFillForGood("二", () => lost = true));
+        Ticks(80);
+        Assert.Equal("二", Hub.BoxText);
+        Ticks(80);
+        Assert.Equal(("", false), (Hub.BoxText, lost));
+    }
+
+    [Fact]
     public void A_banner_stays_five_seconds_after_the_newest_one_in_whatever_scene()
     {
         var banner = Hub.CoverUi.pop;

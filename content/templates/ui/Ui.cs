@@ -124,6 +124,8 @@ public static class Ui
             Thing("Paper", Widget<Button>(Lower, 0, -14, 1840, 222, b => b.Style = $"paper {tone}"),
                 Heading("Name", new(UpperLeft, 48, 48, 900, 90), speaker, 48, $"ribbon {tone}").As(out side.name),
                 Text("Text", new(Upper, 0, -46, 1690, 150), text, 54, Ink, TextAnchor.UpperLeft).As(out side.text),
+                Text("Key", new(LowerRight, -110, 38, 150, 56), "", 34, Colour.White, style: "pill night",
+                    parts: With<KeyCap>(k => (k.Label, k.Keys, k.Buttons) = (k.Get<Label>(), [Key.Space], [Key.Joystick0]))),
                 Icon("Next", new(LowerRight, -36, 36, 60, 60), "go")).As(out side.background)).As(out side.group);
 
     /// <summary>A sheet over everything on which a dialogue is read: a click anywhere and a key turn the page.</summary>
@@ -133,8 +135,8 @@ public static class Ui
             .As(out Button sheet).As(out KQBattleUIDialoguePortrait dialogue);
         dialogue.HearsKeys = true;
         dialogue.left.group!.SetActive(false);
-        sheet.Clicked.Wire(dialogue.Next);
-        dialogue.left.background!.Get<Button>()!.Clicked.Wire(dialogue.Next);
+        sheet.Clicked.Wire(dialogue.Turn);
+        dialogue.left.background!.Get<Button>()!.Clicked.Wire(dialogue.Turn);
         return all;
     }
 

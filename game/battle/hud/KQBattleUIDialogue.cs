@@ -35,6 +35,9 @@ public abstract class KQBattleUIDialogue : Component
         internal void Appear(KQBattleUIDialogue box) => onAppear(box, this);
     }
 
+    /// <summary>Seconds in which nobody has seen a line yet.</summary>
+    const float UntilSeen = .3f;
+
     /// <summary>Return, Space and the pad turn the page.</summary>
     [SceneSet] public bool HearsKeys;
 
@@ -116,6 +119,12 @@ public abstract class KQBattleUIDialogue : Component
         return clip;
     }
 
+    /// <summary>The reader turns the page. What is pressed as a line comes was meant for the fight, or for the line before.</summary>
+    public void Turn()
+    {
+        if (Clock.UnscaledTime - shownAt >= UntilSeen) Next();
+    }
+
     /// <summary>The next line, or the end.</summary>
     public void Next()
     {
@@ -141,7 +150,8 @@ public abstract class KQBattleUIDialogue : Component
         // A question that stops the game has the keys for itself.
         if (current == null || Clock.Paused) return;
         var pressed = HearsKeys && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick0));
-        if (pressed || (TurnsByItself && Clock.UnscaledTime - shownAt >= current.duration)) Next();
+        if (pressed) Turn();
+        else if (TurnsByItself && Clock.UnscaledTime - shownAt >= current.duration) Next();
     }
 
     public virtual void clear()

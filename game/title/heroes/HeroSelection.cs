@@ -121,7 +121,7 @@ public partial class Manager
                 Manager.Fire(PageTrigger.Positive);
                 return;
             }
-            Hub.PopMessegeFill($"確認選擇{Selected}作為你的初始特工？\r\n其餘角色均需透過購買方式進行解鎖。", () =>
+            Hub.PopMessegeFillForGood($"確認選擇{Selected}作為你的初始特工？\r\n其餘角色均需透過購買方式進行解鎖。", () =>
             {
                 Me.HeroMain = Selected;
                 InitializeHero();
@@ -131,7 +131,7 @@ public partial class Manager
                 Me.Inventory.Add(new KQBackendDataItem(ItemId.slave_PoliceDidaDaZez_baton_1));
                 Hub.PopMessegeClear();
                 Manager.deployForUI();
-            }, Hub.PopMessegeClear);
+            });
         }
 
         void AskToUnlock() => Hub.PopMessegeFill($"確認以{UnlockPrice}金幣解鎖{Selected}？", () =>

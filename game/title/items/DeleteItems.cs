@@ -45,12 +45,12 @@ public class DeleteItems : IInventoryCommand
     public void Confirm(IList<KQBackendDataItem?> selection)
     {
         if (selection.Count == 0) return;
-        Hub.PopMessegeFill($"確認丟棄{selection.Count}項物品？", () =>
+        Hub.PopMessegeFillForGood($"確認丟棄{selection.Count}項物品？", () =>
         {
             Hub.PopMessegeClear();
             var gone = selection.Select(item => item?.ObjectId).ToHashSet();
             Me.Inventory.RemoveAll(item => gone.Contains(item.ObjectId));
             Maintitle2.Utility.Manager?.PageInventory.Relist();
-        }, Hub.PopMessegeClear);
+        });
     }
 }

@@ -57,8 +57,8 @@ public partial class Manager
             }
             var hope = Estimate(ToSell);
             var price = Selected?.GetModelData()?.price ?? 0;
-            Hub.PopMessegeFill($"確定拆解{ToSell.Count}項物品？拆解項目將會全部消失\n獲得{hope.MaxRare}星道具的機率是：{MathF.Floor(hope.BestChance * 100 + .001f)}%\n拆解的物品越多機率愈高",
-                () => Dismantle(hope, price), Hub.PopMessegeClear);
+            Hub.PopMessegeFillForGood($"確定拆解{ToSell.Count}項物品？拆解項目將會全部消失\n獲得{hope.MaxRare}星道具的機率是：{MathF.Floor(hope.BestChance * 100 + .001f)}%\n拆解的物品越多機率愈高",
+                () => Dismantle(hope, price));
         }
 
         void Dismantle(Possiblities hope, uint price)

@@ -143,12 +143,12 @@ public partial class Murl_UIManager : Component
 
     public void ResetTutorial() => Hub.PopMessegeFill("是否重置教學提示?", KQMaintitleManager.ResetTutorial, Hub.PopMessegeClear);
 
-    public void StartNew() => Hub.PopMessegeFill("你目前所遊玩的所有遊戲進度、道具將全數刪除，是否繼續?", () =>
-        Hub.PopMessegeFill("遊戲紀錄將全部清空，無法救回，是否繼續???", () =>
+    public void StartNew() => Hub.PopMessegeFillForGood("你目前所遊玩的所有遊戲進度、道具將全數刪除，是否繼續?", () =>
+        Hub.PopMessegeFillForGood("遊戲紀錄將全部清空，無法救回，是否繼續???", () =>
         {
             Hub.PopMessegeFillHoldOn();
             SaveUser();
-        }, Hub.PopMessegeClear), Hub.PopMessegeClear);
+        }));
 
     public void SaveUser()
     {
