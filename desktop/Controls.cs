@@ -69,8 +69,8 @@ sealed class Controls(Frame frame) : IInputSource
         }
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) typed += char.ConvertFromUtf32(letter);
         ReadPad();
-        leaves |= watched && !Raylib.IsWindowFocused();
-        watched = Raylib.IsWindowFocused();
+        leaves |= watched && !Window.Watched;
+        watched = Window.Watched;
         mouse = frame.ToGame(Raylib.GetMousePosition());
         wheel += Raylib.GetMouseWheelMove();
         buttons.Clear();

@@ -32,8 +32,8 @@ public static class GameLoop
                 continue;
             }
             // A window that opens behind another one still shows what it is.
-            met |= Raylib.IsWindowFocused();
-            var watched = Raylib.IsWindowFocused() || !met;
+            met |= Window.Watched;
+            var watched = Window.Watched || !met;
             if (watched) away = 0;
             else if (away == 0) Settings.Flush();                   // he may not come back
             for (; owed >= Tick && window.Load(); owed -= Tick)

@@ -9,6 +9,9 @@ static unsafe partial class Window
 {
     const double Settling = .08;                                    // seconds
 
+    /// <summary>The player looks at it. Some systems leave the focus with a minimised window over which the mouse stood.</summary>
+    public static bool Watched => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+
     public static void Open(int width, int height, bool full)
     {
         // Where there is no screen, or one without OpenGL 3.3, the library says so and then crashes: its last words are the moment to end in order.

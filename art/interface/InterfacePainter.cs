@@ -174,7 +174,8 @@ public sealed class InterfacePainter
             PutPlain(shown, area, style, colour, to);
             return;
         }
-        var k = Sharpness(shown);
+        // The city's map is wider than a picture can be on a large screen: then it is painted smaller and stretched.
+        var k = MathF.Min(Sharpness(shown), PictureStore.Longest / MathF.Max(area.Width, area.Height));
         var look = new Look(kind, style, (int)MathF.Round(area.Width * k), (int)MathF.Round(area.Height * k), state);
         if (!looks.TryGetValue(look, out var stored) || !store.Has(stored)) looks[look] = stored = Add(look, k, widget);
         Put(shown, stored, area, k, colour, from, to);

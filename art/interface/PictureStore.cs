@@ -21,6 +21,9 @@ public readonly record struct Stored(PictureSheet? Sheet, SKRectI Part, int Marg
 /// <param name="side">Of a shared sheet in pixels.</param>
 public sealed class PictureStore(int side = 2048)
 {
+    /// <summary>Pixels of the longest side that a picture may be asked for. Its margins come on top.</summary>
+    public const int Longest = 3900;
+    const int Most = 4096;                                          // with margins
     const int MostPages = 5;
     const int Large = 900_000;                                      // pixels from which a picture gets a sheet of its own
     const int KeepLarge = 600;                                      // ticks that an unused one stays
@@ -70,8 +73,8 @@ public sealed class PictureStore(int side = 2048)
     /// <param name="trimmed">Looks for its empty edges: worth it for what is copied often.</param>
     public Stored Add(int width, int height, int margin, Action<SKCanvas> paint, bool trimmed = false)
     {
-        width = Math.Clamp(width + 2 * margin, 1, 4096);
-        height = Math.Clamp(height + 2 * margin, 1, 4096);
+        width = Math.Clamp(width + 2 * margin, 1, Most);
+        height = Math.Clamp(height + 2 * margin, 1, Most);
         var (sheet, part) = Room(width, height);
         sheet.LastUsed = tick;
         var stored = new Stored(sheet, part, margin, sheet.Life, trimmed ? new() : null);

@@ -52,4 +52,18 @@ public class PaintingTests
         Assert.False(store.Has(first));
         Assert.InRange(store.Sheets.Count, 1, 5);
     }
+
+    [Fact]
+    public void What_is_wider_than_a_large_screen_is_painted_to_its_end()
+    {
+        var trial = new WidgetTrial();
+        trial.Put<Image>("map", 0, 0, 2300, 1000).Style = "soft";
+        trial.Run(.1);
+        var painter = new InterfacePainter(new Pictures(PictureBook.Main, Path.GetTempPath()));
+        painter.Paint(Canvas.Picture, 2);
+        using var screen = new SKBitmap(3840, 2160);
+        using var canvas = new SKCanvas(screen);
+        new PageShot(painter).Draw(canvas);
+        Assert.Equal((255, 255), (screen.GetPixel(4, 1080).Alpha, screen.GetPixel(3836, 1080).Alpha));
+    }
 }
