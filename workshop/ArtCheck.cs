@@ -19,7 +19,10 @@ static class ArtCheck
     /// <summary>A thing gets its colours from who asks for it.</summary>
     static readonly Dictionary<string, string> asked = new() { ["a"] = "red", ["b"] = "gold", ["m"] = "steel", ["g"] = "wood" };
 
-    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Drawings, Icons, Kinds, Things];
+    /// <summary>What motions tell fights and sounds. A new one belongs here.</summary>
+    static readonly string[] events = "appear attack_Normal bite dash effect_Vovoka explode land melee move_Start move_Stop rage roar run shoot sound_Shoot step summon throw thud".Split(' ');
+
+    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Motions, Drawings, Icons, Kinds, Things];
 
     /// <summary>Their texts are only read here: whoever reads them reports their mistakes, and all else would follow from these.</summary>
     static IEnumerable<string> Districts()
@@ -29,8 +32,8 @@ static class ArtCheck
     }
 
     static IEnumerable<string> Effects() => Catalogue.Effects.Effects.SelectMany(effect => effect.Emitters
-        .Select(emitter => Catalogue.Effects.Sprites[emitter.Sprite]).Where(sprite => !Sprites.All.ContainsKey(sprite))
-        .Select(sprite => $"effects.txt: {effect.Name} asks for the sprite \"{sprite}\", which art/drawings/Sprites.cs doesn't draw"));
+        .Select(emitter => Catalogue.Effects.Sprites[emitter.Sprite]).Where(sprite => !Sprites.All.ContainsKey(sprite)).Select(sprite => (effect.Name, Sprite: sprite)))
+        .DistinctBy(it => it.Sprite).Select(it => $"effects.txt: {it.Name} asks for a sprite that art/drawings/Sprites.cs doesn't draw: {SourceFields.Unknown(it.Sprite, Sprites.All.Keys)}");
 
     static IEnumerable<string> Roles()
     {
@@ -49,6 +52,11 @@ static class ArtCheck
         }
     }
 
+    /// <summary>Motions are read when somebody moves so. A blow whose event is misspelt would never land.</summary>
+    static IEnumerable<string> Motions() => Cast.Main.Roles.Where(role => Cast.Main.Has(role.Figure)).Select(role => Cast.Main.Body(role).Moves).Distinct()
+        .SelectMany(moves => moves.Authored.Select(moves.Find)).OfType<Theatre.Clip>()
+        .SelectMany(clip => clip.Cues.Where(cue => !events.Contains(cue.Name)).Select(cue => $"motion {clip.Name}: @{cue.Name}: {SourceFields.Unknown(cue.Name, events)}")).Distinct();
+
     /// <summary>Two-handed sets share a gun; every other weapon has a drawing of its own.</summary>
     public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Thing(row._righthand)?.Name))
         .Where(it => !it.Name.Contains("EX_") && (it.Item3 == null || !it.Name.EndsWith(it.Item3, StringComparison.OrdinalIgnoreCase)))
@@ -61,17 +69,20 @@ static class ArtCheck
     static IEnumerable<string> Icons()
     {
         var book = PictureBook.Main;
+        foreach (var lost in book.Undrawn) yield return lost;
+        foreach (var (word, colour) in book.ColoursOfMeanings)
+            if (!Palette.Has(colour.TrimStart('-', '+'))) yield return $"meanings.txt: {word}: there is no colour \"{colour}\"";
         foreach (var (file, names, drawing) in new (string, IEnumerable<string>, Func<string, string?>)[] { ("signs.txt", book.Signs, book.Sign), ("things.txt", book.Things, book.Thing) })
             foreach (var name in names)
                 if (Mistake(() => new Sketch().Add(drawing(name)!, names: file == "things.txt" ? asked : null)) is { } mistake) yield return $"{file}: {name}: {mistake}";
     }
 
-    /// <summary>One picture of each kind that icons.txt names is painted; who can't paint it says so.</summary>
+    /// <summary>Each thing, and one picture of each other kind that icons.txt names, is painted; who can't paint it says so.</summary>
     static IEnumerable<string> Kinds()
     {
         var (book, painter) = (PictureBook.Main, new Pictures(PictureBook.Main, Folders.Store));
         using var surface = SKSurface.Create(new SKImageInfo(Small, Small));
-        foreach (var picture in TableCheck.AskedAssets().Where(asked => asked.Type == typeof(Sprite)).Select(asked => book.Find(asked.Path)).OfType<Recipe>().DistinctBy(recipe => recipe.Kind))
+        foreach (var picture in TableCheck.AskedAssets().Where(asked => asked.Type == typeof(Sprite)).Select(asked => book.Find(asked.Path)).OfType<Recipe>().DistinctBy(recipe => recipe.Kind == "thing" ? string.Join(' ', recipe.Words) : recipe.Kind))
             painter.Paint(surface.Canvas, picture.Path, new(0, 0, Small, Small));
         yield break;
     }

@@ -3,6 +3,7 @@ using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
+using Art.Sound;
 using Art.Streets;
 using Content;
 using Content.Scenes.Stages;
@@ -31,12 +32,12 @@ public static partial class Check
         var faults = new List<string>();
         Log.ListenWith((level, text) => { if (level >= LogLevel.Warning) faults.Add(Brief(text)); });
         Look(() => Catalogue.Effects.Faults);
-        Look(() => Catalogue.Sounds.Faults);
+        Look(() => new SoundStudio(Catalogue.Sounds, "").Check());
         foreach (var part in ArtCheck.Parts) Look(part);
         // Tables name what the texts hold, and all else is made from both: a mistake is told once, not by everything that meets it.
         if (faults.Count > 0) return [.. faults.Distinct()];
         Look(TableCheck.Complaints);
-        Look(() => TableCheck.MissingAssets().Select(asked => $"{asked.Where}: there is no {asked.Type.Name} \"{asked.Path}\""));
+        Look(() => TableCheck.MissingAssets());
         Look(ArtCheck.Weapons);
         Look(UnknownDialogues);
         if (faults.Count > 0) return [.. faults.Distinct()];
@@ -51,7 +52,7 @@ public static partial class Check
                 foreach (var script in World.Roots.SelectMany(root => root.AllBelow<KQStageManager>())) unused.Remove(script.GetType());
                 return World.Roots.SelectMany(Seen);
             }, $"scene {scene}: ");
-        Look(() => unused.Select(script => $"no scene plays {script.Name}: a line for its street is missing in content/scenes/stages"));
+        Look(() => unused.Select(script => $"no scene plays {script.Name}: a line for its street is missing in content/scenes/stages, or the scene of its mission is misspelt in game/data/tables/Stage.tsv"));
         Look(() => Finds.All.Keys.Where(scene => !Scenes.Exists(scene)).Select(scene => $"content/scenes/stages/Finds.cs: there is no scene \"{scene}\""));
         Look(UnitCheck.Faults);
         return [.. faults.Distinct()];

@@ -13,8 +13,8 @@ public readonly record struct Hue(float R, float G, float B, float A = 1)
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
     public static Hue Parse(string text)
     {
-        if (text.Length is not (7 or 9)) throw new FormatException($"\"{text}\" is no colour, which has six digits, or eight");
-        var digits = uint.Parse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        if (text.Length is not (7 or 9) || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var digits))
+            throw new FormatException($"\"{text}\" is no colour, which has six digits, or eight");
         return text.Length > 7 ? ((Hue)(int)(digits >> 8)).Fade((digits & 255) / 255f) : (Hue)(int)digits;
     }
 

@@ -118,6 +118,8 @@ public sealed record Theme(string Key)
         var theme = SourceFields.Read<Theme>(district, District.File(district), Value, foreign: name => SourceFields.Has(typeof(District), name));
         if ((theme.Walls.Length, theme.Accents.Length) != (StreetLayout.Walls, StreetLayout.Accents))
             throw new FormatException($"the district {district} needs {StreetLayout.Walls} walls and {StreetLayout.Accents} accents");
+        if ((theme.Sky.Length, theme.Far.Length, theme.Page.Length) != (5, 3, 5))
+            throw new FormatException($"{District.File(district)}: sky needs 5 colours, far 3 and page 5");
         SourceFields.Expect(Drawings.Landmark.All.Keys, theme.Landmark, District.File(district));
         SourceFields.Expect(ThingSize.All.Keys, theme.Yard, District.File(district));
         SourceFields.Expect(PictureBook.Main.Signs, string.Join(' ', theme.Signs.Select(sign => sign.Icon)), District.File(district));

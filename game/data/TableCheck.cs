@@ -11,9 +11,8 @@ using Sheet;
 public static class TableCheck
 {
     /// <summary>What a cell asks of the resources. Missing ones are content that is still to come.</summary>
-    public record Asked(string Path, Type Type, string Where);
-
-    delegate bool Known(string name);
+    /// <param name="Name">What the cell says; the path is made from it.</param>
+    public record Asked(string Path, Type Type, string Where, string Name);
 
     /// <summary>Motions are named after the part of the body that they move.</summary>
     static readonly string[] Parts = ["whole_", "upper_", "lower_"];
@@ -28,34 +27,37 @@ public static class TableCheck
         "CherryDie", "CherryHurt", "PepperDie", "PepperHurt", "VideroDie", "VideroHurt", "VodiDie", "VodiAppear", "VodiHurt",
     ];
 
+    [Kept("data")] static readonly string[] Rarities = ["1", "2", "3", "4", "5"], ArmorPlaces = ["手", "膝", "腰", "胸", "腿", "鞋"];
     [Kept("data")] static readonly string[] Emotions = ["Standard", "Happy", "Panic", "Doubt", "Sad", "Angry"];
 
     static bool Is<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name);
 
     /// <summary>Table, columns that begin so, and what their names must be.</summary>
-    static readonly (string Table, string Column, Known Known)[] Names =
+    static readonly (string Table, string Column, Func<IEnumerable<string>> Known)[] Names =
     [
-        ("Hero", "pose", Is<Pose>), ("Hero", "sfx", IsSoundGroup), ("Hero", "soundfxhit", IsSoundGroup),
-        ("StandardEnemy", "tags", Is<KQMShell.Tag>), ("JuskEnemy", "tags", Is<KQMShell.Tag>), ("KeftiEnemy", "tags", Is<KQMShell.Tag>),
-        ("StandardEnemy", "sfx", IsSoundGroup), ("JuskEnemy", "sfx", IsSoundGroup), ("KeftiEnemy", "sfx", IsSoundGroup),
-        ("StandardEnemy", "idanimation", IsMinionMotion), ("JuskEnemy", "idanimation", IsMinionMotion), ("KeftiEnemy", "idanimation", IsMinionMotion),
-        ("Attack", "tags", Is<KQMAttack.Tag>), ("StandardAttack", "tags", Is<KQMAttack.Tag>), ("StandardEnemyAttack", "tags", Is<KQMAttack.Tag>),
-        ("Attack", "tagcontrol", Is<KQMControl.Type>), ("StandardAttack", "tagcontrol", Is<KQMControl.Type>), ("StandardEnemyAttack", "tagcontrol", Is<KQMControl.Type>),
-        ("StandardEnemyAttack", "buff(_|$)", Is<KQMBuff.Ids>),
-        ("Attack", "buffappend", Is<KQMBuff.Ids>), ("Attack", "sfx", IsSoundGroup),
-        ("Inventory", "ai", Is<Minion>), ("Inventory", "slot", Is<ItemCategory>), ("Inventory", "pose", Is<Pose>),
-        ("Item", "buffid", Is<KQMBuff.Ids>), ("Item", "buffattribute", Is<KQMAttribute.Group>),
-        ("Weapon", "pose", Is<Pose>), ("Weapon", "standard", name => StandItemAction.Instance.rowNames.Contains(name)),
-        ("Weapon", "controltype", Is<KQMControl.Type>), ("Weapon", "buffattachid", Is<KQMBuff.Ids>),
-        ("Weapon", "buffattribute", Is<KQMAttribute.Group>),
-        ("Stage", "itemreward", Is<ItemId>), ("Stage", "enemy", Is<Minion>), ("Stage", "type", Is<KQMStage.Category>),
-        ("Stage", "trooptheme", Is<Theme>), ("Stage", "attributecraft", Is<KQMAttribute.Group>), ("Stage", "achievement", Is<KQBackend.Achievement>),
-        ("Stage", "picbg", name => District.All.Any(district => district.Map == name)), ("Stage", "stagegroup", HasNeighbours),
-        ("StoryLine", "emotion", Emotions.Contains),
-        ("Troop", "group", Is<TroopGroup>), ("Troop", "enemy", Is<Minion>), ("Troop", "count", KQStageManager.Troop.IsCount),
-        ("Attribute", "group", Is<KQMAttribute.Group>), ("Attribute", "slot", Is<ItemCategory>),
-        ("HeroAbilities", "id", Is<KQMAbility.Ids>), ("HeroAbilities", "hero", Is<KQMHero.Name>), ("HeroAbilities", "attribute", Is<KQMAttribute.Group>),
-        ("ModificationItem", "group", Is<ItemCategory>), ("ModificationItem", "attribute", Is<KQMAttribute.Group>),
+        ("Hero", "pose", Enum.GetNames<Pose>), ("Hero", "sfx", SoundGroups), ("Hero", "soundfxhit", SoundGroups),
+        ("StandardEnemy", "tags", Enum.GetNames<KQMShell.Tag>), ("JuskEnemy", "tags", Enum.GetNames<KQMShell.Tag>), ("KeftiEnemy", "tags", Enum.GetNames<KQMShell.Tag>),
+        ("StandardEnemy", "sfx", SoundGroups), ("JuskEnemy", "sfx", SoundGroups), ("KeftiEnemy", "sfx", SoundGroups),
+        ("StandardEnemy", "idanimation", () => AnimationMinion.Instance.rowNames), ("JuskEnemy", "idanimation", () => AnimationMinion.Instance.rowNames), ("KeftiEnemy", "idanimation", () => AnimationMinion.Instance.rowNames),
+        ("Attack", "tags", Enum.GetNames<KQMAttack.Tag>), ("StandardAttack", "tags", Enum.GetNames<KQMAttack.Tag>), ("StandardEnemyAttack", "tags", Enum.GetNames<KQMAttack.Tag>),
+        ("Attack", "tagcontrol", Enum.GetNames<KQMControl.Type>), ("StandardAttack", "tagcontrol", Enum.GetNames<KQMControl.Type>), ("StandardEnemyAttack", "tagcontrol", Enum.GetNames<KQMControl.Type>),
+        ("StandardEnemyAttack", "buff(_|$)", Enum.GetNames<KQMBuff.Ids>),
+        ("Attack", "buffappend", Enum.GetNames<KQMBuff.Ids>), ("Attack", "sfx", SoundGroups),
+        ("Inventory", "ai", Enum.GetNames<Minion>), ("Inventory", "slot", Enum.GetNames<ItemCategory>), ("Inventory", "pose", Enum.GetNames<Pose>),
+        ("Item", "buffid", Enum.GetNames<KQMBuff.Ids>), ("Item", "buffattribute", Enum.GetNames<KQMAttribute.Group>),
+        ("Weapon", "pose", Enum.GetNames<Pose>), ("Weapon", "standard", () => StandItemAction.Instance.rowNames),
+        ("Weapon", "rare", () => Rarities), ("Armor", "rare", () => Rarities), ("Item", "rare", () => Rarities), ("Grenade", "rare", () => Rarities),
+        ("Armor", "slot$", () => ArmorPlaces),
+        ("Weapon", "controltype", Enum.GetNames<KQMControl.Type>), ("Weapon", "buffattachid", Enum.GetNames<KQMBuff.Ids>),
+        ("Weapon", "buffattribute", Enum.GetNames<KQMAttribute.Group>),
+        ("Stage", "itemreward", Enum.GetNames<ItemId>), ("Stage", "enemy", Enum.GetNames<Minion>), ("Stage", "type", Enum.GetNames<KQMStage.Category>),
+        ("Stage", "trooptheme", Enum.GetNames<Theme>), ("Stage", "attributecraft", Enum.GetNames<KQMAttribute.Group>), ("Stage", "achievement", Enum.GetNames<KQBackend.Achievement>),
+        ("Stage", "picbg", () => District.All.Select(district => district.Map)), ("Stage", "stagegroup", GroupsOfMissions),
+        ("StoryLine", "emotion", () => Emotions),
+        ("Troop", "group", Enum.GetNames<TroopGroup>), ("Troop", "enemy", Enum.GetNames<Minion>), ("Troop", "count", () => KQStageManager.Troop.Counts),
+        ("Attribute", "group", Enum.GetNames<KQMAttribute.Group>), ("Attribute", "slot", Enum.GetNames<ItemCategory>),
+        ("HeroAbilities", "id", Enum.GetNames<KQMAbility.Ids>), ("HeroAbilities", "hero", Enum.GetNames<KQMHero.Name>), ("HeroAbilities", "attribute", Enum.GetNames<KQMAttribute.Group>),
+        ("ModificationItem", "group", Enum.GetNames<ItemCategory>), ("ModificationItem", "attribute", Enum.GetNames<KQMAttribute.Group>),
     ];
 
     /// <summary>Table, columns that begin so, and the path that their names lead to.</summary>
@@ -81,6 +83,12 @@ public static class TableCheck
         ("Weapon", "specialsfx", "Audio/{0}", typeof(AudioClip)), ("Audio", "filename", "Audio/{0}", typeof(AudioClip)),
     ];
 
+    /// <summary>Numbers that may lie below 0, as what takes something away from a hero may.</summary>
+    static readonly Regex BelowZero = new("^(Armor|Suit|Attribute|ItemsAttribute|ModificationItem|HeroAbilities)\\.(?!weight)|^Stage.levelattack|^Attack.accuracy|velocity|value");
+
+    /// <summary>Texts that a player would miss, or that lead from one table to another.</summary>
+    static readonly Regex Needed = new(@"^(Weapon\.(itemid|rare|name|icon|righthand|pose|standard)|Armor\.(rare|slot|name|sprite)|Item\.(itemid|rare|name|icon)|Stage\.(name|scene|picbg|type|stagegroup)|StandardEnemy\.name|Troop\.group|StoryLine\.section)$");
+
     /// <summary>Cells that fail their column's type, and names that name nothing.</summary>
     public static List<string> Complaints()
     {
@@ -91,15 +99,24 @@ public static class TableCheck
             var rows = TableReader.Rows(table).ToArray();
             // Texts may hold numbers too: then most of a column are some, and words that stand for one begin with no digit.
             var numeric = keys.Select((_, i) => types[i] == "text" && rows.Count(row => Fits("float", row[i])) > rows.Count(row => row[i].Length > 0) / 2).ToArray();
-            foreach (var row in rows)
-                for (var i = 1; i < row.Length; i++)
-                    if (!Fits(types[i], row[i]) || numeric[i] && row[i].Length > 0 && char.IsDigit(row[i][0]) && !Fits("float", row[i]))
-                        complaints.Add($"{table} {row[0]}.{keys[i]}: \"{row[i]}\" is no {(numeric[i] ? "number" : types[i])}");
+            for (var line = 0; line < rows.Length; line++)
+                for (var i = 1; i < keys.Length; i++)
+                {
+                    var cell = rows[line][i];
+                    if (!Fits(types[i], cell) || numeric[i] && cell.Length > 0 && char.IsDigit(cell[0]) && !Fits("float", cell))
+                        complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" is no {(numeric[i] ? "number" : Meaning(types[i]))}");
+                    else if (cell.Length == 0 && Needed.IsMatch($"{table}.{keys[i]}")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: this cell can't be empty");
+                    else if ((numeric[i] || types[i] is "int" or "float") && cell.StartsWith('-') && Fits("float", cell) && !BelowZero.IsMatch($"{table}.{keys[i]}"))
+                        complaints.Add($"{Place(table, line, rows[line], keys[i])}: {cell} is less than nothing");
+                }
         }
         foreach (var (table, column, known) in Names)
+        {
+            var names = known().ToHashSet();
             foreach (var (name, where) in NamesIn(table, column))
-                if (!known(name) && !WordsForPeople.Contains(name))
-                    complaints.Add($"{where}: nothing is called \"{name}\"");
+                if (!names.Contains(name) && !WordsForPeople.Contains(name))
+                    complaints.Add($"{where}: {SourceFields.Unknown(name, names)}");
+        }
         // What a player has won is kept by these names.
         foreach (var mission in Sheet.Stage.Instance.Rows)
             if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");
@@ -137,11 +154,20 @@ public static class TableCheck
     /// <summary>Every picture, effect, sound and skeleton that a cell names, each once.</summary>
     public static IEnumerable<Asked> AskedAssets() => Assets
         .SelectMany(asset => NamesIn(asset.Table, asset.Column)
-            .Select(cell => new Asked(string.Format(asset.Path, cell.Name), asset.Type, cell.Where)))
+            .Select(cell => new Asked(string.Format(asset.Path, cell.Name), asset.Type, cell.Where, cell.Name)))
         .DistinctBy(asked => asked.Path);
 
-    /// <summary>The assets that nobody provides yet.</summary>
-    public static IEnumerable<Asked> MissingAssets() => AskedAssets().Where(asked => !Exists(asked));
+    /// <summary>The assets that nobody provides. A misspelt one mostly has a neighbour that is right.</summary>
+    public static IEnumerable<string> MissingAssets()
+    {
+        var all = AskedAssets().ToLookup(Exists);
+        foreach (var asked in all[false])
+        {
+            var folder = asked.Path[..^asked.Name.Length];
+            var others = all[true].Where(other => other.Path == folder + other.Name).Select(other => other.Name);
+            yield return $"{asked.Where}: {SourceFields.Unknown(asked.Name, others).Split(", only")[0]} ({asked.Type.Name} {asked.Path})";
+        }
+    }
 
     static bool Exists(Asked asked) =>
         asked.Type == typeof(Sprite) ? Resources.Load<Sprite>(asked.Path) != null
@@ -156,11 +182,21 @@ public static class TableCheck
         {
             var holdsNames = types[i].EndsWith("text", StringComparison.Ordinal) || types[i].EndsWith("list", StringComparison.Ordinal);
             if (!holdsNames || !Regex.IsMatch(keys[i], "^" + column) || keys[i] == "fxhittype") continue;
-            foreach (var row in TableReader.Rows(table))
+            foreach (var (line, row) in TableReader.Rows(table).Index())
                 foreach (var name in row[i].Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-                    yield return (name, $"{table} {row[0]}.{keys[i]}");
+                    yield return (name, Place(table, line, row, keys[i]));
         }
     }
+
+    static string Place(string table, int line, string[] row, string column) => $"game/data/tables/{table}.tsv:{line + TableReader.LinesBeforeRows + 1}: {row[0]}, {column}";
+
+    static string Meaning(string type) => type.TrimStart('~') switch
+    {
+        "int" => "whole number",
+        "byte" => "whole number from 0 to 255",
+        "float" => "number",
+        _ => "TRUE or FALSE",
+    };
 
     static bool Fits(string type, string cell) => type switch
     {
@@ -174,10 +210,8 @@ public static class TableCheck
     static bool IsMotion(string cell) => Parts.Any(part => cell.StartsWith(part, StringComparison.Ordinal));
 
     /// <summary>A group without a row of its own would squeak like a toy.</summary>
-    static bool IsSoundGroup(string name) => Is<KQAudio.Group>(name) && Audio.Instance.rowNames.Contains(name);
+    static IEnumerable<string> SoundGroups() => Enum.GetNames<KQAudio.Group>().Intersect(Audio.Instance.rowNames);
 
     /// <summary>A mission alone in its group is in none that a page shows.</summary>
-    static bool HasNeighbours(string group) => Sheet.Stage.Instance.Rows.Count(row => row._stagegroup == group) > 1;
-
-    static bool IsMinionMotion(string name) => AnimationMinion.Instance.rowNames.Contains(name);
+    static IEnumerable<string> GroupsOfMissions() => Sheet.Stage.Instance.Rows.GroupBy(row => row._stagegroup).Where(group => group.Count() > 1).Select(group => group.Key);
 }

@@ -56,8 +56,8 @@ public class MivolRadioData : IMivolRadio, IReadonlyMivolRadio
 
     public virtual void clamp()
     {
-        if (_value > max) value = max;
-        if (_value < min) value = min;
+        // Written once: a gauge that ends below its beginning would go to and fro for ever.
+        value = MathF.Max(MathF.Min(_value, max), min);
     }
 }
 

@@ -53,7 +53,9 @@ public class TableTests
     [InlineData("id\ta\ta\ntype\ttext\ttext\nx\t1\t2", "has the column 'a' twice")]
     [InlineData("id\ta\tb\ntype\ttext\ttext\nx\t1", "line 3 ('x') has 2 cells, not 3")]
     [InlineData("id\ta\ntype\tnumber\nx\t1", "has the unknown column type 'number'")]
+    [InlineData("id\ta\ntype\ttext\nnew hat\t1", "line 3 has the id 'new hat', but an id is a word of letters, digits and _, and begins with no digit")]
     [InlineData("id\tid\ntype\ttext\nx\t1\ny\t", null)]
+    [InlineData("id\ta\r\ntype\ttext\r\nx\t1\r\n\r\n", null)]
     public void A_faulty_table_stops_the_build(string text, string? fault) =>
         Assert.Equal(fault, Generator.TableFile.Read("Test", text).Fault);
 

@@ -71,7 +71,8 @@ public static class EffectValue
     /// <summary>rrggbb or rrggbbaa</summary>
     public static Vector4 Colour(string text)
     {
-        var v = uint.Parse(text.Length == 6 ? text + "ff" : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        if (text.Length is not (6 or 8) || !uint.TryParse(text.Length == 6 ? text + "ff" : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var v))
+            throw new FormatException($"\"{text}\" is no colour, which has six digits, or eight");
         return new Vector4(v >> 24, v >> 16 & 255, v >> 8 & 255, v & 255) / 255;
     }
 

@@ -50,11 +50,11 @@ internal sealed class BonePose
             switch (word)
             {
                 case "face":
-                    Look = Look with { Face = Variant(words[++i]) };
+                    Look = Look with { Face = Variant(words[++i], "shout hurt dead") };
                     Values[Channel.Jaw] = Look.Face switch { "shout" => 26, "hurt" or "dead" => 12, _ => 0 };
                     continue;
-                case "hand": Look = Look with { Hand = Variant(words[++i]) }; continue;
-                case "far-hand": Look = Look with { FarHand = Variant(words[++i]) }; continue;
+                case "hand": Look = Look with { Hand = Variant(words[++i], "fist open vee") }; continue;
+                case "far-hand": Look = Look with { FarHand = Variant(words[++i], "fist open vee") }; continue;
                 case "steady": steady = true; continue;
                 case "free": Look = Look with { Free = true }; continue;
                 case "grip": Look = Look with { Free = false }; continue;
@@ -85,5 +85,6 @@ internal sealed class BonePose
         return other;
     }
 
-    static string Variant(string word) => word is "calm" or "plain" ? "" : word;
+    static string Variant(string word, string known) =>
+        word is "calm" or "plain" ? "" : known.Split(' ').Contains(word) ? word : throw new FormatException(SourceFields.Unknown(word, known.Split(' ')));
 }

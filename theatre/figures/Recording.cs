@@ -53,6 +53,8 @@ internal sealed class Recording
             if (with > 0) shown.Apply(words(rest[with + 1]));
             keyList.Add(new Key(time, shown, word == null ? null : eases[word]));
         }
+        for (var i = 1; i < keyList.Count; i++)
+            if (keyList[i].Time < keyList[i - 1].Time) throw new FormatException(FormattableString.Invariant($"{keyList[i].Time} can't follow {keyList[i - 1].Time}: times go on"));
         if (hold > keyList[^1].Time) keyList.Add(keyList[^1] with { Time = hold, Ease = null });
         keys = [.. keyList];
         Cues = [.. cues.OrderBy(c => c.Time)];

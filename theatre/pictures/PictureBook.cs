@@ -60,6 +60,17 @@ public sealed class PictureBook
         return ("star", "gold,yellow");
     }
 
+    /// <summary>Signs and things that a line of icons.txt or meanings.txt names, and nobody has drawn: such a line is passed over.</summary>
+    public IEnumerable<string> Undrawn =>
+    [
+        .. rules.Where(rule => rule.Kind is "sign" or "thing" && !rule.Words[0].Contains('$') && !Exists(new("", rule.Kind, rule.Words)))
+            .Select(rule => $"icons.txt: {SourceFields.Unknown(rule.Words[0], rule.Kind == "sign" ? Signs : Things)}"),
+        .. meanings.SelectMany(meaning => meaning.Sign.Split('+').Where(sign => !signs.ContainsKey(sign) && !isUnit(sign)).Select(sign => $"meanings.txt: {meaning.Word}: {SourceFields.Unknown(sign, Signs)}")),
+    ];
+
+    /// <summary>The colours that meanings.txt names, with the word that they stand beside.</summary>
+    public IEnumerable<(string Word, string Colour)> ColoursOfMeanings => meanings.SelectMany(meaning => meaning.Colours.Split(',').Select(colour => (meaning.Word, colour)));
+
     /// <summary>The recipe for a path; none when there is no such picture.</summary>
     public Recipe? Find(string path)
     {

@@ -68,13 +68,20 @@ public sealed class SongText
             }
             else head[word] = rest;
         }
+        if (Number("tempo", 120) is not > 0 || Beats <= 0) throw new FormatException("tempo and beats must be more than 0");
         if (!head.ContainsKey("key") || !head.TryGetValue("form", out var form)) throw new FormatException("key or form is missing");
+        foreach (var player in Players)
+            if (player.Lines.Keys.FirstOrDefault(line => !Sections(form).Contains(line.TrimEnd('!'))) is { } lost)
+                throw new FormatException($"{player.Name}: {SourceFields.Unknown(lost, Sections(form))}");
         foreach (var section in form.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var bars = Chords(section).Length;
             for (var b = 0; b < bars; b++) Bars.Add(new Place(section, Bars.Count, b, bars));
         }
     }
+
+    /// <summary>Those of the form, with and without their number.</summary>
+    static IEnumerable<string> Sections(string form) => form.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(section => new[] { section, section.TrimEnd("0123456789".ToCharArray()) });
 
     static (string, string) Cut(string line)
     {

@@ -81,7 +81,7 @@ public sealed class SoundBook
         }
         catch (FormatException e)
         {
-            faults.Add($"songs/{name}.txt:{e.Message}");
+            faults.Add($"songs/{name}.txt: {e.Message}");
         }
     }
 

@@ -8,6 +8,8 @@ namespace Theatre.Streets;
 /// </summary>
 public sealed record District(string Name)
 {
+    const int Highest = 9;                                          // floors
+
     internal const string MarkNames = "manhole patch crack stain leaves crossing slow";
 
     [Words("shop roofed gap")] public string Houses { get; init; } = "shop:5 gap:1";
@@ -37,6 +39,7 @@ public sealed record District(string Name)
         {
             var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
             SourceFields.Expect(ThingSize.All.Keys, $"{district.Props} {district.Lamp}", File(name));
+            SourceFields.Expect(Enumerable.Range(1, Highest).Select(floors => $"{floors}"), district.Floors, $"{File(name)}: floors");
             return district;
         }
         catch (FormatException mistake)

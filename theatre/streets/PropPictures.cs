@@ -15,7 +15,7 @@ public static class PropPictures
     public readonly record struct Prop(Vector2 Size, params string[] States);
 
     [Kept("read once")] static readonly Lazy<Dictionary<string, Prop>> all = new(() => SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "things", "props.txt"),
-        row => (Name: row[0], Prop: new Prop(new(SourceText.Number(row[1]), SourceText.Number(row[2])), row[3..]))).ToDictionary(it => it.Name, it => it.Prop, StringComparer.OrdinalIgnoreCase));
+        row => (Name: row[0], Prop: new Prop(new(ThingSize.Metres(row[1]), ThingSize.Metres(row[2])), row[3..]))).ToDictionary(it => it.Name, it => it.Prop, StringComparer.OrdinalIgnoreCase));
 
     public static IReadOnlyDictionary<string, Prop> All => all.Value;
 

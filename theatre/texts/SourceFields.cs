@@ -47,8 +47,33 @@ public static class SourceFields
     /// <exception cref="FormatException">One of them is none of the known ones.</exception>
     public static void Expect(IEnumerable<string> known, string words, string where)
     {
-        foreach (var word in words.Split(' ').Select(word => word.Split(':')[0]))
-            if (!known.Contains(word)) throw new FormatException($"{where}: there is no \"{word}\", only {string.Join(", ", known)}");
+        foreach (var parts in words.Split(' ').Select(word => word.Split(':')))
+        {
+            if (!known.Contains(parts[0])) throw new FormatException($"{where}: {Unknown(parts[0], known)}");
+            if (parts.Length > 1 && SourceText.Number(parts[1]) is not >= 0) throw new FormatException($"{where}: the weight of {parts[0]} can't be {parts[1]}");
+        }
+    }
+
+    /// <summary>Says what a misspelt word may have meant, or what there is.</summary>
+    public static string Unknown(string word, IEnumerable<string> known)
+    {
+        const int fewEnoughToRead = 60;
+        var all = known.Where(name => name.Length > 0).Distinct().ToArray();
+        var near = all.Select(name => (Name: name, Slips: Slips(word, name))).Where(it => it.Slips < word.Length && it.Slips <= Math.Max(1, word.Length / 4)).OrderBy(it => it.Slips).FirstOrDefault().Name;
+        return $"there is no \"{word}\"" + (near != null ? $", perhaps \"{near}\"" : all.Length is > 0 and <= fewEnoughToRead ? $", only {string.Join(", ", all)}" : "");
+    }
+
+    /// <summary>Letters to add, drop or change until one word is the other, whatever their case.</summary>
+    static int Slips(string a, string b)
+    {
+        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        for (var i = 1; i <= a.Length; i++)
+        {
+            var corner = row[0]++;
+            for (var j = 1; j <= b.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1)));
+        }
+        return row[^1];
     }
 
     public static bool Has(Type type, string name) => Property(type, name) != null;

@@ -146,7 +146,7 @@ public sealed partial class StageSet
     /// <summary>A picture that stands in the street and stops nobody.</summary>
     public SceneObject Prop(string name, float x, float z = Middle, bool shown = true)
     {
-        var picture = PropPictures.Find(PropPictures.Folder + name)!;
+        var picture = PropPictures.Find(PropPictures.Folder + name) ?? throw new ArgumentException($"content/art/things/props.txt has no \"{name}\"");
         var it = Thing(name, At(x, 0, z), Thing("Picture", At(0, picture.Size.Y / 2, 0), With<SpriteView>(v => v.Sprite = picture)));
         it.SetActive(shown);
         return it;

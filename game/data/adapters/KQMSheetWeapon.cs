@@ -11,13 +11,16 @@ public static partial class KQMSheetWeapon
     public static void IterateWeapons(ItemMap items)
     {
         foreach (var rows in Weapon.Instance.Rows.GroupBy(row => row._itemid))
-            items[rows.Key] = Make([.. rows], items);
+            try { items[rows.Key] = Make([.. rows], items); }
+            catch (FormatException mistake) { Log.Error(mistake.Message); }         // one weapon less is better than no game
     }
 
     static KQMInventory Make(WeaponRow[] rows, ItemMap items)
     {
         var first = rows[0];
-        var standards = items[first._standard].attacks;
+        if (first._itemid.Length == 0) throw new FormatException($"Weapon.tsv, {first.Id}: a weapon needs an itemid");
+        if (!items.TryGetValue(first._standard, out var standard)) throw new FormatException($"Weapon.tsv, {first.Id}: there is no standard weapon \"{first._standard}\"");
+        var standards = standard.attacks;
         var gunRow = rows.FirstOrDefault(row => row._melee.Length == 0);
         var meleeRow = rows.FirstOrDefault(row => row._melee.Length > 0);
         var attacks = new List<IKQMAttack>();
@@ -27,7 +30,7 @@ public static partial class KQMSheetWeapon
 
         // The gun blade's last step is both a shot and a blow, and counts among the blows.
         var blows = standards.Where(attack => attack.tags.Contains(KQMAttack.Tag.melee)).ToArray();
-        if (blows.Length > 0 && meleeRow == null) throw new InvalidOperationException($"The weapon {first._itemid} has no melee row.");
+        if (blows.Length > 0 && meleeRow == null) throw new FormatException($"Weapon.tsv, {first.Id}: the weapon {first._itemid} strikes, so one of its rows needs \"yes\" in the column melee");
         for (var i = 0; i < blows.Length; i++) attacks.Add(Attack(meleeRow!, blows[i], i));
 
         return new KQMInventory

@@ -18,14 +18,18 @@ public sealed class TableGenerator : IIncrementalGenerator
     {
         var tables = context.AdditionalTextsProvider
             .Where(file => file.Path.EndsWith(".tsv", StringComparison.Ordinal))
-            .Select((file, cancel) => TableFile.Read(
-                Path.GetFileNameWithoutExtension(file.Path), file.GetText(cancel)?.ToString() ?? ""));
+            .Select((file, cancel) => (file.Path, Table: TableFile.Read(
+                Path.GetFileNameWithoutExtension(file.Path), file.GetText(cancel)?.ToString() ?? "")));
 
-        context.RegisterSourceOutput(tables, (output, table) =>
+        context.RegisterSourceOutput(tables, (output, read) =>
         {
+            var (path, table) = read;
             if (table.Fault != null)
-                output.ReportDiagnostic(Diagnostic.Create(BadTable, Location.None, table.Name, table.Fault));
-            else
+            {
+                var start = new LinePosition(table.Line, 0);
+                output.ReportDiagnostic(Diagnostic.Create(BadTable, Location.Create(path, default, new(start, start)), table.Name, table.Fault));
+            }
+            if (table.HasColumns)
                 output.AddSource(table.Name + ".g.cs", SourceText.From(Write(table), Encoding.UTF8));
         });
     }

@@ -49,7 +49,7 @@ public abstract class SheetTable<TRow> : ISheetDB where TRow : SheetRow
 public static class TableReader
 {
     const string Folder = "tables/", Ending = ".tsv";
-    const int LinesBeforeRows = 2;
+    public const int LinesBeforeRows = 2;
 
     public static IEnumerable<string> Tables => typeof(TableReader).Assembly.GetManifestResourceNames()
         .Where(name => name.StartsWith(Folder, StringComparison.Ordinal))
@@ -71,7 +71,8 @@ public static class TableReader
         using var stream = typeof(TableReader).Assembly.GetManifestResourceStream(Folder + table + Ending)
             ?? throw new InvalidOperationException($"The table {table} is not embedded.");
         using var reader = new StreamReader(stream, Encoding.UTF8);
-        while (reader.ReadLine() is { } line) yield return line;
+        while (reader.ReadLine() is { } line)
+            if (line.Length > 0) yield return line;                     // empty ones stand at the end
     }
 
     static string Unescape(string cell)

@@ -45,12 +45,13 @@ public abstract partial class KQStageManager
 
         static IEnumerable<Pair> Draw(TroopRow[] rows)
         {
-            var lots = rows.SelectMany(row => Enumerable.Repeat(row, row._weight)).ToList();
+            var lots = rows.SelectMany(row => Enumerable.Repeat(row, Math.Max(row._weight, 0))).ToList();
             if (lots.Count == 0) return [new(Minion.ZombieDidaDaZez, 1)];
             return [.. Cells(Utility.RandomChooseNonAlloc(lots)!).Where(cell => cell.Kind != Minion.none).Select(cell => new Pair(cell.Kind, CountOf(cell.Count)))];
         }
 
-        public static bool IsCount(string text) => text is Few or Group or Crowd || byte.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+        /// <summary>What a cell may say.</summary>
+        public static IEnumerable<string> Counts => [Few, Group, Crowd, .. Enumerable.Range(0, byte.MaxValue + 1).Select(count => count.ToString(CultureInfo.InvariantCulture))];
 
         static byte CountOf(string text) => text switch
         {
