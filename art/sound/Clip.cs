@@ -6,6 +6,9 @@ public sealed record Clip(string Name, int Channels, short[] Samples, bool Loops
     /// <summary>Short effects come in several takes, all of one length, so that salvos do not sound stamped.</summary>
     public short[][] Takes { get; init; } = [Samples];
 
+    /// <summary>A long effect has one take: by up to this share it is played faster, each time differently.</summary>
+    public float Sway { get; init; }
+
     public int Frames => Samples.Length / Channels;
     public double Seconds => Frames / (double)Units.Rate;
 

@@ -186,7 +186,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
 
         short[] samples = [];
         double at;
-        float pitch = 1, left, right, wantedLeft, wantedRight;
+        float pitch = 1, sway = 1, left, right, wantedLeft, wantedRight;
         bool loops = sound.Loops;
 
         public float Volume { get; private set; }
@@ -208,6 +208,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         public void Begin(Clip clip)
         {
             samples = clip.Takes[Math.Min(clip.Takes.Length - 1, (int)(take * clip.Takes.Length))];
+            sway = 1 + take * clip.Sway;
             Begin();
         }
 
@@ -273,7 +274,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
                 var (l, r) = Read((int)at, frames, (float)(at - (int)at));
                 stereo[i] += l * left * scale;
                 stereo[i + 1] += r * right * scale;
-                at += pitch;
+                at += pitch * sway;
             }
         }
 

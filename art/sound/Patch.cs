@@ -5,7 +5,13 @@ namespace Art.Sound;
 /// <summary>Renders what a sound text describes.</summary>
 public sealed class Patch(SoundText text)
 {
+    /// <summary>By which share the takes of an effect differ, unless its text says so itself.</summary>
+    const float Usual = .04f;
+
     Layer[]? ready;
+
+    /// <summary>By which share one start of this effect may differ from the next.</summary>
+    public float Vary => text.Number("vary", Usual);
 
     /// <summary>"uoa|iea" lets each take pick one of the values.</summary>
     static Dictionary<string, string> Choose(Dictionary<string, string> words, Dice dice) =>
@@ -22,7 +28,7 @@ public sealed class Patch(SoundText text)
     public float[] Note(string name, int take, in Tone tone)
     {
         var dice = new Dice(name, take);
-        var vary = text.Number("vary", tone.Gate > 0 ? 0 : .04f);
+        var vary = text.Number("vary", tone.Gate > 0 ? 0 : Usual);
         var tuning = new Tuning(
             text.Number("pitch", 1) * (1 + vary * dice.Sway()),
             text.Number("time", 1) * (1 + vary * dice.Sway()),

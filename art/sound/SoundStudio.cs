@@ -52,7 +52,7 @@ public sealed class SoundStudio(SoundBook book, string store)
         var patch = new Patch(sound);
         var takes = Enumerable.Range(0, sound.Loops || sound.Seconds > Short ? 1 : Takes)
             .Select(take => Clip.From(name, sound.Loops, patch.Effect(name, take)).Samples).ToArray();
-        return new Clip(name, 1, takes[0], sound.Loops) { Takes = takes };
+        return new Clip(name, 1, takes[0], sound.Loops) { Takes = takes, Sway = takes.Length > 1 || sound.Loops ? 0 : patch.Vary };
     }))).Value;
 
     Clip? Voice(string path) => voices.GetOrAdd(path, p => new Lazy<Clip?>(() =>

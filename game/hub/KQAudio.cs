@@ -28,7 +28,7 @@ public static partial class KQAudio
         started[clip] = Clock.Time;
         (source.Clip, source.MaxDistance, source.Loop) = (clip, MaxDistance, false);
         source.SpatialBlend = template!.SpatialBlend;
-        source.Volume = Hub.SoundEffectVolume.Value * volumeScale;
+        source.Volume = (clip.Kind == SoundKind.Voice ? Hub.VoiceVolume.Value : Hub.SoundEffectVolume.Value) * volumeScale;
         source.Play();
         return source;
     }

@@ -23,4 +23,19 @@ public sealed class TalkTests : BattleTest
         other.AddBuff(Spawn(Battle.teamAlly), new KQMBuff(KQMBuff.Ids.SkullSpeed));
         Assert.Equal("FUUUUUU !", KQShell.LastWords[^1]);
     }
+
+    /// <summary>The pool gives the source of a spoken line to the next sound, which may be the music of a defeat.</summary>
+    [Fact]
+    public void Who_is_struck_after_his_line_cuts_no_other_sound_off()
+    {
+        Battle.InControlMode = true;
+        var speaker = Spawn();
+        speaker.TalkCooldown("a", new AudioClip("a", .5f));
+        var spoken = speaker.Talking;
+        Ticks(40);
+        var music = KQAudio.SpawnAudioSource2D(true, new AudioClip("music", 30))!;
+        Assert.Same(spoken, music);
+        speaker.InterruptTalk();
+        Assert.True(music.Playing);
+    }
 }

@@ -102,6 +102,18 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void The_same_blast_never_sounds_twice_the_same()
+    {
+        float[] Blast(int start)
+        {
+            var heard = Hear(2.5, Sound(start, "Audio/explodeSmall", volume: .05f));   // no limiter at work
+            mixer.Follow([]);
+            return heard;
+        }
+        Assert.NotEqual(Blast(1), Blast(2));
+    }
+
+    [Fact]
     public void Many_blasts_at_once_stay_within_range()
     {
         var all = Hear(1, [.. Enumerable.Range(0, 30).Select(i => Sound(i + 1, "Audio/explode"))]);

@@ -12,7 +12,8 @@ public sealed partial class StageSet
     public SawBlade SawBlade(Action<SawBlade>? fields = null)
     {
         var blade = Prop("saw_blade", Start, shown: false);
-        return Peril(fields, it => (it.Body, it.Wheel) = (blade, blade.Transform.Children.First()));
+        var saw = blade.Add<AudioSource>(a => (a.Clip, a.SpatialBlend, a.MaxDistance) = (Resources.Load<AudioClip>("Audio/sawBlade"), 1, 20));
+        return Peril(fields, it => (it.Body, it.Wheel, it.Rolling) = (blade, blade.Transform.Children.First(), saw));
     }
 
     public PoliceCar PoliceCar(Action<PoliceCar>? fields = null)

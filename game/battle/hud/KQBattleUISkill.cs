@@ -128,7 +128,7 @@ public class KQBattleUISkill : Component
         }
         while (_hero.IsAlive() && _hero.fury.rate > 0)
         {
-            if (scream.IsSame) audioUltimateScreen!.Volume = Hub.SoundEffectVolume.Value;
+            if (scream.IsSame) audioUltimateScreen!.Volume = Clock.Paused ? 0 : Hub.SoundEffectVolume.Value;
             yield return null;
         }
         if (!Destroyed) startCooling();

@@ -54,8 +54,11 @@ public abstract partial class KQShellMinion
             KQAudio.SpawnAudioSource(Position, data.soundFxAppear);
             return;
         }
-        playing.RemoveAll(source => source.IsGone() || !source.Playing);
-        if (playing.Count > SoundsAtATime || AppearSoundFileName is not { Length: > 0 } file || ModelAssets.Load<AudioClip>("Audio/" + file) is not { } clip) return;
+        if (AppearSoundFileName is not { Length: > 0 } file || ModelAssets.Load<AudioClip>("Audio/" + file) is not { } clip) return;
+        // A source that the pool has given to a shot screams no more.
+        var family = clip.Path[..clip.Path.LastIndexOf('/')];
+        playing.RemoveAll(source => source.IsGone() || !source.Playing || source.Clip?.Path.StartsWith(family, StringComparison.Ordinal) != true);
+        if (playing.Count > SoundsAtATime) return;
         foreach (var source in playing)
             if (source.Clip == clip) return;
         if (KQAudio.SpawnAudioSource(Position, true, clip, 1) is { } started) playing.Add(started);

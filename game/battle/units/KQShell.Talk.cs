@@ -19,7 +19,7 @@ public abstract partial class KQShell
 
     readonly List<BattleVoice> PoliceVoices = [];
     KQUIBubbleBox? _dialogueBox;
-    LifeHandle bubble;
+    LifeHandle bubble, voice;
 
     public Counter TalkingCooldow { get; } = new();
 
@@ -49,6 +49,7 @@ public abstract partial class KQShell
             return;
         }
         Talking = KQAudio.SpawnAudioSource(Position, true, clip, 1);
+        voice = Talking?.Object.PresentLife ?? default;
         TalkingCooldow.Start(clip.Length + PauseAfterVoice + PauseNoise * Chance.Looks.Value);
         Talk(new MivolDialogueModel(text, Talking));
         Talking?.Volume = _asset.VoiceVolume.Value * VoiceLevel;
@@ -80,10 +81,11 @@ public abstract partial class KQShell
         return _dialogueBox;
     }
 
+    /// <summary>A source that has spoken to its end is somebody else's.</summary>
     public void InterruptTalk()
     {
-        if (Talking.IsAlive()) Talking.Stop();
-        Talking = null;
+        if (voice.IsSame) Talking?.Stop();
+        (Talking, voice) = (null, default);
     }
 
     void UpdateTalk(float deltaTime)

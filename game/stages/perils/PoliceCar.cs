@@ -5,5 +5,6 @@ public class PoliceCar : Runaway
     protected override float Speed => 13;
     protected override float Hits => 1.5f;
     protected override string Sound => "policeSiren";
+    protected override string Knock => "hitSmash";
     protected override string Trail => "FX_BladeSparks";
 }

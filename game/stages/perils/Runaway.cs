@@ -9,6 +9,9 @@ public abstract class Runaway : Peril
 
     [SceneSet(Needed = true)] public SceneObject? Body;
 
+    /// <summary>Heard from where it is, as long as it rolls.</summary>
+    [SceneSet] public AudioSource? Rolling;
+
     /// <summary>From where it comes: -1 is the left.</summary>
     protected virtual int Side => Chance.Game.Value < .5f ? -1 : 1;
 
@@ -16,6 +19,9 @@ public abstract class Runaway : Peril
     protected abstract float Speed { get; }
     protected abstract float Hits { get; }
     protected abstract string Sound { get; }
+
+    /// <summary>What is heard of whom it hits.</summary>
+    protected abstract string Knock { get; }
     protected abstract string Trail { get; }
 
     /// <summary>It has come so many metres, to the left if negative.</summary>
@@ -32,13 +38,17 @@ public abstract class Runaway : Peril
         yield return new WaitSeconds(Announced);
         var trail = KQPool.spawnFx(Trail, from);
         Body!.SetActive(true);
+        Rolling?.Volume = Hub.SoundEffectVolume.Value;
+        Rolling?.Play();
         HashSet<KQShell> hit = [];
         for (var rolled = 0f; rolled < 2 * Outside; rolled += Speed * Clock.Delta)
         {
             var place = Body.Transform.Position = from + way * rolled;
             Rolled(-side * rolled);
             trail?.Transform.Position = place;
+            var before = hit.Count;
             Strike(place, unit => Within(place, unit, Hits) && hit.Add(unit), KQMControl.Type.repel);
+            if (hit.Count > before) KQAudio.Play3D(place, Knock, 1);
             yield return null;
         }
         Body.SetActive(false);

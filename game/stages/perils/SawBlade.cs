@@ -10,6 +10,7 @@ public class SawBlade : Runaway
     protected override float Speed => 9;
     protected override float Hits => .85f;
     protected override string Sound => "chainsaw_attack";
+    protected override string Knock => "zombieHitBlade";
     protected override string Trail => "FX_BladeSparks";
 
     protected override void Rolled(float way) => Wheel!.LocalEuler = new(0, 0, -Spin * way);

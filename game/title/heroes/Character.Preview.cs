@@ -53,7 +53,7 @@ public partial class Manager
             else
             {
                 _audioSource.Stop();
-                _audioSource.Clip = clip;
+                (_audioSource.Clip, _audioSource.Volume) = (clip, Hub.VoiceVolume.Value);
                 _audioSource.Play();
             }
         }

@@ -209,7 +209,11 @@ public partial class Manager
             var slot = SlotSelected = Hero.Slots[name];
             var items = Manager.PageInventory;
             items.Category = category;
-            items.PostiveCallback = () => Hero.Slots.Wear(slot, items.Selected);
+            items.PostiveCallback = () =>
+            {
+                Hero.Slots.Wear(slot, items.Selected);
+                if (items.Selected != null) KQAudio.Play2D(KQAudio.Group.uiEquiped);
+            };
             Manager.Fire(PageTrigger.Positive);
         }
 

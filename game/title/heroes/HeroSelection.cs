@@ -22,6 +22,7 @@ public partial class Manager
 
         readonly Dictionary<KQMHero.Name, BattleVoice[]> voices = [];
         AudioSource? _audio;
+        LifeHandle voice;
         IEnumerator? _rotatingFx;
 
         public bool firstHeroSelected => Me.Achievements.Contains(selectYourHero);
@@ -105,8 +106,9 @@ public partial class Manager
             if (lines.Length == 0) return;
             var line = Chance.Looks.Pick(lines);
             Dialouge?.Text = line.Text ?? "";
-            if (_audio.IsAlive()) _audio.Stop();
+            if (voice.IsSame) _audio!.Stop();
             _audio = KQAudio.SpawnAudioSource2D(true, line.Clip);
+            voice = _audio?.Object.PresentLife ?? default;
             DialougeBubble?.SetActive(false);
             DialougeBubble?.SetActive(true);
         }
@@ -145,6 +147,7 @@ public partial class Manager
             Hub.Backend.SaveUserData(() =>
             {
                 Hub.PopMessegeFillConfirm($"成功解鎖{name}！");
+                KQAudio.Play2D(KQAudio.Group.uiLevelUp);
                 Refresh();
             });
         }, Hub.PopMessegeClear);

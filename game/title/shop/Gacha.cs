@@ -21,6 +21,10 @@ public class Gacha : ShopSubPage
     const float ShowTime = 3.3f, AfterShow = 1, PrizeTime = 10;     // seconds
     const float Blast = 10;
 
+    /// <summary>The chicken's last words: seconds until they end in a bang, and how loud they are beside the buttons.</summary>
+    const float Fuse = .8f, Loudness = .35f;
+    const string Burst = "雞爆加你們連合國", Landing = "雞叫05";
+
     static readonly Option[] GachyaOptions = [new("小雞扭蛋", 10, 1), new("小雞扭蛋十顆", 80, 10)];
 
     [SceneSet] public List<SceneObject> Hints = [];
@@ -146,7 +150,10 @@ public class Gacha : ShopSubPage
         SkeletonChick?.Clear();
         SkeletonChick?.Set(0, "Shop_Chick_Normal_Spawn", false);
         SkeletonChick?.Queue(0, "Shop_Chick_Normal_Open", false);
-        yield return new WaitSeconds(ShowTime);
+        KQAudio.Play2D(Landing);
+        yield return new WaitSeconds(ShowTime - Fuse);
+        if (KQAudio.Play2D(Burst) is { } bang) bang.Volume *= Loudness;
+        yield return new WaitSeconds(Fuse);
         // Who has left meanwhile is not called back, and nothing else is confirmed for him.
         if (Manager.State == Manager.Page.ShopGachya) Manager.Fire(Manager.PageTrigger.Positive);
         if (PositionExplodeStartPosition is { } start)
