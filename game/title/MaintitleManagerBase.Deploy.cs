@@ -67,7 +67,8 @@ public abstract partial class MaintitleManagerBase
         Hub.LuckBeforeBattle = Me.Luck;
         if (Me.Luck > 0) Me.Luck--;
         StartCountingAnew(mission);
-        Hub.Inbox.RemoveAll(news => news.type == KQBackendNews.Type.DailyMission && news.content == Hub.Mission.Stage);
+        // Whoever has found the way by the map does what was asked as well.
+        if (Hub.Inbox.RemoveAll(news => news.type == KQBackendNews.Type.DailyMission && news.content == Hub.Mission.Stage) > 0) Hub.Mission.Gems = GemsOfDailyMission;
         Hub.Backend.SaveUserData(() =>
         {
             Hub.loading = true;

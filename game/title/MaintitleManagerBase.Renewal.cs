@@ -8,6 +8,7 @@ namespace Halvemont.MobileGameBrivor;
 public abstract partial class MaintitleManagerBase
 {
     const int MostRelationships = 5, DailyMissions = 2;
+    protected const int GemsOfDailyMission = 1;
 
     public bool EveryDayLoginReward { get; set; }
 

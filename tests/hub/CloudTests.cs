@@ -134,6 +134,7 @@ public sealed class CloudTests : WorldTest, IDisposable
         void Wrong() => backend.Login("小明", "錯", delegate { }, Fail, delegate { });
 
         Assert.Equal("此名稱已被使用", Told(() => backend.Signup("小明", "別的", delegate { }, Fail)));
+        foreach (var name in new[] { "", "   " }) Assert.Equal("這個名稱不能用，請換一個", Told(() => backend.ChangeUsername(name, delegate { }, Fail)));
         for (var i = 0; i < 5; i++) Assert.Equal("您輸入的帳號名稱與密碼不符", Told(Wrong));
         Assert.Equal("連續輸入錯，帳號將暫時被凍結，請五分鐘後再次嘗試", Told(Wrong));
         Assert.Equal("password!=passwordConfirm", Told(() => backend.ChangePassword("a", "b", delegate { }, Fail)));
@@ -225,6 +226,19 @@ public sealed class CloudTests : WorldTest, IDisposable
         Ticks(30);
         var heard = Assert.Single(Me.News);
         Assert.Equal((KQBackendNews.Type.FriendshipCoin, "壞人", 0), (heard.type, heard.Sender.Username, heard.CouponCallback.Gems));
+    }
+
+    [Fact]
+    public void Nobody_drives_out_the_thanks_that_wait_for_another()
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "1");
+        var session = Newtonsoft.Json.Linq.JObject.Parse(service.Answer("""{ "request": "register", "userName": "壞人", "password": "2" }"""))["authToken"];
+        foreach (var type in Enumerable.Repeat(KQBackendNews.Type.teamInvite, 60).Prepend(KQBackendNews.Type.FriendshipCoin))
+            service.Answer($$"""{ "request": "event", "event": "newSend", "authToken": "{{session}}", "KQBackendNews": { "type": {{(int)type}}, "idUserReceiver": "小明" } }""");
+        Save();
+        Ticks(30);
+        Assert.Contains(Me.News, news => news.type == KQBackendNews.Type.FriendshipCoin);
     }
 
     [Fact]

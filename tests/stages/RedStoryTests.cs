@@ -13,7 +13,10 @@ public sealed class RedStoryTests
         var loot = Brivor.Instance.Model.inventory.First();
         run.Battle.itemPickingRegister(loot);
         var iron = run.Battle.CollectedMaterials[Material.Iron].Number += 7;
+        run.Battle.DamageTotal = 500;
         Assert.True(run.Wins(seconds: 300), run.Story);
+        Assert.Equal(500, run.Battle.DamageTotal);
+        Assert.InRange(run.Battle.durationSinceBattleStartedInSeconds, Clock.Time - 5, Clock.Time);
         Assert.Contains(loot, run.Battle.loots);
         Assert.Equal(iron, run.Battle.Materials[Material.Iron]);
         Assert.True(run.Battle.MyHero!.skeletonAnimation.Enabled);

@@ -59,6 +59,7 @@ public sealed class DeployTests : TitleTest
         Assert.True(Me.gems < 500);
     }
 
+    /// <summary>A mission of the day pays also who has gone there by the map.</summary>
     [Fact]
     public void A_deployed_mission_starts_its_counter_anew_and_leaves_the_inbox()
     {
@@ -71,6 +72,7 @@ public sealed class DeployTests : TitleTest
         title.deploy(Hub.Mission.Stage);
         Assert.Equal((5, 0, 5), (Me.SunsetRoutines, Me.NightCityRoutines, Me.ChallengeProgress));
         Assert.Equal(nameof(Stage.UltraStage), Assert.Single(Me.News).content);
+        Assert.Equal(1, Hub.Mission.Gems);
     }
 
     [Theory]

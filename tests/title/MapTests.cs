@@ -85,7 +85,7 @@ public sealed class MapTests : TitleTest
 
     [Theory]
     [InlineData(3, 1, 2)]
-    [InlineData(12, 12, 0)]
+    [InlineData(12, 13, 0)]
     public void Coins_of_friends_are_claimed_one_by_one_or_all_at_once(int coins, int gained, int left)
     {
         var title = Open();
@@ -100,6 +100,7 @@ public sealed class MapTests : TitleTest
             Dismiss();                                              // changes his mind, and finds all as it was
             Assert.Equal((gems, coins), (Me.gems, Me.News.Count(news => !news.Read)));
             Tap(Cells()[0]);
+            Me.News.Add(new() { type = News.FriendshipCoin });      // one more comes while he is asked
             Confirm();
         }
         Assert.Equal((gems + gained, left), (Me.gems, Me.News.Count));

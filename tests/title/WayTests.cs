@@ -36,6 +36,7 @@ public sealed class WayTests : WorldTest
         Assert.Equal(Hub.Model.stages.find(Stage.story0002)!.scene, Scenes.Active);
     }
 
+    /// <summary>Also for who closes the window over his fireworks.</summary>
     [Fact]
     public void A_victory_is_still_there_after_a_restart()
     {
@@ -45,7 +46,7 @@ public sealed class WayTests : WorldTest
         Scenes.Open("Start");
         Play("first-evening.txt", 12);
         Hub.BattleManager!.victory();
-        Ticks(8 * 60);
+        Ticks(3 * 60);
         Settings.Flush();
         Assert.Equal(1u, Hub.UserData.CompaignProgress);
         World.Start();

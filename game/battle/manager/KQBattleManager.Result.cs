@@ -18,7 +18,10 @@ public partial class KQBattleManager
     }
 
     public int deathCountOfMyTeammates { get; private set; }
-    public float durationSinceBattleStartedInSeconds => Clock.Time - _timeStartBattle;
+    public float durationSinceBattleStartedInSeconds => SecondsBefore + Clock.Time - _timeStartBattle;
+
+    /// <summary>That an earlier scene of the same mission has taken.</summary>
+    public float SecondsBefore { get; set; }
     public IKQMInventory[] loots => [.. _itemPicked];
     public Materials CollectedMaterials { get; } = [];
     public ReadonlyMaterials Materials => new(CollectedMaterials.ToDictionary(pair => pair.Material, pair => pair.Number));

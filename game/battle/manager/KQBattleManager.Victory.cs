@@ -66,6 +66,8 @@ public partial class KQBattleManager
         PickUpEquipment();
         booked = true;
         playerAsset?.missionFinish(this);
+        // Whoever closes the window over his fireworks has won all the same.
+        (Hub.Backend as KQBackendCloud)?.Keep();
         yield return new WaitSeconds(UntilSaving);
         Hub.Backend.SaveUserData(saveSuccess);
     }

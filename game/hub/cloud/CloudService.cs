@@ -296,6 +296,8 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
             ["Sender"] = Signed(news["Sender"] as JObject ?? [], from.Name ?? KQBackendDataUserMe.DefaultUserName),
         }.ToString(Formatting.None);
         if (mail.Length > LongestMail) throw new Refused("KQBackendNews", "TOOLONG");
+        // Whoever writes to somebody all day long doesn't drive out the thanks that wait for him.
+        if (receiver.Mails.Count >= MostMails && type != (int)KQBackendNews.Type.FriendshipCoin) throw new Refused("KQBackendNews", "FULL");
         receiver.Mails.Add(mail);
         if (receiver.Mails.Count > MostMails)
         {

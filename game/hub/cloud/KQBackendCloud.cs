@@ -9,7 +9,7 @@ public partial class KQBackendCloud : IKQBackend
 {
     const int ConnectionTries = 10;
     const float ConnectionWait = 1;                                 // seconds
-    const string Unreadable = "伺服端回應異常，請稍候再試一次", Saving = "儲存中…", NoHttps = "NOHTTPS";
+    const string Unreadable = "伺服端回應異常，請稍候再試一次", Saving = "儲存中…", NoHttps = "NOHTTPS", UnusableName = "這個名稱不能用，請換一個";
 
     /// <summary>Codes that the service's errors contain, and what the player reads. The first one found counts.</summary>
     static readonly (string Code, string Text)[] failures =
@@ -17,6 +17,8 @@ public partial class KQBackendCloud : IKQBackend
         ("ALREADY_LOGGED_IN", "此帳號正由其他裝置使用"),
         ("timeout", "連線逾時，請檢查網路狀況並稍候再試一次"),
         ("TAKEN", "此名稱已被使用"),
+        ("\"USERNAME\"", UnusableName),
+        ("\"userName\"", UnusableName),
         ("UNRECOGNISED", "您輸入的帳號名稱與密碼不符"),
         ("LOCKED", "連續輸入錯，帳號將暫時被凍結，請五分鐘後再次嘗試"),
         ("\"code\":\"INVALID\"", "沒有這個序號"),

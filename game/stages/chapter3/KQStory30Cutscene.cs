@@ -6,7 +6,7 @@ public class KQStory30Cutscene : KQStageManager
     const float Falling = 2;                                        // seconds for which the house comes down
 
     /// <summary>What the fight before this scene has brought: the mission is won here.</summary>
-    [WorldState] static (IKQMInventory[] Items, ReadonlyMaterials Materials)? kept;
+    [WorldState] static (IKQMInventory[] Items, ReadonlyMaterials Materials, float Damage, float Seconds)? kept;
 
     [SceneSet(Needed = true)] public AudioSource? enegy_explosion;
 
@@ -19,7 +19,7 @@ public class KQStory30Cutscene : KQStageManager
     {
         if (battle.MyHero is { } hero) battle.DropTheRest(hero.Position);
         battle.PickUpEquipment();
-        kept = (battle.loots, battle.Materials);
+        kept = (battle.loots, battle.Materials, battle.DamageTotal, battle.durationSinceBattleStartedInSeconds);
     }
 
     void TakeLoot()
@@ -28,6 +28,7 @@ public class KQStory30Cutscene : KQStageManager
         kept = null;
         foreach (var item in loot.Items) BattleManager.itemPickingRegister(item);
         foreach (var (material, number) in loot.Materials) BattleManager.CollectedMaterials[material].Number += number;
+        (BattleManager.DamageTotal, BattleManager.SecondsBefore) = (loot.Damage, loot.Seconds);
     }
 
     public override IEnumerator sectionInitial()

@@ -8,7 +8,7 @@ public partial class Manager
     public partial class WorldMap
     {
         const string CoinSound = "Coin 01";
-        const int ClaimedOneByOne = 10, GemsOfDailyMission = 1;
+        const int ClaimedOneByOne = 10;
 
         [SceneSet] public SceneObject? Inbox, InboxEmpty, InboxReadAll, NewsHint;
         [SceneSet] public Transform? InboxContainer;
@@ -61,7 +61,7 @@ public partial class Manager
                 case News.FriendshipCoin:
                     var coins = Me.News.Count(other => other.type == News.FriendshipCoin);
                     if (coins > ClaimedOneByOne) OfferAll(coins, news);
-                    else Claim(1, other => other == news);
+                    else Claim(other => other == news);
                     break;
                 case News.DailyMission:
                     Pick(news.content ?? "", GemsOfDailyMission);
@@ -82,7 +82,7 @@ public partial class Manager
         void OfferAll(int coins, KQBackendNews tapped) => Hub.PopMessegeFill($"大受歡迎！獲得獎勵回報總金幣是：{coins}\n確認以領取。", () =>
         {
             Hub.PopMessegeClear();
-            Claim(coins, news => news.type == News.FriendshipCoin);
+            Claim(news => news.type == News.FriendshipCoin);
         }, () =>
         {
             Hub.PopMessegeClear();
@@ -90,11 +90,11 @@ public partial class Manager
             RefreshNews();
         });
 
-        void Claim(int gems, Predicate<KQBackendNews> claimed)
+        /// <summary>A gem for each that goes, also for one that has come while he was asked.</summary>
+        void Claim(Predicate<KQBackendNews> claimed)
         {
             KQAudio.Play2D(CoinSound);
-            Me.gems += gems;
-            Me.News.RemoveAll(claimed);
+            Me.gems += Me.News.RemoveAll(claimed);
             Hub.Backend.SaveUserData(() =>
             {
                 Manager.RefreshGoldDisplay();
