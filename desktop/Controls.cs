@@ -9,9 +9,11 @@ namespace Desktop;
 sealed class Controls(Frame frame) : IInputSource
 {
     const float Slack = .2f;                                        // how far a stick moves before it counts
+    const float Grasped = .5f;                                      // and before its pad is the one in his hands: worn sticks drift
     const int Pads = 4;
 
     static readonly (KeyboardKey, Key)[] keys = [.. Named()];
+    static readonly Key[] editing = [Key.Return, Key.Escape, Key.Backspace, Key.Tab];
     static readonly (GamepadButton Button, Key Key)[] padButtons =
     [
         (GamepadButton.RightFaceDown, Key.Joystick0), (GamepadButton.RightFaceRight, Key.Joystick1), (GamepadButton.RightFaceLeft, Key.Joystick2),
@@ -22,12 +24,14 @@ sealed class Controls(Frame frame) : IInputSource
     ];
 
     readonly HashSet<Key> held = [], down = [], up = [];
+    readonly HashSet<Key> taken = [];                               // by an input method, until they are let go
     readonly HashSet<int> buttons = [], buttonsDown = [];
     readonly List<Touch> touches = [];
     readonly Dictionary<int, Vector2> fingers = [];
     Vector2 stick, mouse;
     float wheel;
     string typed = "", pasted = "";
+    int composing;                                                  // keys for letters of which none has come yet
     int pad = -1;                                                   // the one that was moved last
     bool watched = true, leaves;
 
@@ -60,14 +64,23 @@ sealed class Controls(Frame frame) : IInputSource
             if (Raylib.IsKeyPressed(theirs)) down.Add(ours);
             if (Raylib.IsKeyReleased(theirs)) up.Add(ours);
         }
+        taken.IntersectWith(held);
+        held.ExceptWith(taken);
         // A tap that began and ended between two frames is only found here.
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
             if ((KeyboardKey)pressed == KeyboardKey.V && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
+            if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !Commands) composing++;
             foreach (var (theirs, ours) in keys)
                 if ((int)theirs == pressed) down.Add(ours);
         }
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) typed += char.ConvertFromUtf32(letter);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+        {
+            typed += char.ConvertFromUtf32(letter);
+            composing = 0;
+        }
+        if (InputField.Edited == null || !OperatingSystem.IsLinux()) composing = 0;
+        else if (composing > 0) LeaveToInputMethod();
         ReadPad();
         leaves |= watched && !Window.Watched;
         watched = Window.Watched;
@@ -82,6 +95,18 @@ sealed class Controls(Frame frame) : IInputSource
         ReadFingers();
     }
 
+    /// <summary>On Linux the window also hears the keys with which an input method ends or corrects a word that isn't in the field yet.</summary>
+    void LeaveToInputMethod()
+    {
+        foreach (var key in editing)
+        {
+            if (!down.Remove(key)) continue;
+            composing = key == Key.Backspace ? composing - 1 : 0;
+            taken.Add(key);
+        }
+        held.ExceptWith(taken);
+    }
+
     /// <summary>Letters are commands while it is held.</summary>
     static bool Commands => OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
         : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
@@ -91,7 +116,7 @@ sealed class Controls(Frame frame) : IInputSource
         stick = default;
         if (pad >= 0 && !Raylib.IsGamepadAvailable(pad)) (pad, leaves) = (-1, true);
         for (var other = 0; other < Pads; other++)
-            if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other) != default || padButtons.Any(b => Raylib.IsGamepadButtonDown(other, b.Button)))) pad = other;
+            if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other).Length() > Grasped || padButtons.Any(b => Raylib.IsGamepadButtonDown(other, b.Button)))) pad = other;
         if (pad < 0) return;
         foreach (var (theirs, ours) in padButtons)
         {

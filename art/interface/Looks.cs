@@ -83,6 +83,7 @@ static class Looks
         ["row"] = new(14, (k, r, w, s) => k.Slab(r, w.Has("chosen") ? Palette.Get("yellow") : Shade(w.Tone("cream"), s), 16, 0, 6, 4, 0, gloss: w.Has("chosen"))),
         ["tab"] = new(20, (k, r, w, s) => k.Slab(r with { Y = r.Y + 8, H = r.H + 20 }, Palette.Get("dusk").Light(s == WidgetState.Hover ? .2f : 0), 18, 0, 0, 6, 0)),
         ["tabon"] = new(20, (k, r, w, _) => k.Slab(r with { Y = r.Y - 4, H = r.H + 32 }, w.Tone("orange"), 18, 0, 0, 6, 0)),
+        ["lamp"] = new(8, Lamp),
         ["ring"] = new(8, Ring),
         ["arrow"] = new(24, Arrow),
     };
@@ -222,6 +223,17 @@ static class Looks
         using var shader = SKShader.CreateRadialGradient(new(r.CX, r.CY), r.W * .62f, [tone.Fade(0), tone.Fade(.12f), tone.Fade(.85f)], [.5f, .72f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         kit.Canvas.DrawRect(r.X, r.Y, r.W, r.H, paint);
+    }
+
+    /// <summary>Only tells whether something is on: it must not look like a switch.</summary>
+    static void Lamp(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        var (radius, on) = (MathF.Min(r.W, r.H) / 2, w.Has("chosen"));
+        using var all = Paths.Oval(r.CX, r.CY, radius);
+        kit.Stroke(all, Palette.Ink, 9);
+        kit.Fill(all, Palette.Get(on ? "green" : "night"));
+        using var shine = Paths.Oval(r.CX - radius * .25f, r.CY - radius * .3f, radius * .3f);
+        kit.Fill(shine, Hue.White.Fade(on ? .8f : .15f));
     }
 
     /// <summary>The ground of the on-screen stick.</summary>

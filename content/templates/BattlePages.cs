@@ -65,7 +65,7 @@ static class BattlePages
         Space(name, new(Upper, 0, -88 - number * 108, 1000, 90), Icon("Sign", new(MiddleLeft, 0, 0, 58, 58), sign), With<VolumeGroup>(v =>
         [
             Name("").As(out v.Text),
-            Switch("Lamp", new(MiddleLeft, 276, 0, 130, 70), true).As(out v.Toggle),
+            Thing("Lamp", Widget<Toggle>(MiddleLeft, 318, 0, 46, 46, t => t.Style = "lamp")).As(out v.Toggle),
             Slider("Slider", new(MiddleRight, 0, 0, 520, 70), "green", 1).As(out v.Slider),
         ]));
 

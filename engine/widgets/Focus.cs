@@ -137,6 +137,8 @@ public static class Focus
             var middle = Vector2.Dot(to.Middle - start.Middle, way);
             if (middle < 4 || along < -MathF.Min(start.Size.X, start.Size.Y) * .5f) continue;
             var aside = way.X != 0 ? Gap(start.Y, start.Top, to.Y, to.Top) : Gap(start.X, start.Right, to.X, to.Right);
+            // Who presses once more at a slider's end goes on only to what stands beside it.
+            if (aside > 0 && from is Slider && way.X != 0) continue;
             var off = way.X != 0 ? MathF.Abs(to.Middle.Y - start.Middle.Y) : MathF.Abs(to.Middle.X - start.Middle.X);
             var far = MathF.Max(0, along) + aside * 2 + off * .3f;
             if (far < least) (least, next) = (far, widget);

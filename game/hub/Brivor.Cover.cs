@@ -55,7 +55,7 @@ public partial class Brivor
         if (dismiss != null) commandButton(cover.NegativeButton!, dismiss);
     }
 
-    /// <summary>Asks before something is gone for good: who hammers on a key refuses.</summary>
+    /// <summary>Asks before something is gone for good, gems too: who hammers on a key refuses.</summary>
     public void PopMessegeFillForGood(string content, Action confirm)
     {
         PopMessegeFill(content, confirm, PopMessegeClear);

@@ -45,7 +45,7 @@ public abstract partial class MaintitleManagerBase
             deploy(Hub.Mission.Stage);
             return;
         }
-        Hub.PopMessegeFill(string.Format(CapacityOverloadConfirm, weight, capacity, excess), () =>
+        Hub.PopMessegeFillForGood(string.Format(CapacityOverloadConfirm, weight, capacity, excess), () =>
         {
             Hub.PopMessegeClear();
             if (Me.gems < excess)
@@ -55,7 +55,7 @@ public abstract partial class MaintitleManagerBase
             }
             Me.gems -= (int)excess;
             deploy(Hub.Mission.Stage);
-        }, Hub.PopMessegeClear);
+        });
     }
 
     /// <summary>Without any check. Who is on his way already pays only once.</summary>

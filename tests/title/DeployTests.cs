@@ -38,6 +38,23 @@ public sealed class DeployTests : TitleTest
         if (goes) Assert.Equal((luck, 0), (Hub.LuckBeforeBattle, Me.Luck));
     }
 
+    /// <summary>On the way into a mission the same key is pressed again and again.</summary>
+    [Fact]
+    public void Who_hammers_on_a_key_pays_no_gems_for_his_weight()
+    {
+        var title = Open();
+        (Me.Luck, Me.gems) = (3, 500);
+        var stone = new KQBackendDataItem(ItemId.weapon_HMG_M2_1) { Attributes = [new(KQMAttribute.Group.reduce_weight, -200)] };
+        Me.Inventory.Add(stone);
+        Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = stone.ObjectId;
+        Hub.Mission.Stage = nameof(Stage.story0001);
+        title.deployForUI();
+        Assert.Contains("強制出動", Asked);
+        Input.From(new InputScript("0.5 tap Return\n1 tap Return"));
+        Ticks(90);
+        Assert.Equal(500, Me.gems);
+    }
+
     /// <summary>The second press would have paid for what the next question asks.</summary>
     [Theory]
     [InlineData("0.5 tap Return\n0.65 tap Return")]

@@ -51,6 +51,18 @@ public class KeyTests
         Assert.Equal("opens closes opens closes", trial.Run(1.5).Log);
     }
 
+    [Fact]
+    public void One_press_too_many_at_a_sliders_end_goes_on_only_beside_it()
+    {
+        var trial = new WidgetTrial("0.1 tap Left\n0.3 tap Left\n0.5 tap Right\n0.7 tap Right\n0.9 tap Return");
+        var page = trial.Put<Widget>("page", 0, 0, 1920, 1080);
+        page.Object.Add<FocusArea>();
+        trial.Put<Slider>("loudness", 0, 300, below: page).WholeNumbers = true;
+        trial.Button("beside", 500, 300, page);
+        trial.Button("below", -300, 0, page);
+        Assert.Equal("beside", trial.Run(1.2).Log);
+    }
+
     [Theory]
     [InlineData("yes", "yes")]
     [InlineData("yes no", "")]

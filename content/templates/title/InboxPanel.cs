@@ -7,10 +7,12 @@ static class InboxPanel
     {
         var map = m.PageWorldMap;
         map.NewsPrefab = Cell();
-        return Ui.Card("Inbox", 1220, 830, "信箱", "violet", null,
+        var card = Ui.Card("Inbox", 1220, 830, "信箱", "violet", null,
             Ui.List("List", new(Lower, 0, 64, 1120, 660), 14).Rows(out map.InboxContainer), map.NewsPrefab.Object,
             Ui.Press("ReadAll", new(Lower, 0, -42, 300, 88), "全部已讀", "teal", () => m.CleanInbox()).As(out map.InboxReadAll),
             Ui.Text("Empty", new(Centre, 0, 0, 800, 200), "沒有新消息。\n特工也是要休息的。", 40, Ui.Bark).As(out map.InboxEmpty)).As(out map.Inbox);
+        card.Get<FocusArea>()!.Remembers = true;
+        return card;
     }
 
     static NewsCell Cell()

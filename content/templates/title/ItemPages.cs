@@ -10,7 +10,9 @@ static class ItemPages
             Ui.Press("Discard", new(LowerLeft, 34, 46, 230, 92), "<icon=cross> 丟棄", "red", m.ShowDiscardUi));
         page.Shelf.Confirm!.Object.Words(out page.ConfirmText);
         page.Shelf.OverWeight!.Object.Words(out page.OverWeightText);
-        return Ui.Page("Items", "sunset", null, shelf).As(out page.Root);
+        var all = Ui.Page("Items", "sunset", null, shelf).As(out page.Root).As(out FocusArea keys);
+        keys.Remembers = true;                                      // who has built something in goes on with the next part
+        return all;
     }
 
     internal static SceneObject Picker(Manager m) => Ui.Space("Picker", Spot.Whole, With<Halvemont.MobileGameBrivor.MaintitleUI.Inventory>(p =>

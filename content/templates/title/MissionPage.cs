@@ -22,7 +22,8 @@ static class MissionPage
             v.RewardCellPrefab.Object, v.MaterialPrefab.Object, v.users.Prefab.Object,
         ];
         m.ContentTexts.Add(v.Description);
-        v.Get<FocusArea>()!.First = v.Deploment;
+        var keys = v.Get<FocusArea>()!;
+        (keys.First, keys.Remembers) = (v.Deploment, true);         // who has looked at a reward doesn't stand on the way out
         return parts;
     }).As(out m.pageStageDetail.Linker);
 

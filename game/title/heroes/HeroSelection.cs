@@ -136,7 +136,7 @@ public partial class Manager
             });
         }
 
-        void AskToUnlock() => Hub.PopMessegeFill($"確認以{UnlockPrice}金幣解鎖{Selected}？", () =>
+        void AskToUnlock() => Hub.PopMessegeFillForGood($"確認以{UnlockPrice}金幣解鎖{Selected}？", () =>
         {
             InitializeHero();
             Me.gems -= UnlockPrice;
@@ -150,7 +150,7 @@ public partial class Manager
                 KQAudio.Play2D(KQAudio.Group.uiLevelUp);
                 Refresh();
             });
-        }, Hub.PopMessegeClear);
+        });
 
         /// <summary>A fresh record with the hero's own weapon and something to eat.</summary>
         public KQBackendDataHero InitializeHero()

@@ -123,7 +123,7 @@ public partial class Manager
             if (cell.index < mates.Length && mates[cell.index].Relationship is { } known) MaintitleUI.PrefabLinker.HeroDetail.Instance?.Refresh(known.user);
         }
 
-        void Hire(int index) => Hub.PopMessegeFill($"消費{PriceOfTheBest}金幣邀請排行榜的高手助陣？\n您消費的每一筆費用，都將幫助偏遠的 Rorad 市更加的資本主義。", () =>
+        void Hire(int index) => Hub.PopMessegeFillForGood($"消費{PriceOfTheBest}金幣邀請排行榜的高手助陣？\n您消費的每一筆費用，都將幫助偏遠的 Rorad 市更加的資本主義。", () =>
         {
             Hub.PopMessegeClear();
             if (Me.gems < PriceOfTheBest)
@@ -134,7 +134,7 @@ public partial class Manager
             Me.gems -= PriceOfTheBest;
             Manager.RefreshGoldDisplay();
             Invite(index);
-        }, Hub.PopMessegeClear);
+        });
 
         public void Invite(int index)
         {
