@@ -98,5 +98,5 @@ public static class Letters
 
     /// <summary>Whether a line may end between two characters.</summary>
     public static bool MayBreak(char before, char after) => !NoStart.Contains(after) && !NoEnd.Contains(before) && !(char.IsAsciiLetterOrDigit(before) && char.IsAsciiLetterOrDigit(after))
-        && !(before is ',' or '.' or ':' && char.IsAsciiDigit(after));
+        && !(before is ',' or '.' or ':' or '+' or '-' && char.IsAsciiDigit(after));
 }

@@ -16,7 +16,7 @@ static class BattleResult
     public static SceneObject Page(KQUIResult result)
     {
         (result._checked, result._unchecked) = (Sign("check"), Sign("cross"));
-        (result._reached, result._notReached) = (Ink, Bark.With(.55f));
+        (result._reached, result._notReached) = (Ink, Bark.With(.8f));
         result._prefab = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
         result._places = [.. Enumerable.Range(0, Places).Select(i => Thing($"Place {i}", With<Image>(c => c.Style = "cell")))];
         static SceneObject Gain(string name, float x, string sign) => Purse(name, new(LowerLeft, x, 34, 250, 66), sign, "");

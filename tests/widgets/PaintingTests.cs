@@ -13,6 +13,7 @@ public class PaintingTests
     [InlineData("你說「人品」", 96, "你說|「人|品」")]             // an opening bracket goes with what follows
     [InlineData("一二三，四", 96, "一二|三，四")]                   // a comma takes its neighbour along
     [InlineData("得到 1,286 元", 120, "得到|1,286|元")]             // numbers stay whole
+    [InlineData("傷害+60%", 100, "傷害|+60%")]                      // and keep their sign
     [InlineData("獎勵 <icon=coin> 24", 130, "獎勵|(coin) 24")]
     [InlineData("兩\n行", 400, "兩|行")]
     [InlineData("<icon=coin>3*4<b>", 400, "(coin)3*4<b>")]          // what nobody knows stays text

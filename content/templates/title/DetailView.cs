@@ -5,7 +5,10 @@ namespace Content.Title;
 /// <summary>One item in full, to be set on any panel.</summary>
 static class DetailView
 {
-    const float Side = 24, Picture = 156, Head = 196, Line = 54, Gap = 10;
+    const float Side = 24, Picture = 156, Line = 60, Gap = 10;
+
+    /// <summary>The height of what stands above the numbers.</summary>
+    internal const float Head = 196;
 
     internal static SceneObject Build(string name, Spot spot) => Thing(name, With<Widget>(spot.Apply), With<InventoryDetail>(d =>
     {
@@ -27,9 +30,9 @@ static class DetailView
                 Ui.Line("Places", new(UpperRight, 0, 0, wide - 146, 46), 8).As(out d.ModsContainer)).As(out d.ModGroup),
             Ui.List("Texts", new(Lower, 0, 0, spot.Width - 16, spot.Height - Head), 14, stats,
                 Text("Feature", 30, Colour.White, "tag night").As(out d.Feature),
-                Text("Special", 28, Ui.Moss).As(out d.SpecialFeature),
-                Text("Description", 30, Ui.Ink).As(out d.Description),
-                Text("Story", 26, Ui.Bark).As(out d.BackgroundStory)),
+                Text("Special", 32, Ui.Moss).As(out d.SpecialFeature),
+                Text("Description", 34, Ui.Ink).As(out d.Description),
+                Text("Story", 28, Ui.Bark).As(out d.BackgroundStory)),
             d.AttributePfreab.Object, d.ModPrefab.Object,
         ];
     }));

@@ -29,5 +29,6 @@ static class DifficultyPage
         Ui.Tag("Level", new(Lower, 0, 92, 120, 58), "", 40, "pill night").As(out c.Text),
         Ui.Text("Name", new(Lower, 0, 26, 260, 60), "", 42).As(out c.Text2),
         Ui.View("Locked", Spot.Whole, "cooldown", Ui.Icon("Lock", new(Centre, 0, 40, 130, 130), "lock")).As(out c.Locked),
+        Ui.Tag("Used", new(Upper, 0, 22, 200, 56), "使用中", 32, "pill teal", Hidden).As(out c.Used),
     ]);
 }

@@ -12,7 +12,7 @@ static class EquipmentPage
     internal static SceneObject Build(Manager m)
     {
         var page = m.PageHeroSlots;
-        (page.AttributePrefab, page.SlotPrefab, page.CategoryPrefab) = (Stat(424, 66), SlotCell(), ShelfView.Tab(184));
+        (page.AttributePrefab, page.SlotPrefab, page.CategoryPrefab) = (Stat(424, 60), SlotCell(), ShelfView.Tab(184));
         (page.Health, page.Armor, page.Speed, page.Regeneration) = (Ui.Sign("heart"), Ui.Sign("shield"), Ui.Sign("boot"), Ui.Sign("bag"));
         var all = Ui.Page("Equipment", "sunset", null,
             Hero(page),
@@ -42,8 +42,8 @@ static class EquipmentPage
                 Ui.Text("Name", new(UpperLeft, 186, -34, 266, 64), "", 46, anchor: TextAnchor.MiddleLeft).As(out page.HeroName),
                 Ui.Text("Lv", new(UpperLeft, 186, -102, 60, 56), "Lv", 36, Ui.Bark, TextAnchor.MiddleLeft),
                 Ui.Text("Level", new(UpperLeft, 242, -102, 120, 56), "", 46, Ui.Bark, TextAnchor.MiddleLeft).As(out i._level),
-                Ui.Column("Stats", new(Upper, 0, -190, 424, 4 * 76), 10).As(out page.AttributeGroup),
-                Skill("Trait", 210, page.Trait),
+                Ui.Column("Stats", new(Upper, 0, -188, 424, 4 * 66), 6).As(out page.AttributeGroup),
+                Skill("Trait", 236, page.Trait),
                 Skill("Skill", 24, page.Skill),
             ];
         })).As(out page.HeroIcon);
@@ -68,18 +68,18 @@ static class EquipmentPage
     static SceneObject Note(string name, string text) => Ui.Text(name, new(LowerLeft, 36, 44, 420, 76), text, 32, Ui.Bark, TextAnchor.MiddleLeft);
 
     static SceneObject Skill(string name, float y, Manager.Character.TraitData data) =>
-        Ui.Picture(name, new(Lower, 0, y, 432, 176), "soft",
+        Ui.Picture(name, new(Lower, 0, y, 432, 202), "soft",
             Ui.View("Icon", new(UpperLeft, 12, -12, 76, 76)).As(out data.Icon),
             Ui.Text("Name", new(UpperLeft, 100, -10, 320, 44), "", 32, anchor: TextAnchor.MiddleLeft).As(out data.Name),
             Ui.Text("Kind", new(UpperLeft, 100, -54, 320, 34), "", 24, Ui.Moss, TextAnchor.MiddleLeft).As(out data.Category),
-            Ui.Text("Text", new(Lower, 0, 8, 408, 78), "", 25, Ui.Bark, TextAnchor.UpperLeft).As(out data.Description));
+            Ui.Text("Text", new(Lower, 0, 10, 408, 100), "", 30, Ui.Bark, TextAnchor.UpperLeft).As(out data.Description));
 
     static HeroSlotCell SlotCell() => Pattern<HeroSlotCell>("Slot", Slot, 300, "none", c =>
     [
-        Ui.View("Ground", Spot.Whole, "card").As(out c.ColorFrame),
-        Ui.View("Frame", new(Upper, 0, -16, 196, 196), Ui.View("Icon", Spot.Inside(18)).As(out c.Image)).As(out c.RareFrame),
+        Ui.Space("Pale", Spot.Whole, With<WidgetGroup>(g => c.CanvasGroup = g),             // not the words: they say when it opens
+            Ui.View("Ground", Spot.Whole, "card").As(out c.ColorFrame),
+            Ui.View("Frame", new(Upper, 0, -16, 196, 196), Ui.View("Icon", Spot.Inside(18)).As(out c.Image)).As(out c.RareFrame)),
         Ui.Text("Text", new(Lower, 0, 14, Slot - 24, 68), "", 28).As(out c.Text),
         Ui.Tag("New", new(UpperRight, 6, 8, 66, 44), "新", 24, "badge", Hidden).As(out c.New),
-        With<WidgetGroup>(g => c.CanvasGroup = g),
     ]);
 }

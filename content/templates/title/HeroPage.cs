@@ -21,7 +21,7 @@ static class HeroPage
             Card(page),
             Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24).As(out page.Group), page.PrefabCell.Object,
             Ui.Press("Confirm", new(LowerRight, -70, 50, 420, 136), "<icon=check> 就是他", "green strong").As(out page.Confirm),
-            Ui.Press("Unlock", new(LowerRight, -70, 50, 420, 136), "", "violet strong",
+            Ui.Press("Unlock", new(LowerRight, -70, 50, 420, 136), "", "green strong",
                 parts: Ui.Icon("Gem", new(MiddleLeft, 22, 5, 70, 70), "gem")).As(out page.Unlock).Words(out var price))
                     .As(out page.Root).As(out FocusArea keys);
         price.Position = new(34, 0);
@@ -39,11 +39,11 @@ static class HeroPage
                 Ui.Text("Lv", new(UpperRight, -130, -66, 90, 80), "Lv", 40, Ui.Bark, TextAnchor.MiddleRight),
                 Ui.Text("Level", new(UpperRight, -40, -60, 84, 80), "", 56, Ui.Bark, TextAnchor.MiddleRight).As(out i._level),
                 Ui.Text("Name", new(UpperLeft, 220, -60, 440, 90), "", 64, anchor: TextAnchor.MiddleLeft).As(out page.HeroName),
-                Ui.Text("Description", new(Upper, 0, -210, 820, 170), "", 34, anchor: TextAnchor.UpperLeft).As(out page.Description),
-                Ui.Picture("Trait", new(Lower, 0, 36, 830, 210), "soft",
+                Ui.Text("Description", new(Upper, 0, -206, 820, 160), "", 38, anchor: TextAnchor.UpperLeft).As(out page.Description),
+                Ui.Picture("Trait", new(Lower, 0, 32, 830, 236), "soft",
                     Ui.View("Icon", new(MiddleLeft, 20, 0, 150, 150)).As(out page.TraitIcon),
-                    Ui.Text("Name", new(UpperLeft, 196, -14, 600, 56), "", 38, Ui.Moss, TextAnchor.MiddleLeft).As(out page.TraitName),
-                    Ui.Text("Text", new(UpperLeft, 196, -70, 610, 126), "", 30, anchor: TextAnchor.UpperLeft).As(out page.TraitDescription)),
+                    Ui.Text("Name", new(UpperLeft, 196, -14, 600, 58), "", 42, Ui.Moss, TextAnchor.MiddleLeft).As(out page.TraitName),
+                    Ui.Text("Text", new(UpperLeft, 196, -74, 610, 152), "", 36, anchor: TextAnchor.UpperLeft).As(out page.TraitDescription)),
             ];
         })).As(out page.HeroIcon);
 }

@@ -30,7 +30,11 @@ static class ItemPages
     internal static SceneObject Card(Manager m)
     {
         var stage = m.pageStageDetail;
-        var card = Ui.Card("Item", 880, 780, "", "orange", null, DetailView.Build("View", new(Centre, 0, -6, 820, 720)).As(out m.InventoryDetail));
+        const float High = 780, Detail = 720;
+        var detail = DetailView.Build("View", new(Upper, 0, -24, 820, Detail)).As(out m.InventoryDetail);
+        detail.Add<Snug>(s => (s.Rows, s.Around, s.Most) =
+            (m.InventoryDetail.AttributeGroup!.Parent!.Object.Get<Widget>(), High - Detail + DetailView.Head, High));
+        var card = Ui.Card("Item", 880, High, "", "orange", null, detail);
         (m.InventoryDetailRoot, stage.ItemDetailGroup, stage.ItemDetail) = (card, card, m.InventoryDetail);
         return card;
     }

@@ -189,7 +189,7 @@ static class MapPage
         map.PrefCell = Seat();
         map.EmptyUser = Ui.Sign("plus");
         map.TeamSeats = [Place("Seat 1", 70), Place("Seat 2", 178), Place("Seat 3", 266)];
-        return Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange",
+        var board = Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange",
             Group("Seats", map.TeamSeats.Select(s => s.Object)),
             Ui.Space("Team", Spot.Whole).As(out map.TeamGroup), map.PrefCell.Object,
             Ui.Line("Ways", new(MiddleRight, -14, 3, 462, 138), 14,
@@ -202,7 +202,10 @@ static class MapPage
                 Tile("Ultra", "red", null,
                     Ui.View("Boss", new(Upper, 0, 16, 96, 96)).As(out map.UltraIcon),
                     Ui.Text("Name", new(Lower, 0, 30, 130, 36), "究極", 28, Colour.White, style: "outline"),
-                    Ui.Gauge("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight").As(out map.UltraProgress)).As(out map.UltraStage)));
+                    Ui.Gauge("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight").As(out map.UltraProgress))
+                    .As(out map.UltraStage)).As(out Layout ways));
+        ways.Fits = true;                                           // without difficulties the others stand at the edge
+        return board;
     }
 
     static Transform Place(string name, float x) => Ui.Space(name, new(MiddleLeft, x - 1, 4, 2, 2)).Transform;

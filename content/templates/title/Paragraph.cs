@@ -23,8 +23,8 @@ sealed partial class Paragraph : Component
 
     void Measure()
     {
-        if (Text is not { } label || label.Text == measured && label.FullSize.X == width) return;
-        (measured, width) = (label.Text, label.FullSize.X);
+        if (Text is not { } label || label.Shown == measured && label.FullSize.X == width) return;
+        (measured, width) = (label.Shown, label.FullSize.X);
         if (width <= 0) return;
         var lines = 0f;
         foreach (var line in Tags().Replace(Icons().Replace(measured, "圖"), "").Split('\n'))

@@ -14,6 +14,13 @@ sealed class Purses : Component
         Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", "").Words(out p.Cash),
     ]));
 
+    /// <summary>Only what is paid with where things are enhanced, left of other buttons.</summary>
+    internal static SceneObject LuckAndGems(float right) => Ui.Space("Purses", new(UpperRight, right, -20, 440, 62), With<Purses>(p =>
+    [
+        Ui.Purse("Luck", new(UpperLeft, 0, 0, 200, 62), "luck", "").Words(out p.Luck),
+        Ui.Purse("Gems", new(UpperRight, 0, 0, 220, 62), "gem", "").Words(out p.Gems),
+    ]));
+
     protected override void OnEnabled() => Show();
     protected override void OnUpdate() => Show();
 

@@ -57,7 +57,7 @@ static class ResultPage
             Ui.Gauge("Squad before", new(UpperLeft, 110, -292, 640, 54), "bar green").As(out v.UserExpEffect),
             Ui.Text("Level", new(UpperLeft, 24, -290, 80, 58), "", 42).As(out v.UserLevel),
             Ui.Text("Next level", new(UpperRight, -24, -290, 80, 58), "", 42).As(out v.NextLevel),
-            Ui.Text("Pin", new(UpperRight, -60, -190, 300, 90), "升級！", 62, Ui.Yellow, style: "shout red",
+            Ui.Text("Pin", new(Upper, 0, -274, 300, 90), "升級！", 62, Ui.Yellow, style: "shout red",
                 parts: [With<WidgetGroup>(), With<Animator>(a => a.Clips = pin)]).As(out v.PinwhenLevelUped),
             Ui.View("Tier", new(LowerLeft, 36, 30, 96, 96)).As(out v.TierIcon),
             Ui.Text("Tier text", new(LowerLeft, 144, 44, 110, 66), "", 46, anchor: TextAnchor.MiddleLeft).As(out v.TierText),

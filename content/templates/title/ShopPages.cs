@@ -17,12 +17,12 @@ static class ShopPages
     {
         var (item, option, prize) = (ItemCell(124), Option(), ItemCell(200));
         var shop = Ui.Page("Shop", "redroof", null,
-            Tab("Capsule tab", 1040, "<icon=gift> 小雞扭蛋", m.PageShop),
+            Tab("Capsule tab", 1040, "<icon=gift> 小雞扭蛋", m.PageShop, m.PageShopPostGacha, m.PageGachyaSeasoned),
             Tab("Luck tab", 1350, "<icon=luck> 人品爆發", m.PageShopEnergy),
             Capsules(m.PageShop, option, item),
             Luck(m.PageShopEnergy, option),
             Won(m.PageShopPostGacha, prize),
-            Seasoned(m.PageGachyaSeasoned, prize),
+            Seasoned(m.PageGachyaSeasoned, prize, () => m.Fire(Manager.PageTrigger.ShopGachya)),
             item.Object, option.Object, prize.Object);
         foreach (var page in (ReadOnlySpan<ShopSubPage>)[m.PageShop, m.PageShopEnergy, m.PageShopPostGacha, m.PageGachyaSeasoned])
         {
@@ -32,13 +32,13 @@ static class ShopPages
         return shop;
     }
 
-    static SceneObject Tab(string name, float x, string text, ShopSubPage page)
+    static SceneObject Tab(string name, float x, string text, ShopSubPage page, params ShopSubPage[] more)
     {
         var tab = ShelfView.Tab(300);
         (tab.Object.Name, tab.Text!.Text, page.Tab) = (name, text, tab.Button);
         new Spot(LowerLeft, x, 858, 300, 78).Apply(tab.Button!);
         tab.Object.SetActive(true);
-        tab.Object.Add<Lit>(l => (l.Page, l.Tab) = (page, tab));
+        tab.Object.Add<Lit>(l => (l.Pages, l.Tab) = ([page, .. more], tab));
         return tab.Object;
     }
 
@@ -76,7 +76,7 @@ static class ShopPages
             Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 832), "", "red",
                 Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52).As(out page.Title),
                 Ui.Line("Offers", new(Upper, 0, -110, 2 * 236 + 40, 236), 40).As(out page.OptionsGroup),
-                Ui.List("Texts", new(Lower, 0, 176, 800, 306), 6, Text("Text", 29, Ui.Bark).As(out page.Description)),
+                Ui.List("Texts", new(Lower, 0, 176, 800, 306), 6, Text("Text", 34, Ui.Bark).As(out page.Description)),
                 Price(128).As(out page.Buy).Words(out page.BuyText),
                 Ui.Pointer("Hint", new(Lower, 260, 60, 84, 84), "back").As(out SceneObject hint)));
         page.Hints = [hint];
@@ -111,13 +111,14 @@ static class ShopPages
             With<FocusArea>(f => f.First = page.Leave));
     }
 
-    static SceneObject Seasoned(GachyaSeasoned page, CellSqureItem cell)
+    static SceneObject Seasoned(GachyaSeasoned page, CellSqureItem cell, Action back)
     {
         page.OptionPrefab = cell;
         return Leaf(page, "Seasoned",
             Ui.Panel("Seasoned", new(Lower, 0, 34, 1500, 832), "今日季節單品", "violet",
-                Ui.Cells("Today", new(Centre, 0, 40, 100, 100), new(200), 60, With<Centred>(c => c.Middle = new(0, 50))).As(out page.OptionsGroup),
-                Ui.Text("Text", new(Lower, 0, 90, 1200, 120), $"今天的扭蛋裡，牠們最愛藏這幾樣。機率是平常的 {Gacha.SeasonedBoost} 倍，明天就換別的。", 36, Ui.Bark)));
+                Ui.Cells("Today", new(Centre, 0, 40, 100, 100), new(200), 60, With<Centred>(c => c.Middle = new(0, 110))).As(out page.OptionsGroup),
+                Ui.Text("Text", new(Lower, 0, 176, 1200, 100), $"今天的扭蛋裡，牠們最愛藏這幾樣。機率是平常的 {Gacha.SeasonedBoost} 倍，明天就換別的。", 36, Ui.Bark),
+                Ui.Press("Draw", new(Lower, 0, 36, 420, 126), "<icon=gift> 小雞扭蛋", "green strong", back)));
     }
 
     // Luck

@@ -45,6 +45,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
                     cell.Image?.Sprite = PrefabLinker.DifficultyTier2_1.Icon(cell.index);
                     cell.Locked?.SetActive(cell.index > highest);
                     cell.Selected?.SetActive(cell.index == chosen);
+                    cell.Used?.SetActive(cell.index == Me.Difficulty);
                     cell.Click = _ =>
                     {
                         Selected = tier;
@@ -74,7 +75,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker
 {
     public class DifficultyTier2_1 : KQMaintitleCell
     {
-        [SceneSet] public SceneObject? Locked, Selected;
+        [SceneSet] public SceneObject? Locked, Selected, Used;
 
         /// <param name="index">Of the tier, from 0.</param>
         public static Sprite? Icon(int index) => Hub.GetResourceCache<Sprite>($"DifficultyIcon/Icon_Difficulty_Tier0{index + 1}");
