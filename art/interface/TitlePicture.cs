@@ -7,6 +7,9 @@ static class TitlePicture
     const float HeroHigh = 700, HeroWide = 760, Apart = 330;        // of a picture 1080 high
     const float RoofLine = 856;
 
+    /// <summary>The roof that all four look over, so that no gap between two houses shows one of them down to his belt.</summary>
+    static readonly Box roof = new(225, 722, 1480, 200);
+
     /// <summary>Where the two stand, and how large.</summary>
     static readonly (string Who, float X, float Foot, float Tall)[] zombies = [("ZombieDidaDaZez", 150, 800, 290), ("ZombieOrvik", 1830, 810, 270)];
 
@@ -23,6 +26,7 @@ static class TitlePicture
                 var aside = MathF.Abs(i - middle) > 1 ? .9f : 1;
                 faces.Bust(canvas, heroes[i], new(r.CX + ((i - middle) * Apart - HeroWide / 2) * k, r.Y + (RoofLine - HeroHigh * aside) * k, HeroWide * k, HeroHigh * aside * k));
             }
+            new Kit(canvas).Fill(new Box(r.CX + (roof.X - 960) * k, r.Y + roof.Y * k, roof.W * k, roof.H * k), near);
         });
     }
 

@@ -67,8 +67,8 @@ static class RedStory
         s._defenceTarget = set.Fiddler(set.Start + stage, 3.8f);
         // Among so many people she is found by her music.
         set.Effect("FX_Concert", set.Start + stage, 3.8f, shown: true).Transform.SetParent(s._defenceTarget.Transform);
-        s._audience = set.Cast("Audience", true, (((float, float)[])[(-4.4f, 2.2f), (-3, 4.6f), (3.4f, 2), (4.6f, 4.4f)])
-            .Select(at => { var listener = set.Actor("ZombieDidaDaZez", set.Start + stage + at.Item1, at.Item2); listener.FlipX = at.Item1 > 0; return listener; }));
+        s._audience = set.Cast("Audience", true, (((float, float, string)[])[(-3, 4.6f, "popular"), (2, 1.6f, "classic"), (4.2f, 4.6f, "dresser"), (4.9f, 2.2f, "popular")])
+            .Select(at => { var listener = set.Actor("ZombieDidaDaZez", set.Start + stage + at.Item1, at.Item2, look: at.Item3); listener.FlipX = at.Item1 > 0; return listener; }));
         (s.wraof_A, s.wraof_loop, s.FX_Exit) = (set.Sound("BGM/violin-intro"), set.Sound("BGM/violin"), set.Sound("Audio/fxExit"));
         s.wraof_loop.Loop = true;
         s.hikari = set.Effect("FxExitLight", set.Start + stage, 3.8f).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));

@@ -68,12 +68,14 @@ public sealed partial class StageSet
     }
 
     /// <summary>A figure that scripts lead. It looks to the right.</summary>
-    public Skeleton Actor(string role, float x, float z = Middle, string motion = "whole_Idle", bool shown = true)
+    public Skeleton Actor(string role, float x, float z = Middle, string motion = "whole_Idle", bool shown = true, string look = "")
     {
         var actor = Figure(role, x, z, motion);
         actor.Transform.Position -= new Vector3(0, Skeleton.FootLine, 0);
         actor.SetActive(shown);
-        return actor.Get<Skeleton>()!;
+        var figure = actor.Get<Skeleton>()!;
+        figure.Data = new(role, look);
+        return figure;
     }
 
     /// <summary>A fighter who waits until a script gives him a side. Until then he stands there and looks to the left.</summary>

@@ -40,6 +40,7 @@ public partial class BossDivuv
 
     IEnumerator Spit(Vector3 targetPosition)
     {
+        if (!BossSigns.Reaches(targetPosition, SplashRadius)) yield break;
         var start = _linker.VomitLocator!.Position;
         var velocity = KQProjectile.CalculateInitialVelocity(start, targetPosition, SpitUp, SpitPace);
         KQShell.AttackWarning(targetPosition + Vector3.UnitY, KQShell.FX_WayWarning_Circle);

@@ -4,6 +4,9 @@ public static class BossSigns
     /// <summary>Metres above the street. The effect's own radius is 1.</summary>
     const float AboveGround = .03f;
 
+    /// <summary>Metres: how far a lane may lie beside the street, and in which steps it is shortened.</summary>
+    const float Rim = .6f, Step = .25f;
+
     /// <summary>A circle on the ground under a place.</summary>
     public static void Circle(Vector3 place, float radius, float seconds)
     {
@@ -15,12 +18,16 @@ public static class BossSigns
     /// <summary>What can reach nobody in the street is left out: there it would only cover the picture.</summary>
     public static bool Reaches(Vector3 place, float radius) => ((Ground.Nearest(place) - place) with { Y = 0 }).Length() <= radius;
 
-    /// <summary>The way that he will run, as a lane from his feet.</summary>
+    /// <summary>The way that he will run, as a lane from his feet. It ends at the street's edge, where he is stopped, too.</summary>
     /// <param name="drawn">Metres that the effect is long by itself.</param>
     public static void Lane(string effect, Vector3 feet, Vector3 way, float length, float drawn)
     {
         if (KQPool.spawnFx(effect, feet) is not { } lane) return;
-        lane.Transform.LookAt(lane.Transform.Position + way with { Y = 0 });
+        way = (way with { Y = 0 }).Unit();
+        while (length > 1 && BesideStreet(feet + way * length)) length -= Step;
+        lane.Transform.LookAt(lane.Transform.Position + way);
         lane.Transform.LocalScale = new(1, 1, length / drawn);
     }
+
+    static bool BesideStreet(Vector3 place) => MathF.Abs(Ground.Nearest(place).Z - place.Z) > Rim;
 }

@@ -34,7 +34,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     [SceneSet] public SpriteView? InHand;
 
     const float TriggerRadius = 2, TriggerHeight = 6;               // metres
-    const float NameAbove = 2.5f, PendingAbove = 3;                 // metres
+    const float NameAbove = 2.5f, NameHigh = .4f, PendingAbove = 3; // metres
     const float PushPause = 3;                                      // seconds between two shoves
     const string TagTemplate = "Fx/Name", Unnamed = "未註冊帳號", InStory = "故事模式";
 
@@ -114,8 +114,12 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         Username ??= Tag(NameAbove);
         if (Username == null) return;
         Username.Text = name.PlainName();
+        Username.Transform.LocalPosition = new(0, NameAbove, 0);
         Username.Object.SetActive(name != Unnamed);
     }
+
+    /// <summary>By a line, so that two who stand together can both be read.</summary>
+    public void LiftName() => Username.OrNull()?.Transform.LocalPosition = new(0, NameAbove + NameHigh, 0);
 
     WorldText? Tag(float above)
     {

@@ -118,6 +118,7 @@ public partial class KQBattleManager
         networkManager.AppendView(hero.Origin);
         hero.Position = NearStart();
         hero.Owner = MyHero;
+        hero.LiftName();
         var ghost = new KQGhostNPC(hero, hero, 0, itemsDroppedOnGround);
         ghost.Start(CompanionInterval);
         _ghostsNpc.Add(ghost);

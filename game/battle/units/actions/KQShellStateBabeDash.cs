@@ -7,6 +7,9 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
 
     /// <summary>Metres a second at the start, and what is lost of them each second.</summary>
     const float Force = 30, Friction = 65;
+
+    /// <summary>Metres that the warning is drawn long.</summary>
+    const float WarningLength = 6;
     const float SoundScale = .5f;
     const string StartSound = "武士刀殭屍刺擊", HitSound = "武士刀殭屍刺擊擊中", Warning = "FxWayWanring";
 
@@ -42,11 +45,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
         if (direction != default && KQShell.battleManager is { } battle && _shell.Team != battle.teamHero) ShowWay();
     }
 
-    void ShowWay()
-    {
-        var feet = _shell.PositionFeet;
-        KQPool.spawnFx(Warning, feet)?.Transform.LookAt(feet + direction);
-    }
+    void ShowWay() => BossSigns.Lane(Warning, _shell.PositionFeet, direction, WarningLength, WarningLength);
 
     void StartMoving(int track, Cue e)
     {
