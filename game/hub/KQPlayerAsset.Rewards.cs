@@ -34,6 +34,9 @@ public partial class KQPlayerAsset
         }
 
         public int Dps;
+
+        /// <summary>How strongly luck has worked on the loot. Once home, the friend who has added to it is gone.</summary>
+        public float LuckEffectRate;
         public ReadonlyMaterials? Materials { get; set; }
         public Reward levelUser = new(), levelHero = new(), money = new(), gems = new(), stars = new();
         public KQBackendDataItem[] loots = [];
@@ -64,7 +67,7 @@ public partial class KQPlayerAsset
         GC.Collect();
 
         VictoryReturn = true;
-        var (r, me, stage, duration) = (new Result(), Me, Hub.StageData, result.durationSinceBattleStartedInSeconds);
+        var (r, me, stage, duration) = (new Result { LuckEffectRate = Hub.LuckEffectRate }, Me, Hub.StageData, result.durationSinceBattleStartedInSeconds);
         r.Dps = duration > 0 ? (int)(Hub.BattleManager!.DamageTotal / duration) : 0;
         if (me.BestDPSRecordToday < r.Dps) me.BestDPSRecordToday = r.Dps;
 

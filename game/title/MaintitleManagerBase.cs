@@ -30,7 +30,7 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
         Enabled = false;
         Hub.LoadLuckTime();
         Hub.ApplyQuality();
-        Hub.BattleManager = null;
+        (Hub.BattleManager, Hub.LuckBeforeBattle) = (null, 0);      // the point that bought the last battle buys nothing here
         instance = this;
         InitializingView();
         if (KQMaintitleManager.backFromBattle)
@@ -81,7 +81,7 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
         UpdateAccountView();
     }
 
-    /// <summary>A new day first, then the luck that time brings back.</summary>
+    /// <summary>Keeps the luck that time brings back, and the days.</summary>
     protected override void OnUpdate()
     {
         // A clock that was ahead and is right again must not stop the days.
@@ -90,8 +90,8 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
         {
             // The day's gift takes no question's place and follows nobody into his battle: it waits.
             if (leaving || Hub.BoxText != "") return;
-            try { onEveryDayRenewed(); }
-            finally { Hub.RefillLuck(); }                           // once a day, whatever goes wrong
+            Hub.RefillLuck();                                       // first: the day's gift is drawn with the night's luck, and comes once, whatever goes wrong
+            onEveryDayRenewed();
         }
         var luck = Me.Luck;
         Hub.Update();

@@ -103,6 +103,20 @@ public sealed class RewardTests : WorldTest
         Assert.Equal(Hub.BattleResult.loots, Hub.NewItemsMark);
     }
 
+    /// <summary>The last point has paid for the battle, and the friend has gone home: both have helped all the same.</summary>
+    [Theory]
+    [InlineData(1, 1.5f)]
+    [InlineData(0, 0)]
+    public void The_result_remembers_how_luck_has_worked(int before, float rate)
+    {
+        Choose(Category.Routine);
+        (Me.EnvergyBoostDays, Me.Luck, Hub.LuckBeforeBattle) = (0, 0, before);
+        Hub.TeammatesButMe.Add(new KQMTeammate(new KQBackendDataRelationship(), KQMaintitleSocial.Tab.BotUser));
+        Win();
+        Me.Luck = 3;                                                // half an hour later
+        Assert.Equal(rate, Hub.BattleResult.LuckEffectRate);
+    }
+
     [Fact]
     public void A_borrowed_hero_goes_home_and_a_follower_stays()
     {

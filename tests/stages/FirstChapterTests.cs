@@ -28,8 +28,11 @@ public sealed class FirstChapterTests
         Assert.Equal(10, me.Heros[me.HeroMain].Slots.Count(slot => slot.GetItem() != null));
     }
 
-    [Fact]
-    public void A_veteran_comes_home_from_the_first_evening_in_his_own_things()
+    /// <summary>Also a hero who was just bought, and dressed before his first mission.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(0)]
+    public void Who_was_dressed_comes_home_from_the_first_evening_in_his_own_things(byte progress)
     {
         // The jacket of his first evening hangs in the wardrobe.
         var (hammer, jacket, dashes) = (new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3), new KQBackendDataItem(ItemId.standard_armor) { ObjectId = "one_armor_standard" }, 0);
@@ -39,7 +42,7 @@ public sealed class FirstChapterTests
             _ = Brivor.Instance.Backend;                            // brings the developers' profile, once
             Brivor.Instance.GetResourceCache<KQDummy.KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
             var me = Brivor.Instance.UserData;
-            me.CompaignProgress = 30;
+            me.CompaignProgress = progress;
             me.Inventory.RemoveAll(item => item.ObjectId == jacket.ObjectId);
             me.Inventory.Add(hammer);
             me.Inventory.Add(jacket);

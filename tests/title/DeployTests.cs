@@ -110,6 +110,25 @@ public sealed class DeployTests : TitleTest
         Assert.Contains("每日登入獎勵", Asked);
     }
 
+    /// <summary>Who went to bed without luck has had a night's rest when he gets it.</summary>
+    [Fact]
+    public void The_gift_of_a_new_day_is_drawn_with_the_luck_of_that_day()
+    {
+        Open();
+        var plain = 0;
+        for (var day = 0; day < 60; day++)
+        {
+            Me.Luck = 0;
+            Now = Now.AddDays(1);
+            Ticks(3);
+            var gift = Me.Inventory[^1];
+            if (gift.Attributes.Count <= new KQBackendDataItem(gift.IdData!).Attributes.Count) plain++;
+            Confirm();
+            Ticks(30);
+        }
+        Assert.InRange(plain, 1, 55);
+    }
+
     /// <summary>He has just bought another hero, and his old friends are no match for him any more.</summary>
     [Fact]
     public void A_new_day_comes_for_a_new_hero_too_and_brings_somebody_new()
@@ -161,6 +180,13 @@ public sealed class DeployTests : TitleTest
         title.deployForUI();
         Confirm();
         Assert.Equal((gems, luck, ""), (Me.gems, Me.Luck, Asked));
+    }
+
+    [Fact]
+    public void The_luck_that_paid_for_a_battle_is_gone_at_home()
+    {
+        (Me.Luck, Hub.LuckBeforeBattle) = (0, 1);
+        Assert.Equal("0%", Open().LuckPercent!.Text);
     }
 
     [Fact]

@@ -108,6 +108,21 @@ public sealed class MapTests : TitleTest
     }
 
     [Fact]
+    public void Who_cannot_pay_for_the_best_is_told_so()
+    {
+        var title = Open();
+        (Me.gems, Me.onlineUnlocked) = (TeammateSelection.PriceOfTheBest - 1, true);
+        Hub.Rank.Add(new() { user = new() { Username = "第一名", Hero = new() }, retinueAvailable = true });
+        title.Fire(PageTrigger.TeammateSelection);
+        title.PageTeammateSelection.Tab = KQMaintitleSocial.Tab.Rank;
+        title.PageTeammateSelection.Refresh();
+        Tap(title.PageTeammateSelection.GridGroup!.Object.AllBelow<TeammateCell>().Where(cell => cell.Object.Active).MaxBy(cell => cell.index)!);
+        Ticks(30);
+        Confirm();
+        Assert.Equal((TeammateSelection.PriceOfTheBest - 1, 0, Halvemont.MobileGameBrivor.MaintitleManagerBase.TooFewGems), (Me.gems, Hub.TeammatesButMe.Count, Asked));
+    }
+
+    [Fact]
     public void Another_difficulty_locks_what_was_earned()
     {
         (Me.DifficultyAvailable, Me.ChallengeProgress, Me.SunsetRoutines) = (2, 2, 5);

@@ -217,6 +217,20 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal((part.value, part.value), (target.Attributes[0].Value, factory.Craft(target, [])!.Attributes.Single(rolled => rolled.Group == part.group).Value));
     }
 
+    /// <summary>The other factory may have put the same part into both sockets, or another one in place of what the thing came with.</summary>
+    [Fact]
+    public void Enhancing_keeps_what_is_in_each_socket_and_adds_nothing()
+    {
+        KQBackendDataItem Belt(params KQBackendDataItem.Attribute[] built) => new(ItemId.icon_Armor_Speed_Lv3_Belt_2) { Attributes = [.. built] };
+        var came = new KQBackendDataItem(ItemId.icon_Armor_Speed_Lv3_Belt_2).Attributes.Select(it => it.Group).ToArray();
+        Assert.NotEmpty(came);
+        Assert.DoesNotContain(increase_damage_percent, came);
+        var twice = Belt(new(increase_damage_percent, .5f), new(increase_damage_percent, 5));
+        var result = Modification.Instance!.Craft(twice, [Belt(new KQBackendDataItem.Attribute(increase_damage_percent, 1))])!;
+        Assert.Equal([increase_damage_percent, increase_damage_percent], result.Attributes.Select(it => it.Group));
+        Assert.True(result.value(increase_damage_percent) >= 5.5f);
+    }
+
     /// <summary>What the other factory builds in is stronger than anything rolled, and some of it is never rolled.</summary>
     [Theory]
     [InlineData(ItemId.weapon_Rifle_M16_2, increase_damage_percent, 50)]

@@ -25,6 +25,9 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     /// <summary>Whether the walk to the sheriff has a quest text.</summary>
     [SceneSet] public bool bQuest = true;
 
+    /// <summary>A hero comes with his weapon and something to eat. Who wears more was dressed by his player.</summary>
+    const int WornAtFirst = 2;
+
     KQBackendDataHeroSlot[]? own;
     KQBackendDataItem[] lent = [];
 
@@ -39,13 +42,13 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     {
         base.beforeBattleManagerInitialized();
         var hero = Me.Heros[Hero];
-        if (hero.CompaignProgress > 0) own = [.. hero.Slots];
+        if (hero.CompaignProgress > 0 || hero.Slots.Count(place => place.GetItem() != null) > WornAtFirst) own = [.. hero.Slots];
         var bag = Me.Inventory.ToArray();
         HeroSlotsForDemo();
         lent = [.. Me.Inventory.Except(bag)];
     }
 
-    /// <summary>Who plays the evening again has his own things on when he comes home, and no second set of the lesson's.</summary>
+    /// <summary>Who plays the evening again, or was dressed for it, has his own things on when he comes home, and no second set of the lesson's.</summary>
     public override void AfterBattleManagerInitialized()
     {
         FindControls();

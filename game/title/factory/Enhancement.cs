@@ -8,7 +8,7 @@ public class Enhancement : Modification
     public override KQBackendDataItem? Craft(KQBackendDataItem target, IReadOnlyList<KQBackendDataItem> materials)
     {
         if (target.GetModelData() is not { } model || target.IdData == null) return null;
-        var result = new KQBackendDataItem(target.IdData);
+        var result = new KQBackendDataItem(target.IdData) { Attributes = [], Level = target.Level };
         foreach (var rolled in target.Attributes)
         {
             if (rolled.Group == KQMAttribute.Group.None) continue;
@@ -19,7 +19,6 @@ public class Enhancement : Modification
                     if (material.Attributes.Contains(rolled)) value += (Hub.LuckEffectRate + 1) * Chance.Game.Value * (known.noise / Steps);
                 value = Math.Clamp(value, known.value, known.value + known.noise);
             }
-            result.Attributes.Remove(rolled);
             result.Attributes.Add(new(rolled.Group, Math.Max(value, rolled.Value)));    // parts from the other factory are stronger than anything rolled
         }
         return result;

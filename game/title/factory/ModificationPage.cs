@@ -17,6 +17,7 @@ public partial class Manager
             [ItemMeasure.CriticalDamage] = ("爆擊傷害", "skull"), [ItemMeasure.Distance] = ("射程", "target"), [ItemMeasure.Angle] = ("角度", "angle"),
             [ItemMeasure.BulletsPerShoot] = ("每發彈數", "bullet"), [ItemMeasure.Magazine] = ("整匣更換", "refresh"), [ItemMeasure.ReloadTime] = ("裝填秒數", "clock"),
             [ItemMeasure.Armor] = ("護甲", "shield"), [ItemMeasure.Health] = ("生命", "heart"), [ItemMeasure.Price] = ("價錢", "cash"),
+            [ItemMeasure.Weight] = ("淨重", "weight"),
         };
 
         [SceneSet] public Image? Icon, RareFrame;
@@ -51,7 +52,8 @@ public partial class Manager
             RareFrame?.Sprite = Manager.RareFrame(model.rare);
             Name?.Text = model.ShownName();
             if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab,
-                [.. KQMaintitleItemDetail.Numbers(item).Where(stat => stat is not { What: ItemMeasure.Price, Number: 0u })], (stat, cell) =>
+                [.. KQMaintitleItemDetail.Numbers(item).Where(stat => stat is not { What: ItemMeasure.Price, Number: 0u }),
+                    new ItemNumber(ItemMeasure.Weight, item.GetWeight())], (stat, cell) =>
             {
                 cell.Clear();
                 var (name, sign) = names[stat.What];

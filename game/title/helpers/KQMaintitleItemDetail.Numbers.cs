@@ -6,7 +6,7 @@ using static KQMaintitleEquipment;
 /// <summary>What can be measured of an item.</summary>
 public enum ItemMeasure
 {
-    Armor, Health, Damage, Piercing, ShootsPerSecond, CriticalDamage, Distance, Angle, BulletsPerShoot, Magazine, ReloadTime, Price,
+    Armor, Health, Damage, Piercing, ShootsPerSecond, CriticalDamage, Distance, Angle, BulletsPerShoot, Magazine, ReloadTime, Price, Weight,
 }
 
 public enum ItemUnit { None, PerSecond, Percent, Degrees, Dollars }

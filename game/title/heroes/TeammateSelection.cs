@@ -129,6 +129,7 @@ public partial class Manager
             if (Me.gems < PriceOfTheBest)
             {
                 Manager.Fire(PageTrigger.Negative);
+                Hub.PopMessegeFillConfirm(TooFewGems);
                 return;
             }
             Me.gems -= PriceOfTheBest;

@@ -44,7 +44,7 @@ public class VictoryResult : Component
         TierText?.Text = NumberInRoman(me.Difficulty + 1);
         var seconds = (int)result.CompletedTimeInSeconds;
         CompletedTime?.Text = $"任務完成時間：{seconds / 60}:{seconds % 60} 單位時間輸出：{result.Dps}";
-        MoralBonus?.Text = $"掉寶率加成：{(int)(hub.LuckEffectRate * 100)}%";
+        MoralBonus?.Text = $"掉寶率加成：{(int)(result.LuckEffectRate * 100)}%";
         EveryDayKillBonus?.SetActive(result.ChallengeFirstBlood);
         ShowLoot(result.loots, manager);
         Equip.ResetOnClick(hitEquip);

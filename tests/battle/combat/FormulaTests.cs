@@ -83,10 +83,11 @@ public sealed class FormulaTests : BattleTest
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 2.56f)]
+    [InlineData(2, 1, "story0001")]             // where heroes wear what they are lent
     [InlineData(250, 10.48576f)]                // no tier above the fifth, whatever a profile says
-    public void Enemies_hit_harder_with_each_tier(byte tier, float factor)
+    public void Enemies_hit_harder_with_each_tier(byte tier, float factor, string mission = "story0002")
     {
-        Brivor.Instance.UserData.Difficulty = tier;
+        (Brivor.Instance.UserData.Difficulty, Brivor.Instance.Mission.Stage) = (tier, mission);
         var blow = Blow(100, [Tag.ignoreArmor]);
         blow.Shell = Spawn(Battle.teamEnemy);
         Assert.Equal(100 * factor * Brivor.Instance.StageData.AttackScaler, Damage(blow, new()), .01f);
