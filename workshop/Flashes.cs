@@ -5,13 +5,16 @@ namespace Workbench;
 
 /// <summary>
 /// Whether a scene could hurt those whom flashes make ill: more than three within a second, of light or of saturated red,
-/// over more than a quarter of the picture.
+/// over more than a quarter of what one sees at once.
 /// </summary>
 sealed class Flashes
 {
     /// <summary>The picture is judged in squares: smaller ones would take every outline that passes for a flash.</summary>
     const int Columns = 32, Rows = 18;
     const float Quarter = .25f;
+
+    /// <summary>Squares that one sees at once: ten degrees of sight are a third of the width and of the height.</summary>
+    const int Wide = 11, High = 6;
 
     /// <summary>Flashes allowed in a second, and ticks within which squares flash together.</summary>
     const int Most = 3, Second = 60, Together = 6;
@@ -65,37 +68,53 @@ sealed class Flashes
         {
             public float Extreme;
             public bool Up;
-            public int Flashed;
+            public int Turned;
         }
 
         readonly Square[] squares = new Square[Columns * Rows];
-        readonly List<int> flashes = [];
+        readonly Sight[] sights = [.. from x in Enumerable.Range(0, Columns - Wide + 1) from y in Enumerable.Range(0, Rows - High + 1) select new Sight(x, y)];
+        int last;
 
         public SortedSet<int> Dangerous { get; } = [];
         public (int Flashes, int Tick) Worst { get; private set; }
 
-        /// <summary>A square turns when it has gone far enough from the brightest or darkest that it was. Brighter and darker again is a flash.</summary>
+        /// <summary>A square turns when it has gone far enough from the brightest or darkest that it was.</summary>
         public void Add(int number, float value, int tick)
         {
             ref var s = ref squares[number];
             if (tick == 1 || s.Up == value > s.Extreme) s.Extreme = value;
             else if (MathF.Abs(value - s.Extreme) >= step && MathF.Min(value, s.Extreme) < bright)
-                s = new() { Extreme = value, Up = !s.Up, Flashed = s.Up ? tick : s.Flashed };
+                (s, last) = (new() { Extreme = value, Up = !s.Up, Turned = tick }, tick);
         }
 
-        /// <summary>The picture flashes when a quarter of it does.</summary>
+        /// <summary>Brighter and darker again is a flash, where a quarter of what is in sight takes part.</summary>
         public void Judge(int tick)
         {
-            bool Flashes(in Square s) => s.Flashed > 0 && tick - s.Flashed < Together;
-            if (squares.Count(s => Flashes(s)) > Quarter * squares.Length)
+            if (tick - last >= Together) return;
+            foreach (var sight in sights)
             {
-                foreach (ref var s in squares.AsSpan())
-                    if (Flashes(s)) s.Flashed = 0;
-                flashes.Add(tick);
+                // What moves makes some squares brighter and others darker: that is no flash.
+                var turned = 0;
+                for (var y = sight.Y; y < sight.Y + High; y++)
+                    foreach (ref readonly var s in squares.AsSpan(y * Columns + sight.X, Wide))
+                        if (s.Turned > sight.Last && tick - s.Turned < Together) turned += s.Up == sight.Up ? -1 : 1;
+                if (turned <= Quarter * Wide * High) continue;
+                (sight.Up, sight.Last) = (!sight.Up, tick);
+                if (sight.Up) continue;
+                sight.Flashes.Add(tick);
+                sight.Flashes.RemoveAll(flash => tick - flash >= Second);
+                if (sight.Flashes.Count > Worst.Flashes) Worst = (sight.Flashes.Count, tick);
+                if (sight.Flashes.Count > Most) Dangerous.Add(tick / Second);
             }
-            flashes.RemoveAll(flash => tick - flash >= Second);
-            if (flashes.Count > Worst.Flashes) Worst = (flashes.Count, tick);
-            if (flashes.Count > Most) Dangerous.Add(tick / Second);
         }
+    }
+
+    /// <summary>A part of the picture that one sees at once.</summary>
+    sealed class Sight(int x, int y)
+    {
+        public readonly int X = x, Y = y;
+        public readonly List<int> Flashes = [];
+        public int Last;
+        public bool Up;
     }
 }

@@ -73,9 +73,10 @@ public static class Sprites
         ["danger"] = S(512, 1, p =>
         {
             p.Soft(0, 0, 1, 1, (0, .2f), (.6f, .32f), (1, .62f));
-            p.Fill(Band(1, .06f), White);
+            p.Fill(Band(1, .04f), Line);                            // for those who see no red, on light streets
+            p.Fill(Band(.96f, .06f), White);
             p.Canvas.Save();
-            p.Canvas.ClipPath(Band(.92f, .12f), SKClipOperation.Intersect, true);
+            p.Canvas.ClipPath(Band(.9f, .12f), SKClipOperation.Intersect, true);
             for (var i = 0; i < 20; i++)
             {
                 var a = i * MathF.Tau / 20;

@@ -4,7 +4,10 @@ public class MivolFxTwinkleRenderer : MivolFx
     [SceneSet] public View? rdr;
 
     /// <summary>Seconds, in all and between two blinks.</summary>
-    [SceneSet] public float duration = 2, delayBetween = .06f;
+    [SceneSet] public float duration = 2, delayBetween = .18f;
+
+    /// <summary>Of a beat: calls come a rounding error early.</summary>
+    const float Early = .01f;
 
     public override void start()
     {
@@ -15,11 +18,13 @@ public class MivolFxTwinkleRenderer : MivolFx
         toggle();
     }
 
+    /// <summary>All blink together and slowly: a crowd that flickers can make people ill.</summary>
     public void toggle()
     {
         if (rdr.IsGone()) return;
-        rdr.Enabled = !rdr.Enabled;
-        CallLater(nameof(toggle), delayBetween);
+        var beat = MathF.Floor(Clock.Time / delayBetween + Early);
+        rdr.Enabled = beat % 2 == 1;
+        CallLater(nameof(toggle), (beat + 1) * delayBetween - Clock.Time);
     }
 
     public override void end()

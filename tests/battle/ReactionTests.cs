@@ -238,4 +238,28 @@ public sealed class ReactionTests : BattleTest
         Ticks(60 * 6);
         Assert.False(strong.Object.Active);
     }
+
+    [Fact]
+    public void A_crowd_under_fire_dazzles_nobody_and_one_alone_shines_at_each_blow()
+    {
+        Assert.InRange(Flashes(6), 2, 5);
+        Assert.Equal(15, Flashes(1));
+
+        // Within three seconds, with a blow each fifth of a second.
+        int Flashes(int many)
+        {
+            var crowd = Enumerable.Range(0, many).Select(i => Spawn(x: i)).ToArray();
+            var views = crowd.Select(unit => unit.skeletonAnimation.Get<SkeletonView>()!).ToArray();
+            var (flashes, before) = (0, false);
+            for (var tick = 0; tick < 180; tick++)
+            {
+                if (tick % 12 == 0) foreach (var unit in crowd) unit.Shock(.05f);
+                Ticks(1);
+                var shines = views.Count(view => !view.Get<Skeleton>()!.Enabled && view.Paint.Glow.R > .2f) > many / 2;
+                if (shines && !before) flashes++;
+                before = shines;
+            }
+            return flashes;
+        }
+    }
 }

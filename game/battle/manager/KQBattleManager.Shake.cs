@@ -50,7 +50,7 @@ public partial class KQBattleManager
 
     /// <summary>Of the full-screen explosion: seconds between two pairs of blasts, and metres around the middle.</summary>
     const float BlastInterval = .1f, BlastRadius = 5;
-    const string FX_Explosion_Air_Small = "FX_Explosion_Air_Small";
+    const string FX_Explosion_Air_Many = "FX_Explosion_Air_Many";
 
     ShakePattern shake;
     Vector3? orginalLocalPositionOfMainCam;
@@ -110,7 +110,7 @@ public partial class KQBattleManager
             for (var i = 0; i < 2; i++)
             {
                 var place = (cameraPrisoner.OrNull()?.Transform.Position ?? default) + Chance.Looks.InSphere() * BlastRadius;
-                if (KQPool.spawnFx(FX_Explosion_Air_Small, place)?.GetBelow<View>() is { } view) view.Order = 2;
+                if (KQPool.spawnFx(FX_Explosion_Air_Many, place)?.GetBelow<View>() is { } view) view.Order = 2;
             }
             yield return new WaitSeconds(BlastInterval);
         }

@@ -1,12 +1,34 @@
+using Theatre.Figures;
+
 public abstract partial class KQShell
 {
     static readonly Colour HitGrey = new(.5f, .5f, .5f);
     IEnumerator? _hitTimeEffect;
 
+    /// <summary>Ticks in which figures that shine are one flash, and from one large flash to the next: more than three in a second can make people ill.</summary>
+    const int OneFlash = 6, BetweenFlashes = 40;
+
+    /// <summary>Figures of a hero's size that may always shine at once, and the share of the light that others keep: blue is dark.</summary>
+    const float SmallFlash = 1.3f, Tall = 1.8f;
+    static readonly Colour dark = new(0, .05f, .8f);
+
+    [WorldState] static long flashed, dazzled;
+    [WorldState] static float shining;
+
     /// <summary>The figure stands still for a moment and shines: a blow that was felt. The newest one counts.</summary>
     public void Shock(float duration) => Shock(duration, HitGrey);
     public void Shock(float duration, Colour color) =>
         MivolAlarm.Replace(ref _hitTimeEffect, KQStateMelee.HitTimeEffect(skeletonAnimation, duration, color));
+
+    /// <summary>One figure may always shine in its colour. A crowd or a giant does so now and then, and gleams darkly in between.</summary>
+    static Colour Bearable(Colour colour, float size)
+    {
+        if (Clock.Frame - flashed >= OneFlash) (flashed, shining) = (Clock.Frame, 0);
+        shining += size * size;
+        if (shining <= SmallFlash) return colour;
+        if (Clock.Frame - dazzled >= BetweenFlashes) dazzled = Clock.Frame;
+        return Clock.Frame - dazzled < OneFlash ? colour : new(colour.R * dark.R, colour.G * dark.G, colour.B * dark.B);
+    }
 
     public partial class KQStateMelee
     {
@@ -15,12 +37,13 @@ public abstract partial class KQShell
         public static IEnumerator HitTimeEffect(Skeleton sk, float duration, Colour color)
         {
             yield return WaitFrameEnd.Instance;
-            sk.Enabled = false;
-            if (sk.Get<SkeletonView>() is { } view)
+            // Who still shines when he is hit again goes on as he does.
+            if (sk.Get<SkeletonView>() is { } view && (sk.Enabled || view.Paint.Shader != Shader.Flash || color != HitGrey))
             {
                 view.Paint.Shader = Shader.Flash;
-                view.Paint.Glow = color;
+                view.Paint.Glow = Bearable(color, sk.Data is { } data && Cast.Main.Role(data.Name) is { } role ? role.Height / Tall : 1);
             }
+            sk.Enabled = false;
             yield return new WaitSeconds(duration);
             sk.Enabled = true;
         }
