@@ -56,9 +56,9 @@ public partial class Brivor
     }
 
     /// <summary>Asks before something is gone for good, gems too: who hammers on a key refuses.</summary>
-    public void PopMessegeFillForGood(string content, Action confirm)
+    public void PopMessegeFillForGood(string content, Action confirm, Action? dismiss = null)
     {
-        PopMessegeFill(content, confirm, PopMessegeClear);
+        PopMessegeFill(content, confirm, dismiss ?? PopMessegeClear);
         _coverui?.BeginAtRefusal();
     }
 

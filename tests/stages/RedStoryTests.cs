@@ -51,6 +51,7 @@ public sealed class RedStoryTests
         var script = (KQStory23)run.Script;
         Assert.Equal(.25f, script.wraof_loop!.Volume);
         Brivor.Instance.MusicVolume.Value = 0;
+        World.Tick();
         Assert.Equal(0, script.wraof_loop.Volume);
     }
 
@@ -78,6 +79,9 @@ public sealed class RedStoryTests
         battle.ControlMode();
         run.Immortal = true;
         run.For(2);
+        OnlyHers();
+        Assert.True(run.Until(() => battle.LastBlowFell, seconds: 300), run.Story);
+        run.For(1);
         OnlyHers();
         Assert.True(run.Wins(seconds: 300), run.Story);
         Assert.False(violin.Playing);

@@ -156,7 +156,7 @@ public partial class KQBattleManager
             return;
         }
         asking = true;
-        Hub.PopMessegeFill(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
+        Hub.PopMessegeFillForGood(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
         {
             EndAsking();
             yes();

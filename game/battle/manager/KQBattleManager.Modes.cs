@@ -3,7 +3,7 @@ public partial class KQBattleManager
 {
     const float FadeToStory = 3, FadeToBattle = 2;
 
-    /// <summary>Seconds from the decision until everybody may fight, also in a world that a companion has slowed down.</summary>
+    /// <summary>Seconds from the decision until everybody may fight, also in a world that is slowed down meanwhile.</summary>
     const float UntilFight = 1;
 
     IEnumerator? _controlModeCoroutine;
@@ -52,7 +52,7 @@ public partial class KQBattleManager
         UseStick(true);
         InControlMode = true;
         FollowHero();
-        yield return new WaitSeconds(UntilFight * Clock.Scale);
+        for (var left = UntilFight; left > 0; left -= Clock.Paused ? 0 : Clock.UnscaledDelta) yield return null;
         // A cut scene that began meanwhile keeps the screen, and so do the cheers.
         if (!InControlMode || won) yield break;
         _uiBattle?.pageIsolate("control");

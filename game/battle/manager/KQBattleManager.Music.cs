@@ -18,8 +18,11 @@ public partial class KQBattleManager
 
     IEnumerator? __bgmFade;
 
-    /// <summary>Whoever plays a song of his own. Until the last of them ends it, the fight has no other music.</summary>
+    /// <summary>Whoever plays a song of his own. Until the last of them ends it, there is no other music.</summary>
     readonly HashSet<object> singers = [];
+
+    /// <summary>What is to be heard when nobody sings.</summary>
+    BgmState wanted;
 
     public AudioSource? BackgroundMusic => _bgm;
 
@@ -34,19 +37,21 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Battle, FadeAtStart);
     }
 
-    public void BackgroundMusicFadeTo(BgmState stage, float duration) =>
-        Fade(stage == BgmState.Battle && singers.Count > 0 ? BgmState.Silence : stage, duration, inPause: leaving);
+    public void BackgroundMusicFadeTo(BgmState stage, float duration)
+    {
+        wanted = stage;
+        Fade(singers.Count > 0 ? BgmState.Silence : stage, duration, inPause: leaving);
+    }
 
     public void SongBegins(object singer, float fade)
     {
         singers.Add(singer);
-        BackgroundMusicFadeTo(BgmState.Silence, fade);
+        Fade(BgmState.Silence, fade, inPause: leaving);
     }
 
-    /// <summary>A story, a defeat or the cheers that have begun meanwhile have chosen their own level.</summary>
     public void SongEnds(object singer, float fade)
     {
-        if (singers.Remove(singer) && InControlMode && !won && !DeafeatedPage && CurrentBGMState == BgmState.Silence) BackgroundMusicFadeTo(BgmState.Battle, fade);
+        if (singers.Remove(singer)) BackgroundMusicFadeTo(wanted, fade);
     }
 
     /// <summary>The slider is on a page that stops the game, so this one fade doesn't wait for it.</summary>

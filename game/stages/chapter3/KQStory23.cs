@@ -159,12 +159,11 @@ public class KQStory23 : KQStageManager2
         guard.MovingTarget = place;
     }
 
-    // ---- Her violin is as loud as the music
+    // ---- Her violin
 
     public IEnumerator ViolinMusicPlay()
     {
-        Hub.MusicVolume.Changed += Tune;
-        Tune(this, new VolumeArgs { Volume = Hub.MusicVolume });
+        StartRoutine(Tune());
         wraof_A!.Play();
         yield return new WaitSeconds(Introduction);
         wraof_loop!.Play();
@@ -180,12 +179,14 @@ public class KQStory23 : KQStageManager2
         wraof_loop.Play();
     }
 
-    void Tune(object? sender, VolumeArgs e) => wraof_A!.Volume = wraof_loop!.Volume = e.Volume.Value;
-
-    protected override void OnDestroyed()
+    /// <summary>It is as loud as the music, and nobody hears it while Videro sings.</summary>
+    IEnumerator Tune()
     {
-        Hub.MusicVolume.Changed -= Tune;
-        base.OnDestroyed();
+        while (wraof_loop.IsAlive())
+        {
+            wraof_A!.Volume = wraof_loop.Volume = VideroSings ? 0 : Hub.MusicVolume.Value;
+            yield return null;
+        }
     }
 
     public override TroopDataQueues GetTroopQueues() => new(

@@ -115,11 +115,13 @@ public abstract partial class KQStageManager
         }
     }
 
-    /// <summary>The player fights on: no show goes on, and no music of the fight sets in, over a fall, a story or the cheers.</summary>
+    /// <summary>The player fights on: no show goes on over a fall, a story or the cheers.</summary>
     bool Undecided => BattleManager is { InControlMode: true, LastBlowFell: false, Won: false, MyHero.Dead: false };
 
     /// <summary>Who falls hears that, and Videro brings a song of his own.</summary>
-    bool MayPlay => Undecided && !BattleManager.teamAlly.Alives.Any(member => member is KQShellHeroVidero { Sings: true });
+    bool MayPlay => Undecided && !VideroSings;
+
+    protected bool VideroSings => BattleManager.teamAlly.Alives.Any(member => member is KQShellHeroVidero { Sings: true });
 
     /// <summary>Who is free to do something else: not those who strike, fall or get up.</summary>
     protected KQShellMinion[] FightingInPicture => !BattleManager.InControlMode || BattleManager.cameraPrisoner is not { } camera ? []
@@ -129,7 +131,7 @@ public abstract partial class KQStageManager
     /// <summary>The street goes dark, the mirror ball comes down, and there is nothing but the song while they dance.</summary>
     protected IEnumerator Disco(SceneObject disco, AudioSource song, Func<Routine> dance)
     {
-        BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, LightsGoUp);
+        BattleManager.SongBegins(song, LightsGoUp);
         var ball = disco.GetBelow<Skeleton>(includeInactive: true)!;
         StreetView.Main?.Dark = true;
         disco.SetActive(true);
@@ -139,7 +141,6 @@ public abstract partial class KQStageManager
         yield return dance();
         song.Stop();
         KQAudio.Play3D(HeroPosition, LampFails, 1);
-        if (MayPlay) BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Battle, LightsGoUp);
         StreetView.Main?.Dark = false;
         ball.Set(0, "End", false);
         yield return new WaitSeconds(LightsGoUp);
@@ -153,6 +154,7 @@ public abstract partial class KQStageManager
         song.Play();
         while (song.Playing && MayPlay) yield return null;
         song.Stop();
+        BattleManager.SongEnds(song, LightsGoUp);
     }
 
     sealed class Party(string motion, bool right)

@@ -67,14 +67,17 @@ public sealed class StandstillTests : WholeBattle
     }
 
     /// <summary>A companion's ultimate may last long, and a mouse or a finger needs the buttons.</summary>
-    [Fact]
-    public void Who_comes_back_in_slow_motion_has_his_buttons_in_a_second()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.5f)]
+    public void Who_comes_back_in_slow_motion_has_his_buttons_in_a_second(float slowAfter)
     {
         StageRun.Kill(Hero);
         Seconds(2);
-        Clock.Scale = .15f;
         Pages.onCoinRevive();
-        Seconds(3);
+        Seconds(slowAfter);
+        Clock.Scale = .15f;
+        Seconds(3 - slowAfter);
         Assert.Equal((false, .15f, "Control"), (Hero.Dead, Clock.Scale, Page));
     }
 
@@ -102,6 +105,21 @@ public sealed class StandstillTests : WholeBattle
         Seconds(3);
         Assert.Equal(50 - Pages.revivePrice, Hub.UserData.gems);
         Assert.False(Hero.Dead);
+    }
+
+    /// <summary>What he has found is gone for good when he begins anew.</summary>
+    [Theory]
+    [InlineData("Space")]
+    [InlineData("Return")]
+    public void Whoever_hammers_on_a_key_when_he_falls_keeps_what_he_has_found(string key)
+    {
+        Battle.itemPickingRegister(Hub.Model.inventory.First());
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 60).Select(i => $"{i * .2f:0.0} tap {key}"))));
+        Hero.Die();
+        var fought = Battle;
+        Seconds(11);
+        Assert.False(fought.Destroyed);
+        Assert.Single(fought.loots);
     }
 
     [Fact]
