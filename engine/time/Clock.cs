@@ -15,15 +15,24 @@ public static class Clock
     [WorldState] static long frame;
     [WorldState] static float scale = 1, stepDelta = Step;
     [WorldState] static readonly HashSet<object> pausing = new(ReferenceEqualityComparer.Instance);
+    [WorldState] static readonly Dictionary<object, float> slowing = new(ReferenceEqualityComparer.Instance);
     [WorldState] static Func<DateTime>? calendar;
 
-    /// <summary>Written by whoever wants slow motion; the last writer wins, and it reads as written, also in a pause.</summary>
-    public static float Scale { get => scale; set => scale = MathF.Max(0, value); }
+    /// <summary>The slowest pace that anybody wants, also in a pause. What a scene writes here is its own and stays until it writes again.</summary>
+    public static float Scale { get => scale; set => Slow(slowing, value); }
+
+    /// <summary>Until released. Nobody needs to know who else slows time down.</summary>
+    public static void Slow(object owner, float pace) { slowing[owner] = MathF.Max(0, pace); Agree(); }
+    public static void Release(object owner) { slowing.Remove(owner); Agree(); }
+    static void Agree() => scale = slowing.Values.DefaultIfEmpty(1).Min();
+
     public static bool Paused => pausing.Count > 0;
 
     public static void Pause(object owner) => pausing.Add(owner);
     public static void Resume(object owner) => pausing.Remove(owner);
-    public static void ResumeAll() => pausing.Clear();
+
+    /// <summary>The end of a scene: nobody holds time any longer.</summary>
+    internal static void LetGo() { pausing.Clear(); slowing.Clear(); Agree(); }
 
     /// <summary>Scaled seconds of this tick; 0 in a pause.</summary>
     public static float Delta => Paused ? 0 : Step * scale;

@@ -159,8 +159,7 @@ public static class World
         for (var round = 0; round < 10 && roots.Exists(static r => !r.Survives); round++)
             foreach (var root in roots.ToArray())
                 if (!root.Survives) DestroyNow(root);
-        Clock.ResumeAll();
-        Clock.Scale = 1;
+        Clock.LetGo();
         Pools.Clear();
         using (Build())
             try { build(); }

@@ -124,6 +124,26 @@ public sealed class HeroKindTests : HeroBattle
     // ---- Rizade
 
     [Fact]
+    public void Who_borrows_a_second_Rizade_keeps_her_own_slow_world_when_the_others_ends()
+    {
+        var (hero, friend) = (Hero(), Hero());
+        Spawn(x: 8);
+        void Expect(float world, float team)
+        {
+            Ticks(2);
+            Assert.Equal(world, Clock.Scale, .001f);
+            foreach (var rizade in (KQShellHero[])[hero, friend]) Assert.Equal(team, rizade.TimeSpeed * Clock.Scale, .001f);
+        }
+        Ultimate(friend);
+        Ultimate(hero);
+        Expect(.15f, .7f);
+        friend.fury.rate = 0;
+        Expect(.15f, .7f);
+        hero.fury.rate = 0;
+        Expect(1, 1);
+    }
+
+    [Fact]
     public void Rizades_team_goes_on_while_the_world_crawls_and_her_death_sets_it_free()
     {
         var hero = Hero(KQMHero.Name.Rizade, [Ids.Pepper1TheWorldAuro, Ids.Pepper4Duration]);

@@ -43,6 +43,28 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
+    public void The_slowest_pace_counts_until_its_owner_or_the_scene_lets_go()
+    {
+        var (ultimate, lastBlow) = (new object(), new object());
+        void Expect(float pace) => Assert.Equal(pace, Clock.Scale);
+        Clock.Slow(ultimate, .15f);
+        Clock.Slow(lastBlow, .2f);
+        Clock.Scale = .1f;                                          // the story's own
+        Expect(.1f);
+        Clock.Scale = 1;
+        Expect(.15f);
+        Clock.Release(ultimate);
+        Expect(.2f);
+        Clock.Slow(lastBlow, .9f);
+        Expect(.9f);
+        Scenes.Provide("next", () => { });
+        Scenes.Open("next");
+        Expect(1);
+        Clock.Release(lastBlow);                                    // too late, and no harm
+        Expect(1);
+    }
+
+    [Fact]
     public void Templates_carry_nothing_from_one_world_into_the_next()
     {
         Resources.AddSource((path, type) => path.Equals("Test/box", StringComparison.OrdinalIgnoreCase) && type == typeof(SceneObject) ? World.Template(() => Probe("box").Object) : null);

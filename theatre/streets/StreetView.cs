@@ -10,8 +10,12 @@ public sealed class StreetView : Component
 
     [SceneSet(Needed = true)] public StreetPlan? Plan;
 
-    /// <summary>Night falls within a second, or somebody has put out the sun. Lamps and signs go on shining.</summary>
-    [SceneSet] public bool Dark;
+    readonly HashSet<object> darkening = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Night falls within a second, and stays for as long as anybody wants it. Lamps and signs go on shining.</summary>
+    public bool Dark => darkening.Count > 0;
+    public void Darken(object owner) => darkening.Add(owner);
+    public void Lighten(object owner) => darkening.Remove(owner);
 
     /// <summary>Metres along the street: beyond it the power has failed, and no lamp, sign or window shines. Minus infinity: none anywhere.</summary>
     [SceneSet] public float PoweredTo = float.PositiveInfinity;

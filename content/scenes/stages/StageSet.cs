@@ -22,7 +22,7 @@ public sealed partial class StageSet
         scenery = StreetParts.Street(plan);
     }
 
-    public bool Dark { init => scenery.Get<StreetView>()!.Dark = value; }
+    public bool Dark { init { if (value) scenery.Get<StreetView>()!.Darken(scenery); } }
 
     /// <summary>Metres along the street from where no lamp shines.</summary>
     public float PoweredTo { set => scenery.Get<StreetView>()!.PoweredTo = value; }

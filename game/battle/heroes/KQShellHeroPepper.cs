@@ -83,7 +83,6 @@ public partial class KQShellHeroPepper : KQShellHero
         const Ids talent = Ids.PepperBulletTime, aura = Ids.Pepper1TheWorldAuro, longer = Ids.Pepper4Duration;
         slowPace = 1 - Worth(talent, 0) / 100;
         nobodyLeft = false;
-        SetPace(slowPace, MusicInSlowWorld);
         EventLog.Write($"{heroName} slows the world down to {slowPace:0.00}");
 
         var damage = Worth(talent, 1);
@@ -100,14 +99,8 @@ public partial class KQShellHeroPepper : KQShellHero
         }
         quick = Gift(KQMBuff.Ids.PepperTheWorld, talent, default, PaceInSlowWorld / slowPace, effect: FX_PlusDamage_Ground_Loop);
         quick.Description = GetAbility(talent)!.Name;               // a pace says nothing in percent
-        foreach (var mate in Team.Alives)
-        {
-            // Two of her in one team would make everybody quicker than in a world without her.
-            mate.RemoveAllBuffWithId(this, KQMBuff.Ids.PepperTheWorld);
-            if (mate.AddBuff(this, quick) is not { } given) continue;
-            TheWorldBuffes.Add(given);
-            if (mate is KQShellHero hero) hero.dsWeaponSwitch.weaponNow.clip.rate = 1;
-        }
+        HurryTeam();
+        foreach (var mate in Team.Alives.OfType<KQShellHero>()) mate.dsWeaponSwitch.weaponNow.clip.rate = 1;
         foreach (var slot in battleManager?.BattleUISlots?.uiSlots ?? [])
         {
             slot.Available = true;
@@ -128,12 +121,22 @@ public partial class KQShellHeroPepper : KQShellHero
         }
     }
 
+    /// <summary>Of two of her in one team the last one counts: both would make everybody quicker than in a world without her.</summary>
+    void HurryTeam()
+    {
+        HoldWorld();
+        foreach (var mate in Team.Alives)
+        {
+            mate.RemoveAllBuffWithId(this, KQMBuff.Ids.PepperTheWorld);
+            if (mate.AddBuff(this, quick!) is { } given) TheWorldBuffes.Add(given);
+        }
+    }
+
     static bool NobodyToFight => battleManager?.teamEnemy.Alives.Count == 0;
 
-    static void SetPace(float world, float music)
+    static void TuneMusic(float pitch)
     {
-        Clock.Scale = world;
-        if (battleManager?.BackgroundMusic is { Destroyed: false } song) song.Pitch = music;
+        if (battleManager?.BackgroundMusic is { Destroyed: false } song) song.Pitch = pitch;
     }
 
     protected override void OnUpdate()
@@ -149,9 +152,15 @@ public partial class KQShellHeroPepper : KQShellHero
     void Breathe()
     {
         nobodyLeft = !nobodyLeft;
-        SetPace(nobodyLeft ? 1 : slowPace, nobodyLeft ? 1 : MusicInSlowWorld);
-        quick!.value = nobodyLeft ? 1 : PaceInSlowWorld / slowPace;
+        HoldWorld();
         foreach (var mate in Team.Alives.OfType<KQShell>()) mate.buffRefresh();
+    }
+
+    void HoldWorld()
+    {
+        Clock.Slow(this, nobodyLeft ? 1 : slowPace);
+        TuneMusic(nobodyLeft ? 1 : MusicInSlowWorld);
+        quick!.value = nobodyLeft ? 1 : PaceInSlowWorld / slowPace;
     }
 
     /// <summary>Her death ends it too. What slows the world without her stays as it is.</summary>
@@ -166,13 +175,15 @@ public partial class KQShellHeroPepper : KQShellHero
         worldIsSlow = false;
         if (clock.IsAlive()) MivolPoolPoolKit.despawn(clock);
         clock = null;
-        SetPace(1, 1);
+        Clock.Release(this);
+        TuneMusic(1);
         skeletonAnimation.TimeScale = 1;
         foreach (var mate in Team.Alives) mate.RemoveAllBuffWithId(this, KQMBuff.Ids.PepperTheWorld);
         foreach (var buff in TheWorldBuffes)
             if (buffes.Contains(buff)) buffRemove(buff);
         TheWorldBuffes.Clear();
         EventLog.Write($"{heroName} lets the world go on");
+        Team.Alives.OfType<KQShellHeroPepper>().FirstOrDefault(friend => friend.worldIsSlow)?.HurryTeam();
     }
 
     // ---- the stab in the back

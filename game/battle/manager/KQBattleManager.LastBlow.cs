@@ -1,6 +1,6 @@
 /// <summary>
 /// The last blow of a mission: for a moment time holds its breath, the lights go down and the picture comes close to who
-/// falls. The player keeps his hero in hand, and whoever slows time down for another reason has the last word.
+/// falls. The player keeps his hero in hand.
 /// </summary>
 public partial class KQBattleManager
 {
@@ -34,8 +34,7 @@ public partial class KQBattleManager
     {
         KQAudio.Play2D(LastBlowSound);
         BackgroundMusicFadeTo(BgmState.Story, MusicStepsBack);
-        var street = StreetView.Main is { Dark: false } lit ? lit : null;
-        street?.Dark = true;
+        StreetView.Main?.Darken(this);
         SceneObject? look = null;
         if (Geometry.Distance(place, hero.Position) < LooksAsFar)
         {
@@ -44,20 +43,19 @@ public partial class KQBattleManager
             watchAndFollow(look.Transform);
         }
         CloseUp = true;
-        var pace = 1f;
         for (var time = 0f; time < HoldsBreath + BreathesOut; time += Clock.Paused ? 0 : Clock.UnscaledDelta)
         {
-            if (Clock.Scale == pace) Clock.Scale = pace = float.Lerp(HeldBreath, 1, Math.Clamp((time - HoldsBreath) / BreathesOut, 0, 1));
+            Clock.Slow(this, float.Lerp(HeldBreath, 1, Math.Clamp((time - HoldsBreath) / BreathesOut, 0, 1)));
             if (CloseUp && time > HoldsBreath) LookUp();
             yield return null;
         }
-        if (Clock.Scale == pace) Clock.Scale = 1;
+        Clock.Release(this);
         look?.Destroy();
 
         void LookUp()
         {
             CloseUp = false;
-            street?.Dark = false;
+            StreetView.Main?.Lighten(this);
             if (look != null && CameraFollowingTarget == look.Transform) FollowHero();
         }
     }

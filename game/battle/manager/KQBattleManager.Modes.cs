@@ -43,8 +43,7 @@ public partial class KQBattleManager
     IEnumerator GiveControl()
     {
         Resume();
-        // Slow motion that a story has left behind. Within a fight the pace is an ultimate's business.
-        if (!InControlMode) Clock.Scale = 1;
+        Clock.Scale = 1;                                            // slow motion that a story has left behind
         if (MyHero.IsAlive()) MyHero.AttackReceiver.active = true;
         BackgroundMusicFadeTo(LastBlowFell ? BgmState.Story : BgmState.Battle, FadeToBattle);
         _dialogueIsolate?.clear();

@@ -182,7 +182,6 @@ public partial class KQBattleManager : Component, IKQMissionResult
         Hub.MusicVolume.Changed -= MusicVolumeChanged;
         networkManager.State = State.Offline;
         Resume();
-        Clock.Scale = 1;
         StopRoutine(__victory_coroutine);
         if (Hub.BattleManager == this) Hub.BattleManager = null;
     }

@@ -34,7 +34,7 @@ public class KQStory25 : KQStageManager2
     {
         BattleManager.StoryMode();
         yield return new WaitSeconds(2);
-        StreetView.Main?.Dark = true;
+        StreetView.Main?.Darken(this);
         yield return new WaitSeconds(1);
         Giant!.Transform.Position = Giant.Transform.Position with { X = HeroPosition.X + GiantFromHero };
         Giant.Object.SetActive(true);
@@ -59,7 +59,7 @@ public class KQStory25 : KQStageManager2
     public override IEnumerator section02()
     {
         _sectionPoliceBabe!.Enter();
-        StreetView.Main?.Dark = false;
+        StreetView.Main?.Lighten(this);
         npc(Minion.PoliceBabe_rifle);
         npc(Minion.PoliceBabe_katana);
         npc(Minion.PoliceBabe_chainsaw);

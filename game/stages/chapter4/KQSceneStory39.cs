@@ -54,7 +54,7 @@ public class KQSceneStory39 : GreenCityPatrol
         BattleManager.FreePrisonerCamera();
         BattleManager.StoryMode();
         FollowHero();
-        StreetView.Main?.Dark = true;
+        StreetView.Main?.Darken(this);
         yield return new WaitSeconds(1);
         yield return Dialouge("4_9_1");
         yield return MivolAlarm.Coroutine(Entrance(BossZorori!, ZororiPos!));
@@ -85,7 +85,7 @@ public class KQSceneStory39 : GreenCityPatrol
         yield return new WaitSeconds(3);
         BattleManager.PrisonCameraAtHeroPosition();
         BattleManager.StoryMode();
-        StreetView.Main?.Dark = false;
+        StreetView.Main?.Lighten(this);
         yield return new WaitSeconds(1);
         yield return Dialouge("4_9_2");
         BattleManager.victory();

@@ -30,13 +30,15 @@ public abstract partial class KQStageManager
             }
             yield return null;
         }
-        (street.PoweredTo, street.Dark) = (float.NegativeInfinity, true);
+        street.PoweredTo = float.NegativeInfinity;
+        street.Darken(this);
     }
 
     protected void PowerReturns()
     {
         if (StreetView.Main is not { } street) return;
-        (street.PoweredTo, street.Dark) = (float.PositiveInfinity, false);
+        street.PoweredTo = float.PositiveInfinity;
+        street.Lighten(this);
         KQAudio.Play3D(HeroPosition, LampFails, 1);
     }
 
@@ -133,7 +135,7 @@ public abstract partial class KQStageManager
     {
         BattleManager.SongBegins(song, LightsGoUp);
         var ball = disco.GetBelow<Skeleton>(includeInactive: true)!;
-        StreetView.Main?.Dark = true;
+        StreetView.Main?.Darken(disco);
         disco.SetActive(true);
         ball.Set(0, "Start", false);
         ball.Queue(0, "Loop", true);
@@ -141,7 +143,7 @@ public abstract partial class KQStageManager
         yield return dance();
         song.Stop();
         KQAudio.Play3D(HeroPosition, LampFails, 1);
-        StreetView.Main?.Dark = false;
+        StreetView.Main?.Lighten(disco);
         ball.Set(0, "End", false);
         yield return new WaitSeconds(LightsGoUp);
         disco.SetActive(false);

@@ -52,6 +52,23 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Battle.CloseUp);
     }
 
+    /// <summary>A dance ends with the fight, and its darkness with it; a street at night stays dark.</summary>
+    [Fact]
+    public void The_street_is_dark_for_as_long_as_anybody_wants_it()
+    {
+        var street = StreetView.Main!;
+        street.Darken(street);
+        Battle.LastBlow([Enemy()]);
+        Seconds(.1f);
+        street.Lighten(street);
+        Assert.True(street.Dark);
+        street.Darken(Hero);
+        Seconds(2);
+        Assert.True(street.Dark);
+        street.Lighten(Hero);
+        Assert.False(street.Dark);
+    }
+
     /// <summary>Poison and fire burn on, and some missions take seconds until the cheers.</summary>
     [Fact]
     public void Who_falls_after_the_last_blow_has_won_all_the_same()

@@ -76,7 +76,7 @@ public sealed class StandstillTests : WholeBattle
         Seconds(2);
         Pages.onCoinRevive();
         Seconds(slowAfter);
-        Clock.Scale = .15f;
+        Clock.Slow(this, .15f);
         Seconds(3 - slowAfter);
         Assert.Equal((false, .15f, "Control"), (Hero.Dead, Clock.Scale, Page));
     }
