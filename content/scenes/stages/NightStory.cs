@@ -18,7 +18,7 @@ static class NightStory
         ["mapNight2_story12"] = new(Neon, 124, "-car", "shop=霓虹燈管行|亮到鄰居搬走|star@21", "flag@17", "flag@25.5"),
         ["mapNight2_story13"] = new(Dance, 124, "-car", "gap@16", "shop=土風舞教室|踩到腳算你的|music@22", "speaker@17", "speaker@26.5"),
         ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26", "shop=博士牙科|三個學位 零個麻醉|tooth@79"),
-        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "bike@16.5", "bike@26"),
+        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "shop=珍奶外帶|半糖少冰|bowl@110", "bike@16.5", "bike@26"),
         ["mapNight5_story16"] = new(Dancers, 140, "-car", "shop=街舞用品|膝蓋另售|music@21", "speaker@16.5", "speaker@25.8"),
         ["mapNight6_story17"] = new(BothSides, 170, "-car", "shop=和平派出所|今日打到九折|fist@21", "policecar@27"),
         ["mapNight7_story18"] = new(Squad, 150, "-car", "-power", "shop=停電百貨|手扶梯請用爬的|star@21", "flag@16.5", "flag@25.5", "-vending"),
@@ -196,7 +196,13 @@ static class NightStory
 
     // ---- 2-5
 
-    static void Schoolgirl(StageSet set) => set.Script<KQStageStory15>(s =>
+    static void Schoolgirl(StageSet set)
+    {
+        set.Taxi(it => (it.To, it.First, it.Pause, it.HurtsHeroes) = (54, 8, 12, .08f));
+        set.Script<KQStageStory15>(s => SendHome(set, s));
+    }
+
+    static void SendHome(StageSet set, KQStageStory15 s)
     {
         s._camguardGroup = set.Group("Guards", set.Stretch("1", 20, 50, shown: false).Transform, set.Stretch("2", 50, 74, shown: false).Transform);
         s._tiggerGroup = set.Group("Triggers", Passage(set, 29).Transform, Passage(set, 54).Transform, Passage(set, 65).Transform);
@@ -224,7 +230,7 @@ static class NightStory
         s._extraEnemy1 = Waiting((Minion.ZombieDidaDaZez, 113));
         s._extraEnemy2 = Waiting((Minion.ZombieBadass_melee, 124), (Minion.ZombieDidaDaZez, 122));
         s.fx_light = set.Sound("Audio/fxExit");
-    });
+    }
 
     // ---- 2-6
 

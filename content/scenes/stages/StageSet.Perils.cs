@@ -22,6 +22,12 @@ public sealed partial class StageSet
         return Peril(fields, it => it.Body = car);
     }
 
+    public Taxi Taxi(Action<Taxi>? fields = null)
+    {
+        var car = Prop("taxi", Start, shown: false);
+        return Peril(fields, it => it.Body = car);
+    }
+
     public LiveWire LiveWire(Action<LiveWire>? fields = null) => Peril(fields);
 
     public Gale Gale(Action<Gale>? fields = null) => Peril(fields);

@@ -1,13 +1,16 @@
 /// <summary>Somebody who walks through the fight with a phone in his hand, and must arrive.</summary>
 public class KQDefenceTargetEscort : KQDefenceTarget
 {
-    public enum State { move, stop, dead, victory, WaitForPlayer }
+    public enum State { move, stop, dead, victory, WaitForPlayer, inside }
 
     /// <summary>Metres a second at first, and after so many seconds.</summary>
     const float Slow = .7f, Fast = 1.4f, UntilFast = 8;
 
     /// <summary>Seconds for which a hit stops him, between two looks at the way, and at the hero.</summary>
     const float StoppedByHit = 2, StepInterval = 1, WaitInterval = 2;
+
+    /// <summary>Seconds of the way into a shop, and metres into the depth of the street.</summary>
+    const float GoesIn = 1.6f, Door = 2;
 
     /// <summary>Metres.</summary>
     const float Reached = 1, WithHero = 5;
@@ -34,6 +37,9 @@ public class KQDefenceTargetEscort : KQDefenceTarget
             return _ccr;
         }
     }
+
+    /// <summary>Nobody strikes who is in a shop.</summary>
+    public override bool Exists => base.Exists && _state != State.inside;
 
     public override Vector3 MovingTarget { get => Position; set => _locatorMove!.Position = value; }
 
@@ -78,6 +84,12 @@ public class KQDefenceTargetEscort : KQDefenceTarget
             CancelCalls(nameof(SpeedUp));
             MivolAlarm.Cancel(GoOn);
             StopRoutine(_WaitEntry);
+            if (State.inside == value || State.inside == _state)
+            {
+                CancelCalls(nameof(Vanish));
+                SkeletalAnimation.Object.SetActive(true);
+                _attackReceiver!.active = value != State.inside;
+            }
             SkeletalAnimation.Rest();
             switch (value)
             {
@@ -102,6 +114,13 @@ public class KQDefenceTargetEscort : KQDefenceTarget
                     SkeletalAnimation.Queue(0, "whole_Victory_Disappear", false);
                     StandStill();
                     break;
+                case State.inside:
+                    CancelCalls(nameof(think));
+                    SkeletalAnimation.Set(0, "whole_walkfast_EquipCellphone", true);
+                    _creature!.speedMoveMax = Fast;
+                    _locatorMove!.Position = Position + Vector3.UnitZ * Door;
+                    CallLater(nameof(Vanish), GoesIn);
+                    break;
                 case State.WaitForPlayer:
                     StartRoutine(_WaitEntry = WaitForHero());
                     CancelCalls(nameof(think));
@@ -124,6 +143,8 @@ public class KQDefenceTargetEscort : KQDefenceTarget
         if (new Vector2(way.X, way.Z).Length() < Reached) _indexRoute++;
         CallLater(nameof(think), StepInterval);
     }
+
+    void Vanish() => SkeletalAnimation.Object.SetActive(false);
 
     void StandStill() => _locatorMove!.Position = Position;
 

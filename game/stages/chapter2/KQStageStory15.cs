@@ -3,7 +3,14 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
 {
     /// <summary>Seconds between two troops.</summary>
     const float Beat = .5f, QuickBeat = .3f;
-    const string Quest = "保護女高中生", Done = "任務完成";
+
+    /// <summary>While she is in the shop: how many enemies may be left when she comes out, seconds in which they all come, and after which she comes out in any case.</summary>
+    const int Few = 2;
+    const float UntilCrowd = 12, BuysFor = 30;
+
+    /// <summary>Metres that she still has to go when the last ones come.</summary>
+    const float AlmostHome = 6;
+    const string Quest = "保護女高中生", Buys = "她去買珍奶", Done = "任務完成";
 
     // The cut scenes
     [SceneSet] public Transform? _WatchPoint, _exit;
@@ -197,6 +204,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     public override IEnumerator section11()
     {
         WhenReached(5, () => goToSection(12));
+        StartRoutine(BuyTea());
         foreach (var pause in ReleaseInTurn(QuickBeat, [.. _posGroups[64..70], _posGroups[78], _posGroups[70], _posGroups[77], .. _posGroups[70..73]])) yield return pause;
         yield return new WaitSeconds(6);
         foreach (var pause in ReleaseInTurn(QuickBeat, _posGroups[73..79])) yield return pause;
@@ -205,7 +213,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     public override IEnumerator section12()
     {
         foreach (var pause in ReleaseInTurn(Beat, _posGroups[72], _posGroups[74], _posGroups[71], _posGroups[75], _posGroups[66], _posGroups[67])) yield return pause;
-        yield return new WaitSeconds(9);
+        while (_escortTiggerGroups[6].Transform.Position.X - _escort!.Position.X > AlmostHome) yield return null;
         foreach (var pause in ReleaseInTurn(Beat, _posGroups[72], _posGroups[71], _posGroups[74])) yield return pause;
     }
 
@@ -222,6 +230,16 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         fx_light.Play();
         yield return new WaitSeconds(1);
         BattleManager.victory();
+    }
+
+    /// <summary>Out of reach, while the largest crowd is there.</summary>
+    IEnumerator BuyTea()
+    {
+        _escort!.state = KQDefenceTargetEscort.State.inside;
+        ShowQuest(Buys);
+        for (var left = BuysFor; left > 0 && (left > BuysFor - UntilCrowd || BattleManager.teamEnemy.Alives.Count > Few); left -= Clock.Delta) yield return null;
+        ShowQuest(Quest);
+        if (_escort.state == KQDefenceTargetEscort.State.inside) _escort.state = KQDefenceTargetEscort.State.move;
     }
 
     // ---- Those who wait for her. No change of section stops them.
