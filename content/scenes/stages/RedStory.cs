@@ -80,8 +80,8 @@ static class RedStory
     {
         (s.pos1, s.turret) = (set.Place("Post", set.Start + 32), set.Unit<KQShellMinionChobbyRangedTurret>(Minion.ZombieChobbyRangedTurret, set.Start + 52, shown: false));
         s._sectionDrama = set.WaysTo(30, 60)[1];
-        // He comes down from above and stays near the wall.
-        var sheriff = set.Actor("storySherif", 0, 0, "whole_Idle_EquipSMG_sheriff");
+        // He comes down from above and stays near the wall. His new hat shines.
+        var sheriff = set.Actor("storySherifMember", 0, 0, "whole_Idle_EquipSMG_sheriff");
         sheriff.FlipX = true;
         s._sheriff = Thing("Sheriff", Hidden, At(set.Start + 50, 0, Back), sheriff.Object, Thing("Light", With<Particles>(p => p.Effect = "FxExitLight"))).Transform;
     });

@@ -59,14 +59,14 @@ public partial class KQBattleManager
 
     Routine ShowFor(SceneObject? go, float duration) => StartRoutine(_gameObjectToggle(go, duration));
 
-    /// <summary>Who shows a banner again lets it begin anew; the end of the showing before is no longer his.</summary>
+    /// <summary>Who shows a banner again lets it begin anew; the end of the showing before is no longer his. In a slow world it goes as soon as ever.</summary>
     IEnumerator _gameObjectToggle(SceneObject? go, float duration)
     {
         if (go.IsGone()) yield break;
         var showing = showings[go] = showings.GetValueOrDefault(go) + 1;
         go.SetActive(false);
         go.SetActive(true);
-        yield return new WaitSeconds(duration);
+        for (var left = duration; left > 0; left -= Clock.Paused ? 0 : Clock.UnscaledDelta) yield return null;
         if (showings[go] == showing) Show(go, false);
         yield return new WaitSeconds(SecondsAfterBanner);
     }
