@@ -80,7 +80,11 @@ static class RunScene
         try
         {
             var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
-            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed, w.Hero is { } hero ? () => Career.Begin(hero, w.Scene) : null) : null;
+            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed, w.Hero is { } hero ? () => Career.Begin(hero, w.Scene) : null)
+            {
+                Immortal = fight != StageRun.Fight.ByKeys,
+                Hopes = true,
+            } : null;
             if (player == null) Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
             player?.Overhear();
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
