@@ -50,7 +50,7 @@ public sealed class MissionTests
             spoke = float.PositiveInfinity;
             // His portrait is a figure as well, but not in the street.
             seen.Add(World.Roots.SelectMany(root => root.AllBelow<SkeletonView>())
-                .Any(it => it.Object.Active && it.Object.Get<Skeleton>()?.Data?.Name == "storySherif" && Camera.Main!.WorldToScreen(it.Transform.Position).X / Screen.Width is > 0 and < 1));
+                .Any(it => it.Object.Active && it.Object.Get<Skeleton>()?.Data?.Name is "storySherif" or "storySherifMember" && Camera.Main!.WorldToScreen(it.Transform.Position).X / Screen.Width is > 0 and < 1));
             return false;
         }, 300);
         // Who runs up may say his first words on the way.
