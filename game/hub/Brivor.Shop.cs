@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 public partial class Brivor
 {
-    const string SeasonedKey = "SeasonedKey", SlaveKey = "SlaveKey";
+    const string SeasonedKey = "SeasonedKey", SlaveKey = "SlaveKey", HiredKey = "HiredKey";
     const int SeasonedCount = 2, LeastRarity = 3, MostRarity = 5;
 
     /// <summary>Puts today's two special offers into the shop; draws them when the device knows none.</summary>
@@ -46,9 +46,33 @@ public partial class Brivor
         if (showsOwn) LoadEverydaySeasoned();
     }
 
-    /// <summary>Takes the follower along that the player chose last, if he still has it.</summary>
+    sealed record Contract(string? Account, KQBackendDataRelationship? Player);
+
+    /// <summary>One of the best, whom this account has paid for and not won with yet. Who closes the game meanwhile still has him.</summary>
+    public KQBackendDataRelationship? HiredPlayer
+    {
+        get
+        {
+            if (Settings.GetText(HiredKey) is not { Length: > 0 } text) return null;
+            try { return Json.Read<Contract>(text) is { } contract && contract.Account == UserData.Username ? contract.Player : null; }
+            catch (JsonException error)
+            {
+                Log.Warning($"the player who was hired last could not be read: {error.Message}");
+                return null;
+            }
+        }
+        set => Settings.Set(HiredKey, value == null ? "" : Json.Write(new Contract(UserData.Username, value)));
+    }
+
+    /// <summary>Takes along whom the player has paid for, or the follower that he chose last, if he still has it.</summary>
     public void LoadSlaveFromDisk()
     {
+        if (HiredPlayer is { } hired)
+        {
+            TeammatesButMe.Clear();
+            TeammatesButMe.Add(new KQMTeammate(hired, KQMaintitleSocial.Tab.Rank));
+            return;
+        }
         if (UserData.Inventory.FindByObjectId(Settings.GetText(SlaveKey)) is not { } follower) return;
         TeammatesButMe.Clear();
         TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });

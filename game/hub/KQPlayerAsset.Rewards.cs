@@ -208,6 +208,7 @@ public partial class KQPlayerAsset
     static void Thank(KQBackendDataRelationship friend)
     {
         var me = Me;
+        if (Hub.HiredPlayer?.user.Username == friend.user.Username) Hub.HiredPlayer = null;
         var known = me.Relationships.FirstOrDefault(other => other.user.Username == friend.user.Username);
         if (known == null) me.Relationships.Add(known = friend);
         known.meets++;

@@ -130,4 +130,16 @@ public sealed class RewardTests : WorldTest
         Assert.Empty(Hub.TeammatesButMe);
         Assert.Equal((1u, true), (Me.Relationships.Single().meets, Me.Relationships.Single().keep));
     }
+
+    [Fact]
+    public void Who_was_paid_for_is_still_there_after_a_restart_until_he_has_helped_to_win()
+    {
+        Choose(Category.Routine);
+        Hub.HiredPlayer = new() { user = new() { Username = "", Hero = new() { Level = 9 } } };
+        Hub.LoadSlaveFromDisk();
+        Assert.Equal(9u, Hub.TeammatesButMe.Single().Relationship!.user.Hero!.Level);
+        Win();
+        Hub.LoadSlaveFromDisk();
+        Assert.Empty(Hub.TeammatesButMe);
+    }
 }

@@ -134,6 +134,7 @@ public partial class Manager
             }
             Me.gems -= PriceOfTheBest;
             Manager.RefreshGoldDisplay();
+            Hub.HiredPlayer = mates[index].Relationship;
             Invite(index);
         });
 
