@@ -160,6 +160,7 @@ public partial class Manager : IChecked
             .Permit(PageTrigger.Negative, Page.SlaveResource);
 
         machine.Configure(Page.Shop)
+            .OnExit(PageShop.Close)
             .Permit(PageTrigger.Negative, Page.Root)
             .Permit(PageTrigger.ShopGachya, Page.ShopGachya)
             .Permit(PageTrigger.ShopEnergy, Page.ShopEnergy)

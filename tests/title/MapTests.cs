@@ -34,6 +34,19 @@ public sealed class MapTests : TitleTest
     }
 
     [Fact]
+    public void The_map_never_shines_through_between_two_counters_of_the_shop()
+    {
+        var title = Open();
+        title.Fire(PageTrigger.ShopInEntrance);
+        Ticks(60);
+        title.Fire(PageTrigger.Seasoned);
+        Ticks(1);
+        Assert.Equal(1, title.PageShop.Root!.Get<WidgetGroup>()!.Alpha);
+        title.Fire(PageTrigger.Negative);
+        Assert.False(title.PageShop.Root.Active);
+    }
+
+    [Fact]
     public void The_story_shows_how_far_the_hero_is()
     {
         Hub.CurrentHero.CompaignProgress = 12;

@@ -17,11 +17,16 @@ public abstract class ShopSubPage : PageSkeleton
         SubPage?.SetActive(true);
     }
 
-    public override void Exit()
+    /// <summary>The next counter stands on the same page, which stays open for it: else the map would shine through between two.</summary>
+    public override void Exit() => SubPage?.SetActive(false);
+
+    public override void Initialize()
     {
-        base.Exit();
-        SubPage?.SetActive(false);
+        Exit();
+        Close();
     }
+
+    public void Close() => base.Exit();
 
     public void refreshGold() => Manager.RefreshGoldDisplay();
 
