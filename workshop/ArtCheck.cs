@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Art.Drawings;
 using Art.Figures;
 using Art.Interface;
@@ -22,7 +23,11 @@ static class ArtCheck
     /// <summary>What motions tell fights and sounds. A new one belongs here.</summary>
     static readonly string[] events = "appear attack_Normal bite dash effect_Vovoka explode land melee move_Start move_Stop rage roar run shoot sound_Shoot step summon throw thud".Split(' ');
 
-    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Motions, Drawings, Icons, Kinds, Things];
+    /// <summary>What the figures' drawings say of their parts. A new one belongs here.</summary>
+    static readonly string[] attributes = ("base class cx cy d end far-arm far-leg fill-rule grades grip height hold href id if ink k kind like mark motion muzzle o on open pivot r rx ry s set " +
+        "shell size solid spring taper touch transform viewBox w width x y z").Split(' ');
+
+    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Motions, Attributes, Drawings, Icons, Kinds, Things];
 
     /// <summary>Their texts are only read here: whoever reads them reports their mistakes, and all else would follow from these.</summary>
     static IEnumerable<string> Districts()
@@ -61,6 +66,11 @@ static class ArtCheck
     public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Thing(row._righthand)?.Name))
         .Where(it => !it.Name.Contains("EX_") && (it.Item3 == null || !it.Name.EndsWith(it.Item3, StringComparison.OrdinalIgnoreCase)))
         .Select(it => $"Weapon {it.Id}: weapons.svg has no drawing for \"{it.Name}\", so it would look like {it.Item3 ?? "nothing"}");
+
+    static IEnumerable<string> Attributes() => Directory.EnumerateFiles(Path.Combine(Cast.Main.Folder, "figures"), "*.svg")
+        .SelectMany(file => XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Descendants())
+        .SelectMany(element => element.Attributes().Where(it => !it.IsNamespaceDeclaration).Select(it => it.Name.LocalName).Except(attributes)
+            .Select(name => $"{Drawing.Place(element)}: {SourceFields.Unknown(name, attributes)}"));
 
     static IEnumerable<string> Drawings() => Cast.Main.Roles.Where(role => Cast.Main.Has(role.Figure)).Select(role => Cast.Main.Body(role).Drawing)
         .Append(Cast.Main.Props().Drawing).Distinct().AsParallel().Select(drawing => Mistake(() => Painter.Check(drawing))).OfType<string>();

@@ -3,6 +3,7 @@ using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
+using Art.Interface;
 using Art.Sound;
 using Art.Streets;
 using Content;
@@ -40,6 +41,7 @@ public static partial class Check
         Look(() => TableCheck.MissingAssets());
         Look(ArtCheck.Weapons);
         Look(UnknownDialogues);
+        Look(() => Sheet.TableReader.Tables.SelectMany(table => TableCheck.NamesIn(table, "")).SelectMany(cell => LostMarks(cell.Name).Select(mark => $"{cell.Where}: {mark}")));
         if (faults.Count > 0) return [.. faults.Distinct()];
 
         foreach (var path in TemplateList.Names) Look(() => Resources.Load<SceneObject>(path) is { } template ? Seen(template) : [], $"template {path}: ");
@@ -98,14 +100,17 @@ public static partial class Check
     static IEnumerable<string> Seen(SceneObject top) =>
     [
         .. SceneCheck.Faults(top),
-        .. top.AllBelow<Label>().SelectMany(label => Pictures().Matches(label.Text)).Select(mark => mark.Groups[1].Value)
-            .Where(name => Resources.Load<Sprite>(name.Contains('/') ? name : "Sign/" + name) == null).Select(name => $"there is no <icon={name}>"),
+        .. top.AllBelow<Label>().SelectMany(label => LostMarks(label.Text)),
         .. top.AllBelow<StreetView>().SelectMany(street => street.Plan!.Layout.Houses).Where(house => house.Sign is { Length: > 0 })
             .Select(house => Sign.Read(house.Sign!).Icon).Where(icon => PictureBook.Main.Sign(icon) == null).Select(icon => $"no shop can show \"{icon}\""),
     ];
 
-    [GeneratedRegex("<icon=([^>]+)>")]
-    private static partial Regex Pictures();
+    static IEnumerable<string> LostMarks(string text) => Marks().Matches(text).Select(mark => (Kind: mark.Groups[1].Value, Name: mark.Groups[2].Value))
+        .Where(mark => mark.Kind == "color" ? !TextSetting.HasColour(mark.Name) : Resources.Load<Sprite>(mark.Name.Contains('/') ? mark.Name : "Sign/" + mark.Name) == null)
+        .Select(mark => $"<{mark.Kind}={mark.Name}>: {SourceFields.Unknown(mark.Name, mark.Kind == "color" ? [] : PictureBook.Main.Signs)}");
+
+    [GeneratedRegex("<(icon|color)=\"?([^>\"]+)\"?>")]
+    private static partial Regex Marks();
 
     /// <summary>Scripts name what is said as "2_7_1": every such word in the compiled game must be a dialogue.</summary>
     static IEnumerable<string> UnknownDialogues()

@@ -80,9 +80,13 @@ public sealed class TextSetting
         ["gray"] = "iron", ["silver"] = "steel", ["brown"] = "wood", ["maroon"] = "#8E1F2F", ["lightblue"] = "sky", ["darkblue"] = "navy", ["olive"] = "#8A8A20",
     };
 
+    static string InPalette(string name) => names.GetValueOrDefault(name, name.ToLower(CultureInfo.InvariantCulture));
+
+    public static bool HasColour(string name) => Palette.Has(InPalette(name));
+
     static Hue? Named(string name)
     {
-        try { return Palette.Get(names.GetValueOrDefault(name, name.ToLower(CultureInfo.InvariantCulture))); }
+        try { return Palette.Get(InPalette(name)); }
         catch (FormatException) { Log.Missing($"a text asks for the colour \"{name}\""); return null; }
     }
 

@@ -92,6 +92,7 @@ public sealed class SoundStudio(SoundBook book, string store)
         foreach (var name in book.Names)
             if (book.Effect(name) is { } sound)
                 Note(name, () => new Patch(sound).Check());
+        faults.AddRange(book.Songs.SelectMany(song => song.Slips.Select(slip => $"songs/{song.Name}.txt: {slip}")));
         foreach (var song in book.Songs)
             Note($"songs/{song.Name}.txt", () =>
             {

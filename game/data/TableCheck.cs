@@ -175,7 +175,8 @@ public static class TableCheck
         : asked.Type == typeof(SkeletonData) ? Resources.Load<SkeletonData>(asked.Path) != null
         : Resources.Load<SceneObject>(asked.Path) != null;
 
-    static IEnumerable<(string Name, string Where)> NamesIn(string table, string column)
+    /// <summary>What the cells of these columns name, each with its place.</summary>
+    public static IEnumerable<(string Name, string Where)> NamesIn(string table, string column)
     {
         var (keys, types) = TableReader.Columns(table);
         for (var i = 1; i < keys.Length; i++)

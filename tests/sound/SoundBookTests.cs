@@ -116,11 +116,13 @@ public sealed class SoundBookTests
             """);
         Directory.CreateDirectory(Path.Combine(folder, "songs"));
         File.WriteAllText(Path.Combine(folder, "songs", "short.txt"), "tempo 120\nkey C major\nform A B\nchords A C\n");
+        File.WriteAllText(Path.Combine(folder, "songs", "loud.txt"), "tempo 120\nkey C major\nform A\nchords A C\npart kick drum good gian=-4\n");
         var book = new SoundBook(folder, Content.Catalogue.SoundPaths);
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:5:") && f.Contains("\"dd\""));
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:6:") && f.Contains("\"trumpet\""));
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:7:") && f.Contains("\"nobody\""));
         Assert.Contains(book.Faults, f => f.StartsWith("songs/short.txt:") && f.Contains("\"B\""));
+        Assert.Contains(new SoundStudio(book, "").Check(), f => f.StartsWith("songs/loud.txt:") && f.Contains("\"gian\""));
         Assert.NotNull(book.Find("Audio/good"));
         Assert.NotNull(book.Find("Audio/bad"));
     }

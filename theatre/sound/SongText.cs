@@ -9,6 +9,9 @@ public sealed class SongText
     public readonly record struct Place(string Section, int Bar, int BarOfSection, int Bars);
     public sealed record Player(string Name, string Kind, string Instrument, Dictionary<string, string> Settings, Dictionary<string, string> Lines);
 
+    static readonly string[] heads = "beats dip echo files form key loud once room spare swing tempo".Split(' ');
+    static readonly string[] settings = "drive duck echo gain high hp in legato loose low lp octave pan room strum swing tune voices wide".Split(' ');
+
     readonly Dictionary<string, string> head = [];
     readonly Dictionary<string, string> chords = [];
 
@@ -30,6 +33,13 @@ public sealed class SongText
 
     /// <summary>Seconds that the finished music lasts; what is played once may ring on or break off.</summary>
     public double Seconds => Loops ? Written : Number("once", 5);
+
+    /// <summary>Words that mean nothing: the song is played without them.</summary>
+    public IEnumerable<string> Slips =>
+    [
+        .. head.Keys.Except(heads).Select(word => SourceFields.Unknown(word, heads)),
+        .. Players.SelectMany(player => player.Settings.Keys.Select(key => key.Split('.')[0]).Except(settings).Select(key => $"{player.Name}: {SourceFields.Unknown(key, settings)}")),
+    ];
 
     /// <summary>Further names under which the game asks for this song.</summary>
     public IEnumerable<string> Files => head.GetValueOrDefault("files", "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
