@@ -31,9 +31,9 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         var view = skeleton.Get<SkeletonView>();
         if (skeleton.Seen is not { Shown: true } figure || view is { Enabled: false }) return false;
         var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(0, Screen.Height * scale);
-        var needed = MathF.Sqrt(MathF.Abs(place.GetDeterminant())) / figure.Body.Size;
-        if (needed < Street * 1.2f) return false;
-        var density = MathF.Min(4 * Street, MathF.Ceiling(needed / Street - .2f) * Street);
+        var needed = new Vector2(place.M21, place.M22).Length() / figure.Body.Size;    // his height: who turns round only grows narrower
+        if (needed < Street) return false;
+        var density = Math.Clamp(MathF.Ceiling(needed / Street - .2f), 2, 4) * Street;  // at least that of portraits: those are painted already
         var it = Find(figure.Body, density);
         if (it.LastUsed == 0 || patient) it.Body.Wait(patient ? -1 : Pause);
         it.LastUsed = ++uses;
