@@ -126,15 +126,15 @@ sealed unsafe class Batch
     /// <summary>A parallelogram from its upper left corner; u runs to the right, v down.</summary>
     public void Add(in Spot s, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark = 0) => Add(s, corner, corner + u, corner + u + v, corner + v, colour, mark, false);
 
-    /// <summary>The same with a core through which nothing shines. It lies before the rest, which is painted only round it.</summary>
-    public void Add(in Spot s, in Core core, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark)
+    /// <summary>The same with cores through which nothing shines. They lie before the rest, which is painted only round them.</summary>
+    public void Add(in Spot s, Core[] cores, Vector3 corner, Vector3 u, Vector3 v, uint colour, uint mark)
     {
         Add(s, corner, u, v, colour, mark);
-        if (core.Right == 0 || colour >> 24 < 255) return;
-        corner += u * core.Left + v * core.Top;
-        u *= core.Right - core.Left;
-        v *= core.Bottom - core.Top;
-        Add(s.Cut(core.Left, core.Top, core.Right, core.Bottom), corner, corner + u, corner + u + v, corner + v, colour, mark, true);
+        if (colour >> 24 < 255) return;
+        foreach (var (left, top, right, bottom) in cores)
+            Add(s.Cut(left, top, right, bottom), At(left, top), At(right, top), At(right, bottom), At(left, bottom), colour, mark, true);
+
+        Vector3 At(float x, float y) => corner + u * x + v * y;
     }
 
     /// <summary>From its upper left corner clockwise.</summary>

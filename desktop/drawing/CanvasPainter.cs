@@ -49,7 +49,7 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
         {
             var r = q.Atlas.Regions[q.Region];
             var m = q.Place;
-            batch.Add(figures.Spot(figure.Body, q), figures.Core(figure.Body, q), new(m.M31, m.M32, 0), new(m.M11 * r.Width, m.M12 * r.Width, 0), new(m.M21 * r.Height, m.M22 * r.Height, 0), colour, mark);
+            batch.Add(figures.Spot(figure.Body, q), figures.CoresOf(figure.Body, q), new(m.M31, m.M32, 0), new(m.M11 * r.Width, m.M12 * r.Width, 0), new(m.M21 * r.Height, m.M22 * r.Height, 0), colour, mark);
         }
     }
 }

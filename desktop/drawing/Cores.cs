@@ -12,13 +12,22 @@ static unsafe class Cores
 {
     const int Near = 2;                                             // pixels round a cell that must be solid, too, since smoothing mixes them
 
-    /// <summary>The largest solid rectangle of each part of a picture.</summary>
+    /// <summary>The solid rectangles of each part of a picture, the largest first.</summary>
     /// <param name="cell">Pixels: what the rectangle's sides are multiples of.</param>
     /// <param name="least">Cells from which one is worth the work.</param>
-    public static SKRectI[] Find(PackedPicture picture, IEnumerable<SKRectI> parts, int cell, int least)
+    public static SKRectI[][] Find(PackedPicture picture, IEnumerable<SKRectI> parts, int cell, int least)
     {
         var (columns, solid, _) = Look(picture, cell);
-        return [.. parts.Select(part => Times(cell, Largest(solid, columns, new((part.Left + cell - 1) / cell, (part.Top + cell - 1) / cell, part.Right / cell, part.Bottom / cell), least)))];
+        return [.. parts.Select(part => In(new((part.Left + cell - 1) / cell, (part.Top + cell - 1) / cell, part.Right / cell, part.Bottom / cell)).ToArray())];
+
+        IEnumerable<SKRectI> In(SKRectI part)
+        {
+            while (Largest(solid, columns, part, least) is { IsEmpty: false } core)
+            {
+                yield return Times(cell, core);
+                for (var y = core.Top; y < core.Bottom; y++) solid.AsSpan(y * columns + core.Left, core.Width).Clear();
+            }
+        }
     }
 
     /// <summary>Cuts a picture into rectangles that lie side by side: what is solid, and what has to be blended. What is empty is left out.</summary>

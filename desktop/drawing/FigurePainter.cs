@@ -16,11 +16,11 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 {
     const float Density = .75f;                                     // pixels of an atlas for one unit of its drawing, on a screen of 1080 lines
 
-    const int CoreCell = 4, LeastCore = 16;                         // pixels, and cells
+    const int CoreCell = 4, LeastCore = 12;                         // pixels, and cells
 
     const int MostLatePages = 3;
 
-    sealed record Pictures(Atlas Atlas, Core[] Cores, TextureSet Textures, int Number);
+    sealed record Pictures(Atlas Atlas, Core[][] Cores, TextureSet Textures, int Number);
 
     /// <summary>Figures that were asked for together.</summary>
     sealed class Group
@@ -47,7 +47,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
             Textures.Compose();
         }
 
-        Pictures Add((Atlas Atlas, Core[] Cores) it) => new(it.Atlas, it.Cores, Textures, Textures.Add(it.Atlas.Pixels));
+        Pictures Add((Atlas Atlas, Core[][] Cores) it) => new(it.Atlas, it.Cores, Textures, Textures.Add(it.Atlas.Pixels));
     }
 
     readonly Cast cast = cast;
@@ -93,7 +93,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 
     Task<Group> Begin(IReadOnlyList<FigureBody> bodies, bool first) => Task.Run(() => new Group(this, bodies, first));
 
-    (Atlas Atlas, Core[] Cores)? Paint(FigureBody body)
+    (Atlas Atlas, Core[][] Cores)? Paint(FigureBody body)
     {
         try { return WithCores(painter.Atlas(body, Density * Sharpness)); }
         catch (Exception error)
@@ -103,11 +103,11 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
         }
     }
 
-    static (Atlas Atlas, Core[] Cores) WithCores(Atlas atlas)
+    static (Atlas Atlas, Core[][] Cores) WithCores(Atlas atlas)
     {
         var found = Cores.Find(atlas.Pixels, atlas.Regions.Select(r => SkiaSharp.SKRectI.Create(r.X, r.Y, r.Width, r.Height)), CoreCell, LeastCore);
-        return (atlas, [.. atlas.Regions.Zip(found, (r, core) => core.IsEmpty ? default
-            : new Core((core.Left - r.X) / (float)r.Width, (core.Top - r.Y) / (float)r.Height, (core.Right - r.X) / (float)r.Width, (core.Bottom - r.Y) / (float)r.Height))]);
+        return (atlas, [.. atlas.Regions.Zip(found, (r, cores) => cores.Select(core =>
+            new Core((core.Left - r.X) / (float)r.Width, (core.Top - r.Y) / (float)r.Height, (core.Right - r.X) / (float)r.Width, (core.Bottom - r.Y) / (float)r.Height)).ToArray())]);
     }
 
     /// <summary>Brings what is painted by now to the graphics card.</summary>
@@ -190,7 +190,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
         return pictures.Textures.Part(pictures.Number, r.X, r.Y, r.Width, r.Height);
     }
 
-    public Core Core(FigureBody body, in Quad quad) => Of(body, quad).Cores[quad.Region];
+    public Core[] CoresOf(FigureBody body, in Quad quad) => Of(body, quad).Cores[quad.Region];
 
     Pictures Of(FigureBody body, in Quad quad) => quad.Atlas == Things ? first!.Things! : ready[body]!;
 

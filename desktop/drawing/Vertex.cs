@@ -19,5 +19,5 @@ readonly record struct Spot(uint Texture, ushort U0, ushort V0, ushort U1, ushor
     }
 }
 
-/// <summary>The part of a picture through which nothing shines, from 0 to 1; none when all are 0.</summary>
+/// <summary>A part of a picture through which nothing shines, from 0 to 1.</summary>
 readonly record struct Core(float Left, float Top, float Right, float Bottom);

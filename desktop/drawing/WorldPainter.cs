@@ -65,7 +65,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         {
             var part = components[i];
             if (part is Canvas) return;                             // has a picture of its own
-            if (part is Skeleton { Seen: not null } || part is SpriteView or WorldText && part.Live) Note(part);
+            if (part is Skeleton { Seen: not null } || part is SpriteView or WorldText { Colour.A: > 0 } && part.Live) Note(part);
         }
         var children = it.Transform.Children;
         for (var i = 0; i < children.Count; i++) Collect(children[i].Object);
@@ -205,7 +205,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
             ref readonly var q = ref sight.Quads[i];
             var m = sight.CountBefore == sight.Count ? FigurePainter.Between(sight.QuadsBefore[i], q, share) : q.Place;
             var r = q.Atlas.Regions[q.Region];
-            batch.Add(figures.Spot(body, q), figures.Core(body, q), pose.At + pose.Right * m.M31 + pose.Up * m.M32,
+            batch.Add(figures.Spot(body, q), figures.CoresOf(body, q), pose.At + pose.Right * m.M31 + pose.Up * m.M32,
                 (pose.Right * m.M11 + pose.Up * m.M12) * r.Width, (pose.Right * m.M21 + pose.Up * m.M22) * r.Height, colour, mark);
         }
     }

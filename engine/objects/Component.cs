@@ -19,7 +19,7 @@ public abstract class Component
     protected internal bool WasCreated { get; internal set; }
     internal bool WasStarted;
 
-    internal List<Routine>? OwnRoutines;
+    internal LinkedList<Routine>? OwnRoutines;
 
     public bool Enabled
     {

@@ -57,6 +57,9 @@ public class Collider : Component
     /// <summary>The topmost body or character that carries it. What one of them carries never meets among itself.</summary>
     internal SceneObject? Carrier;
     internal Body? Mover;
+
+    /// <summary>Somebody listened when the contacts of this step were looked for.</summary>
+    internal bool Hears;
     bool noted, settled;                                    // it moved since the last question; it stands where its object is
     Listeners own, carried;
     readonly Action onMoved;

@@ -62,7 +62,7 @@ static class Slices
         return CollectionsMarshal.AsSpan(near);
     }
 
-    /// <summary>Notes every trigger and what is in it. Flying bodies have met everything on their way already.</summary>
+    /// <summary>Notes every trigger and what is in it, if anybody wants to know. Flying bodies have met everything on their way already.</summary>
     internal static void MeetAll()
     {
         Settle();
@@ -70,9 +70,14 @@ static class Slices
         {
             if (slices[at].Count < 2) continue;
             seats.Clear();
+            var heard = false;
             foreach (var it in CollectionsMarshal.AsSpan(slices[at]))
-                if (!it.Flies) seats.Add(it);
-            Meet(CollectionsMarshal.AsSpan(seats), at);
+            {
+                if (it.Flies) continue;
+                seats.Add(it);
+                heard |= it.Hears = it.Listens;
+            }
+            if (heard) Meet(CollectionsMarshal.AsSpan(seats), at);
         }
     }
 
@@ -97,7 +102,7 @@ static class Slices
                     var at = k + BitOperations.TrailingZeroCount(close);
                     if (at >= all.Length) break;
                     var b = all[at];
-                    if (!a.Trigger && !b.Trigger || Math.Max(a.FirstSlice, b.FirstSlice) != slice || !Physics.Reports(a, b)) continue;
+                    if (!a.Hears && !b.Hears || !a.Trigger && !b.Trigger || Math.Max(a.FirstSlice, b.FirstSlice) != slice || !Physics.Reports(a, b)) continue;
                     if ((a.Form + b.Form).Distance(a.Place - b.Place, out _) <= 0) Contacts.Touch(a, b, null, default);
                 }
             }

@@ -23,6 +23,9 @@ public sealed class Routine
     internal IEnumerator Steps { get; }
     internal List<Routine>? Waiters;
 
+    /// <summary>Its place among those of its host: one component may have hundreds.</summary>
+    internal LinkedListNode<Routine>? Seat;
+
     /// <summary>A routine that starts itself anew in mid-step: the new run goes on from the wait that this step comes to.</summary>
     internal Routine? Heir;
 
@@ -54,7 +57,7 @@ static class Routines
             return routine;
         }
         runs[steps] = routine;
-        (host.OwnRoutines ??= []).Add(routine);
+        routine.Seat = (host.OwnRoutines ??= []).AddLast(routine);
         if (stepping.FindLast(r => r.Steps == steps) is { } present) present.Heir = routine;
         else Step(routine);
         return routine;
@@ -76,7 +79,7 @@ static class Routines
     {
         if (routine.Ended) return;
         routine.Ended = true;
-        routine.Host.OwnRoutines?.Remove(routine);
+        if (routine.Seat is { } seat) routine.Host.OwnRoutines!.Remove(seat);
         if (runs.TryGetValue(routine.Steps, out var present) && present == routine) runs.Remove(routine.Steps);
         if (routine.Waiters is not { } waiters) return;
         routine.Waiters = null;

@@ -80,8 +80,8 @@ public sealed class Particles : View, IChecked
 
     void Follow()
     {
-        if (id is not { } i) return;
-        stage!.Move(i, Transform.Position, Transform.Rotation, Transform.Scale);
+        if (id is not { } i || !stage!.Lives(i)) return;
+        stage.Move(i, Transform.Position, Transform.Rotation, Transform.Scale);
         stage.Tint(i, book!.Find(Effect)!.Tint * Plain(StartColour) * Plain(Colour));
         stage.Sort(i, Order);
     }

@@ -73,7 +73,7 @@ public sealed class Track
 
             var start = entry.Position;
             var position = passEnd - stop < Tolerance ? entry.Length : start + (stop - entry.Exact);
-            Travelled += entry.Clip.Travel(position) - entry.Clip.Travel(start);
+            if (index == 0) Travelled += entry.Clip.Travel(position) - entry.Clip.Travel(start);
             seconds -= entry.Speed > 0 ? (stop - entry.Exact) / entry.Speed : seconds;
             entry.Move(stop);
 

@@ -9,27 +9,41 @@ public sealed class BarRoom : Component
     const float Highest = 4 * Height;
 
     [WorldState] static readonly List<BarRoom> all = [];
+    [WorldState] static long noted;
 
     float lifted;
+    Vector3 at;
 
-    protected override void OnEnabled() => all.Add(this);
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        at = Transform.Position;
+    }
+
     protected override void OnDisabled() => all.Remove(this);
 
     protected override void OnUpdate()
     {
-        var at = Transform.Position;
+        if (noted != Clock.Frame) NoteAll();
         float goal = 0, own = at.Y - lifted;
         // Each one above the highest that is in its way and nearer to the eye.
         foreach (var other in all)
         {
-            var it = other.Transform.Position;
+            var it = other.at;
             if (MathF.Abs(it.X - at.X) > Width || other == this || it.Z > at.Z || it.Z == at.Z && it.X >= at.X) continue;
             var above = InPicture(it) - InPicture(at with { Y = own });
             if (above > -Height && above < Highest) goal = MathF.Max(goal, above + Height);
         }
         var step = (MathF.Min(goal, Highest) - lifted) * Rises;
         lifted += step;
-        Transform.Position = at + new Vector3(0, step, 0);
+        Transform.Position = at += new Vector3(0, step, 0);
+    }
+
+    /// <summary>Where everybody stands, once a tick: each of them asks for all.</summary>
+    static void NoteAll()
+    {
+        noted = Clock.Frame;
+        foreach (var bar in all) bar.at = bar.Transform.Position;
     }
 
     /// <summary>Whoever stands further back is seen higher up.</summary>

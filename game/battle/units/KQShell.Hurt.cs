@@ -10,7 +10,10 @@ public abstract partial class KQShell
 
     /// <summary>Seconds for which a hit stops the figure.</summary>
     const float HitPause = .05f;
-    const float SecondsNumberShown = 10, NumberStep = .5f, NumberSpread = .2f, CriticalSize = 1.5f, NoticeSize = .5f;
+
+    /// <summary>A little more than its motion takes, so that the next one that uses the object is seen as a new one.</summary>
+    const float SecondsNumberShown = 1.1f;
+    const float NumberStep = .5f, NumberSpread = .2f, CriticalSize = 1.5f, NoticeSize = .5f;
 
     /// <summary>An enemy loses less than this by a scratch, which is told in small: a friend's quick bullets would stack up to a tower of ones.</summary>
     const float Scratch = 5, ScratchSize = .45f;
