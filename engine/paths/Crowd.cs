@@ -8,6 +8,9 @@ static class Crowd
 {
     const float LeastEase = .1f, EaseShare = .1f;
 
+    /// <summary>Metres a second by which two part at most: whom a blow has carried into others steps aside and doesn't leap.</summary>
+    const float Parting = 5;
+
     /// <summary>Metres by which pushes may disturb the order along the street within a step.</summary>
     const float Disorder = 1;
 
@@ -76,6 +79,7 @@ static class Crowd
         var distance = apart.Length();
         var depth = a.Radius + b.Radius - distance;
         if (depth <= 0) return;
+        depth = MathF.Min(depth, Parting * Clock.StepDelta);
         bool yieldsA = !a.Locked && (a.Avoids & b.Layer) != 0, yieldsB = !b.Locked && (b.Avoids & a.Layer) != 0;
         if (!yieldsA && !yieldsB) return;
         apart = distance > 0 ? apart / distance : Vector2.UnitY;

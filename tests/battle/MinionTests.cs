@@ -47,6 +47,25 @@ public sealed partial class MinionTests : BattleTest
         "PoliceBabe_katana", "PoliceBabe_chainsaw", "PoliceBabe_rifle", "ZombieOrvik", "ZombieOrvik_diddy", "ZombieOrvik_diddyPolice", "ShadowOrvik",
         "ZombieOrvik_mango", "Spiderling", "ShadowAssasin", "ZombiePotato", "Minion_Vadiz");
 
+    /// <summary>After a dash, behind a shield before the first step, while the barrels come up to speed.</summary>
+    [Theory]
+    [InlineData("ZombieBabe_Katana")]
+    [InlineData("PoliceChobby")]
+    [InlineData("ZombieBadass_gatling")]
+    public void Nobody_walks_on_the_spot(string kind)
+    {
+        var unit = Bring<KQShell>(kind, x: 5);
+        Victim(-2);
+        var still = 0;
+        for (var tick = 0; tick < 1200; tick++)
+        {
+            var from = unit.Position;
+            Ticks(1);
+            still = unit.skeletonAnimation.Current(0) is { Clip.Steps: true } && Vector3.Distance(from, unit.Position) < .001f ? still + 1 : 0;
+            Assert.True(still < 15, $"at {Clock.Time:0.0} s");
+        }
+    }
+
     [Theory]
     [MemberData(nameof(Fighters))]
     public void Every_kind_hurts_who_stands_there_and_can_be_seen_coming(string kind)

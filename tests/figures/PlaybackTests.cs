@@ -49,6 +49,39 @@ public class PlaybackTests
         Assert.Equal("hit", figure[0].Current!.Clip.Name);                           // finished, but still there
     }
 
+    /// <summary>A hit pause holds the figure before the clip of the hit has begun.</summary>
+    [Fact]
+    public void Who_is_struck_in_a_lunge_is_seen_where_it_has_carried_him_until_time_goes_on()
+    {
+        var figure = Hero("lunge: 0 stand | .5 stand go 1\nhurt: 0 stand | .3 stand");
+        figure.Set(0, "lunge");
+        Ticks(figure, 30);
+        figure.FlipX = true;
+        figure.Set(0, "hurt");
+        figure.Rest();
+        Assert.Equal(1, figure.Way, .01f);
+        Ticks(figure, 1);
+        Assert.Equal(0, figure.Way);
+    }
+
+    [Fact]
+    public void What_comes_back_into_sight_does_not_glide_out_of_how_it_was_last_seen()
+    {
+        var figure = Hero("lie: 0 stand turn -90 | 1 stand turn -90\nup: 0 stand | 1 stand");
+        float Head() => figure.Bone(figure.Body.Mark("head")!.Value.Bone).Y;
+        figure.Set(0, "up");
+        Ticks(figure, 30);
+        var standing = Head();
+        figure.Set(0, "lie");
+        Ticks(figure, 30);
+        Assert.True(Head() > standing + 50);
+        figure.Vanish();
+        figure.Rest();
+        figure.Set(0, "up");
+        Ticks(figure, 1);
+        Assert.Equal(standing, Head(), 1f);
+    }
+
     [Fact]
     public void Ends_are_told_inside_set_and_never_by_clearing()
     {

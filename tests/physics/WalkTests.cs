@@ -127,6 +127,19 @@ public class WalkTests
     }
 
     [Fact]
+    public void Whom_a_blow_has_carried_into_others_steps_aside_and_does_not_leap()
+    {
+        Transform[] units = [Unit(default, At("a", default).Transform).Transform, Unit(new(.02f, Pivot, 0), At("b", default).Transform).Transform];
+        for (var tick = 0; tick < 60; tick++)
+        {
+            var from = units.Select(it => it.Position).ToArray();
+            Ticks(1);
+            Assert.All(units.Zip(from), it => Assert.InRange(Vector3.Distance(it.First.Position, it.Second), 0, .15f));
+        }
+        Assert.InRange(Vector3.Distance(units[0].Position with { Y = 0 }, units[1].Position with { Y = 0 }), .7f, 1);
+    }
+
+    [Fact]
     public void Two_groups_pass_through_each_other_among_obstacles()
     {
         for (var i = 0; i < 10; i++) Box("thing", new(i * 8 - 36, 1, i % 3 * 4 - 4), new(2, 2, i % 2 == 0 ? 4 : 2));

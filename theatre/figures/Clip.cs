@@ -23,7 +23,7 @@ public sealed class Clip
     public IReadOnlyList<Cue> Cues { get; }
 
     /// <summary>A walk or a run: whoever is carried the other way steps backwards.</summary>
-    internal bool Steps { get; init; }
+    public bool Steps { get; internal init; }
 
     /// <summary>When something first happens in it, in seconds; 0 for what never does.</summary>
     public float TimeOf(string cue) => Cues.FirstOrDefault(c => c.Name == cue).Time;

@@ -31,6 +31,7 @@ public sealed class Figure
     double clock, pending;
     Vector2 drift;
     float blend, wind;
+    float grips, reaching;                                                          // how far the far hand has come to the weapon: as seen, and in the pose that is being placed
 
     // What the last tick left for the bones: they are placed only when somebody asks for them.
     readonly (Clip? Clip, double At)[] playing = new (Clip?, double)[3];
@@ -87,8 +88,11 @@ public sealed class Figure
     /// <summary>How far the clips carried the figure in the last tick, in metres; it faces +x unless flipped.</summary>
     public float Travel { get; private set; }
 
-    /// <summary>How far the present clip has carried the feet since it (or its present pass) began, in metres.</summary>
-    public float Way => tracks[0].Current is { } entry ? entry.Clip.Travel(entry.Position) * (FlipX ? -1 : 1) : 0;
+    /// <summary>
+    /// How far the clip of the last tick had carried the feet since it (or its present pass) began, in metres. Another clip and a
+    /// turn count from the next tick on: whoever is struck in a lunge stands where he was, however long he then stands still.
+    /// </summary>
+    public float Way { get; private set; }
 
     /// <summary>How far the game moved the figure since the last tick, in metres (y up). Scarves and hair trail behind it.</summary>
     public Vector2 Moved { get; set; }
@@ -148,6 +152,7 @@ public sealed class Figure
             track.Advance(time);
         }
         Travel = (float)tracks[0].Travelled * (FlipX ? -1 : 1);
+        Way = tracks[0].Current is { } entry ? entry.Clip.Travel(entry.Position) * (FlipX ? -1 : 1) : 0;
         Leave(time);
         Shown = true;
         BonesUpdated?.Invoke();
@@ -166,6 +171,7 @@ public sealed class Figure
         Refresh();
         Begin();
         clip.Sample(time, pose, ref look);
+        grips = Gripping;
         Finish();
     }
 
@@ -179,6 +185,7 @@ public sealed class Figure
         Settle();
         var seen = look;
         Begin();
+        reaching = Gripping;
         PlaceBones(pose, placed);
         look = seen;
     }
@@ -190,12 +197,20 @@ public sealed class Figure
         Travel = 0;
         Moved = drift = default;
         Shown = false;
-        blend = wind = 0;
+        blend = wind = Way = 0;
         settled = retreats = false;
         unposed = 0;
         Leave(0);
         Settle();
         settled = false;
+    }
+
+    /// <summary>Out of sight: nothing of how it was seen last glides into what it does when it comes back.</summary>
+    public void Vanish()
+    {
+        Settle();
+        settled = false;
+        blend = 0;
     }
 
     // ---- things held
@@ -321,13 +336,16 @@ public sealed class Figure
             blend = 1;
         }
         glides = false;
+        reaching = Gripping;
         PlaceBones(pose, placed);
         pose.CopyTo(shown, 0);
-        if (blend > 0)
+        grips = Glide > 0 && settled ? grips + Math.Clamp(Gripping - grips, -(float)seconds / Glide, (float)seconds / Glide) : Gripping;
+        if (blend > 0 || grips != Gripping)
         {
-            blend = Math.Max(0, blend - (float)seconds / Glide);
-            var weight = blend * blend * (3 - 2 * blend);
+            if (blend > 0) blend = Math.Max(0, blend - (float)seconds / Glide);
+            var weight = Ease(blend);
             for (var i = 0; i < shown.Length; i++) shown[i] += offset[i] * weight;
+            reaching = Ease(grips);
             PlaceBones(shown, drawn);
         }
         else placed.CopyTo(drawn, 0);
@@ -335,6 +353,10 @@ public sealed class Figure
         Trail(seconds);
         Dress();
     }
+
+    int Gripping => look.Free || look.Bare ? 0 : 1;
+
+    static float Ease(float part) => part * part * (3 - 2 * part);
 
     void PlaceBones(float[] p, Placed[] to)
     {
@@ -398,10 +420,10 @@ public sealed class Figure
         var reach = p[Channel.Reach];
         Vector2 target;
         if (reach > 0 && Body.Mark("mouth") is { } mouth) target = to[mouth.Bone].Map(mouth.At - Body.Bones[mouth.Bone].Pivot) + new Vector2(10, 14);
-        else if (!look.Free && !look.Bare && weaponSlot >= 0 && held[weaponSlot] is { Grip: { } grip } prop)
+        else if (reaching > 0 && weaponSlot >= 0 && held[weaponSlot] is { Grip: { } grip } prop)
         {
             target = to[Body.Slots[weaponSlot].Bone].Map(grip * PropScale(prop));
-            reach = 1;
+            reach = reaching;
         }
         else return;
 
@@ -462,7 +484,7 @@ public sealed class Figure
             }
             Turn(ref drawn[i], swing.Before + (swing.Angle - swing.Before) * (steps > 0 && part < .001f ? 1 : part));
         }
-        settled = true;
+        settled |= seconds > 0;
     }
 
     /// <summary>Chooses the pictures for the expression, the hands and the eyelids.</summary>

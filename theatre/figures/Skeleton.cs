@@ -199,7 +199,11 @@ public sealed class Skeleton : Component, IChecked, IPictured
         ticking.Add(this);
     }
 
-    protected override void OnDisabled() => ticking.Remove(this);
+    protected override void OnDisabled()
+    {
+        ticking.Remove(this);
+        if (!Object.Active) figure?.Vanish();
+    }
 
     public IEnumerable<string> Faults()
     {

@@ -50,7 +50,13 @@ public abstract partial class KQShellHero
             _creature.speed = shellHero.speedRun;
             if (exitToOtherState()) return;
             feet?.Update();
+            // Who lets go of everything on the move doesn't march on where he stands; a gun stays up.
+            if (shellHero.velocity.Length() >= FeetChecker.Standing || !Steps(KQActorAnimationHero.BodyLayer)) return;
+            if (Steps(KQActorAnimationHero.UpperLayer)) aaHero.playIdle();
+            else aaHero.playLowerStand();
         }
+
+        bool Steps(int track) => shellHero.skeletonAnimation.Current(track) is { Clip.Steps: true };
 
         public void exit(KQShell shell)
         {
@@ -108,8 +114,11 @@ public abstract partial class KQShellHero
             KQShellHero Hero { get; }
         }
 
-        /// <summary>Metres a second below which somebody stands, and metres to the target that are worth a run.</summary>
-        const float thesholdStop = .1f, WorthIt = .3f;
+        /// <summary>Metres a second below which somebody stands.</summary>
+        public const float Standing = .1f;
+
+        /// <summary>Metres to the target that are worth a run.</summary>
+        const float WorthIt = .3f;
 
         public State state { get; private set; }
 
@@ -119,15 +128,15 @@ public abstract partial class KQShellHero
         {
             var hero = AnimationController.Hero;
             var velocity = hero.velocity;
-            if (MathF.Abs(velocity.X) > thesholdStop) hero.FaceRight = velocity.X > 0;
+            if (MathF.Abs(velocity.X) > Standing) hero.FaceRight = velocity.X > 0;
             var speed = velocity.Length();
             if (state == State.Standing)
             {
-                if (speed <= thesholdStop || System.Numerics.Vector3.Distance(hero.Position, hero.MovingTarget) <= WorthIt) return;
+                if (speed <= Standing || System.Numerics.Vector3.Distance(hero.Position, hero.MovingTarget) <= WorthIt) return;
                 AnimationController.Run();
                 state = State.Running;
             }
-            else if (speed < thesholdStop)
+            else if (speed < Standing)
             {
                 AnimationController.Stop();
                 state = State.Standing;

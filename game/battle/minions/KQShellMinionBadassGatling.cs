@@ -15,6 +15,7 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     const float WarningAbove = 2.5f, MotorLoudness = .3f;
 
     LifeHandle warningFx;
+    IEnumerator? legs;
 
     protected SceneObject ganFx { get; private set; } = null!;
     public override KQModel.Minion DataId => KQModel.Minion.ZombieBadass_gatling;
@@ -57,7 +58,9 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     {
         skeletonAnimation.Set(1, "upper_Charge_EquipHMG", false);
         skeletonAnimation.Queue(1, "upper_ShootLoop_EquipHMG", true);
-        skeletonAnimation.Set(0, "lower_Walk_EquipHMG2", true);
+        skeletonAnimation.Set(0, "lower_Stand_EquipHMG2", true);
+        var gait = new Gait(this, () => skeletonAnimation.Set(0, "lower_Walk_EquipHMG2", true), () => skeletonAnimation.Set(0, "lower_Stand_EquipHMG2", true));
+        MivolAlarm.Replace(ref legs, gait.Watch());
         KQAudio.Play3D(Position, "機槍轉動", MotorLoudness);
         var sign = KQPool.spawnFx("fxDangerWarningLoop", Position + new Vector3(0, WarningAbove, 0));
         sign?.Transform.SetParent(DisplayTransform);
@@ -67,6 +70,8 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     public void ExitShoot()
     {
         ganFx.SetActive(false);
+        MivolAlarm.Cancel(legs);
+        legs = null;
         skeletonAnimation.Clear();
         aaMinion.playIdle();
         Remove(ref warningFx);

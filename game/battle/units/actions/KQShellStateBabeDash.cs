@@ -68,7 +68,6 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
     {
         skeletonAnimation.Ended -= EndAnimation;
         attackCaster.onCollided -= onCollided;
-        (_shell as KQShellMinion)?.aaMinion.playMove();
     }
 
     void onCollided(MivolHVSConditionCollider condition, Collider col)
