@@ -67,68 +67,77 @@ public partial class KQPlayerAsset
         GC.Collect();
 
         VictoryReturn = true;
-        var (r, me, stage, duration) = (new Result { LuckEffectRate = Hub.LuckEffectRate }, Me, Hub.StageData, result.durationSinceBattleStartedInSeconds);
-        r.Dps = duration > 0 ? (int)(Hub.BattleManager!.DamageTotal / duration) : 0;
-        if (me.BestDPSRecordToday < r.Dps) me.BestDPSRecordToday = r.Dps;
-
-        var (hero, card) = (me.Heros[me.HeroMain], me.PublicForm);
-        r.levelHero = new(hero.Level, hero.Level);
-        RaiseHero(hero, card);
-        r.levelHero.to = (int)hero.Level;
-
-        if (Hub.Mission.Gems > 0)
+        var (me, stage, seconds) = (Me, Hub.StageData, result.durationSinceBattleStartedInSeconds);
+        var r = new Result
         {
-            me.gems += Hub.Mission.Gems;
-            Hub.Mission.Gems = 0;
-            Tell(News.none, "限時任務完成！獲得黑市金幣一個！");
-        }
-        if (!me.Achievements.Contains(stage.achievement))
-        {
-            me.Achievements.Add(stage.achievement);
-            if (stage.achievement == KQBackend.Achievement.storeUnlock) me.gems += GemsOfStore;
-        }
+            LuckEffectRate = Hub.LuckEffectRate,
+            CompletedTimeInSeconds = seconds,
+            Dps = seconds > 0 ? (int)(Hub.BattleManager!.DamageTotal / seconds) : 0,
+            levelHero = RaiseHero(me.Heros[me.HeroMain], me.PublicForm),
+            Materials = result.Materials,
+        };
+        me.BestDPSRecordToday = MathF.Max(me.BestDPSRecordToday, r.Dps);
+        PayOnce(stage);
 
         var bonus = me.ChallengeFirstBlood;
         List<KQBackendDataItem> gained = [];
         Progress(stage, gained);
         r.ChallengeFirstBlood = bonus && !me.ChallengeFirstBlood;
-        foreach (var loot in result.loots ?? [])
-        {
-            var item = new KQBackendDataItem(loot.id) { Level = hero.Level };
-            item.GenerateRandomAttributes(stage.WeightedAttributes());
-            gained.Add(item);
-        }
+        gained.AddRange((result.loots ?? []).Select(loot => Found(loot, stage)));
         Hub.NewItemsMark.AddRange(gained);
         me.Inventory.AddRange(gained);
         r.loots = [.. gained];
 
         foreach (var mate in Hub.TeammatesButMe.ToArray())
             if (mate.Relationship is { } friend) Thank(friend);
-
-        if (result.Materials is { } materials)
-        {
+        if (r.Materials is { } materials)
             foreach (var (material, number) in materials) me.Materials[material].Number += number;
-            r.Materials = materials;
-        }
+        r.levelUser = CountTime(seconds);
+        Hub.BattleResult = r;
+    }
 
-        var before = me.Level;
-        me.PlayTimeInMinutes += MinutesCounted(duration);
-        r.levelUser = new(before, me.Level);
+    static Result.Reward RaiseHero(KQBackendDataHero hero, KQBackendDataUserOther card)
+    {
+        var before = hero.Level;
+        if (before >= TopHeroLevel) return new(before, before);
+        hero.Level++;
+        Tell(News.HeroLevelUp, $"{hero.Name}等級已提升至{hero.Level}！", card);
+        if (hero.Level % AbilityTiers.LevelsPerTier == 0) Tell(News.TalentUnlocked, "解鎖一個新的天賦！", card);
+        return new(before, hero.Level);
+    }
+
+    /// <summary>What a limited mission pays, and what a stage opens for who wins it for the first time.</summary>
+    static void PayOnce(IKQMStage stage)
+    {
+        if (Hub.Mission.Gems > 0)
+        {
+            Me.gems += Hub.Mission.Gems;
+            Hub.Mission.Gems = 0;
+            Tell(News.none, "限時任務完成！獲得黑市金幣一個！");
+        }
+        if (Me.Achievements.Contains(stage.achievement)) return;
+        Me.Achievements.Add(stage.achievement);
+        if (stage.achievement == KQBackend.Achievement.storeUnlock) Me.gems += GemsOfStore;
+    }
+
+    static KQBackendDataItem Found(IKQMInventory loot, IKQMStage stage)
+    {
+        var item = new KQBackendDataItem(loot.id) { Level = Hub.CurrentHero.Level };
+        item.GenerateRandomAttributes(stage.WeightedAttributes());
+        return item;
+    }
+
+    /// <summary>The squad grows with the minutes that it has fought.</summary>
+    static Result.Reward CountTime(float seconds)
+    {
+        var (me, before) = (Me, Me.Level);
+        me.PlayTimeInMinutes += MinutesCounted(seconds);
         if (me.Level > before)
         {
             me.gems++;
             Tell(News.UserLevelUp, $"小隊等級已提升至{me.Level}，獲得黑市金幣1個！！負重上限提升一點！");
         }
-        r.CompletedTimeInSeconds = duration;
-        Hub.BattleResult = r;
-    }
-
-    static void RaiseHero(KQBackendDataHero hero, KQBackendDataUserOther card)
-    {
-        if (hero.Level >= TopHeroLevel) return;
-        hero.Level++;
-        Tell(News.HeroLevelUp, $"{hero.Name}等級已提升至{hero.Level}！", card);
-        if (hero.Level % AbilityTiers.LevelsPerTier == 0) Tell(News.TalentUnlocked, "解鎖一個新的天賦！", card);
+        return new(before, me.Level);
     }
 
     /// <summary>Each kind of stage counts in its own way.</summary>

@@ -126,7 +126,7 @@ public partial class Manager
             }
             RefreshNews();
 
-            // Only now does it take its time: who leaves early has missed nothing but a pointing finger.
+            // Only now does it take its time: who leaves early misses nothing.
             foreach (var (wanted, tab) in new[] { (!equipped, HeroSlots), (!Has(tutorialStore), Shop), (!Has(tutorialSkill) && leveled, HeroSlots) })
             {
                 if (!wanted) continue;
