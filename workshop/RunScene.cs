@@ -86,7 +86,7 @@ static class RunScene
                 Hopes = true,
             } : null;
             if (player == null) Begin(w.Scene, w.Seed, w.Data ?? fresh!.FullName, output.WriteLine);
-            player?.Overhear();
+            player?.Journal.Overhear();
             if (w.Input != null) Input.From(InputScript.Read(w.Input));
             GC.Collect();                                               // what loading has left behind is no part of the fight
             if (w.Rooms) TickTimes.Watch();

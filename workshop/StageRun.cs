@@ -16,26 +16,18 @@ public sealed class StageRun : IInputSource
 {
     public enum Fight { Struck, ByHimself, ByKeys }
 
-    /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, that a player waits for his stick, and for help.</summary>
-    const float EnemyLives = 1.5f, Patience = 4, MostDeaf = 3, MostHope = 12;
-
-    /// <summary>Seconds without an enemy that are worth a line.</summary>
-    const float Dull = 8;
+    /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, and that who has fallen waits for help.</summary>
+    const float EnemyLives = 1.5f, Patience = 4, MostHope = 12;
 
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
 
-    /// <summary>Metres beside the street that nobody sees.</summary>
-    const float Beside = .5f;
-
     readonly Fight fight;
     readonly Beginner beginner;
-    readonly List<string> journal = [];
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
-    int section = -1, alive;
-    float fellAt = float.PositiveInfinity, quietSince, quietFrom, deaf, troopAt = float.NegativeInfinity;
-    bool auto, broken, strayed;
+    float fellAt = float.PositiveInfinity;
+    bool auto;
     Vector3 stoodAt;
     (float Until, float Way) aside;
 
@@ -48,23 +40,20 @@ public sealed class StageRun : IInputSource
         Catalogue.Register();
         World.Start(seed ?? int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1", CultureInfo.InvariantCulture));
         Settings.Open(null);
-        Log.ListenWith((level, text) =>
-        {
-            if (level == LogLevel.Info) return;
-            Note($"{level}: {text}");
-            broken |= level == LogLevel.Error;
-        });
+        Journal = new();
         KQBattleUIDialogue.TurnsByItself = true;
         Input.From(this);
         before?.Invoke();
         Scenes.Open(scene);
     }
 
+    public Journal Journal { get; }
+
     /// <summary>The running battle; there is none before the first tick.</summary>
     public KQBattleManager Battle => battle!;
     public bool Begun => battle.IsAlive();
     public KQStageManager Script => KQStageManager.Instance!;
-    public bool Won { get; private set; }
+    public bool Won => Journal.Won;
     public bool Lost { get; private set; }
 
     /// <summary>Lets the hero survive everything, so that a run shows the script and not the fight.</summary>
@@ -83,20 +72,17 @@ public sealed class StageRun : IInputSource
     public bool Runs { get; set; }
 
     /// <summary>What happened when, and where it stands now.</summary>
-    public string Story => string.Join('\n', journal.Append(Now));
+    public string Story => string.Join('\n', Journal.Lines.Append(Now));
 
     public string Now => battle.IsGone() ? "no battle" : string.Create(CultureInfo.InvariantCulture,
         $"{Clock.Time:0.0} s: section {battle.CurrentSection}, {(battle.InControlMode ? "the player's turn" : "story")}, hero at {battle.MyHero.OrNull()?.Position}, camera between {battle.cameraPrisoner?.left} and {battle.cameraPrisoner?.right}, way out at {WayOut?.X.ToString(CultureInfo.InvariantCulture) ?? "none"}, enemies: {string.Join(", ", battle.teamEnemy.Alives.Select(enemy => $"{enemy} at {enemy.Position.X:0} with {enemy.Hp.rate:0%}"))}");
 
     Vector3? WayOut => KQStageManager.Instance.OrNull()?.TheTrigger.OrNull()?.Transform.Position;
 
-    /// <summary>The most enemies whom the hero had before him at once while it was his turn.</summary>
-    public int Met { get; private set; }
-
-    /// <summary>False also when something was broken on the way: an error in the log, controls that nobody heard, or somebody beside the street. STORY=1 prints how it went.</summary>
+    /// <summary>False also when something was broken on the way. STORY=1 prints how it went.</summary>
     public bool Wins(float seconds)
     {
-        var won = Until(() => Won, seconds) && !broken;
+        var won = Until(() => Won, seconds) && !Journal.Broken;
         if (Environment.GetEnvironmentVariable("STORY") != null) Console.WriteLine(Story);
         return won;
     }
@@ -117,21 +103,8 @@ public sealed class StageRun : IInputSource
 
     public void For(float seconds) => Until(() => false, seconds);
 
-    /// <summary>Writes down who says what, what rolls through the street, and the blow that decides.</summary>
-    public void Overhear() => EventLog.ListenWith(line =>
-    {
-        if (line.Contains(" says: ") || line.EndsWith("the last blow") || line.EndsWith(" comes")) Note(line[11..]);
-    });
-
     public static void Kill(IKQTeamMember enemy, IKQTeamMember? by = null) => enemy.Hurt(
         new KQOffensive { attack = new KQMAttack { damage = 9999999, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] }, ShowNumber = false, Shell = by }, new KQAttackArgs { Killer = by });
-
-    /// <summary>At the second at which a picture shows it, also in slow motion.</summary>
-    public void Note(string what)
-    {
-        troopAt = float.NegativeInfinity;
-        journal.Add(string.Create(CultureInfo.InvariantCulture, $"{Clock.UnscaledTime,7:0.0}  {what}"));
-    }
 
     void Look()
     {
@@ -140,65 +113,26 @@ public sealed class StageRun : IInputSource
         {
             if (Brivor.Instance.BattleManager is not { Destroyed: false } begun) return;
             battle = begun;
-            battle.BeforeVcitory += () => { if (!Won) Note("victory"); Won = true; };
             battle.Defeated += (_, _) =>
             {
-                Note("defeat");
                 Lost = !Hopes || battle.MyHero is not { Dead: true } || battle.Protectee is { Dead: true };
                 fellAt = Clock.UnscaledTime;
             };
         }
-        if (battle.IsGone()) return;
+        Journal.Follow(battle);
         if (battle.MyHero is not { Dead: true }) fellAt = float.PositiveInfinity;
         else if (Clock.Paused || Clock.UnscaledTime - fellAt > MostHope) Lost = true;
-        if (battle.CurrentSection != section) Note($"section {section = battle.CurrentSection}");
-        var enemies = battle.teamEnemy.Alives;
-        if (battle.InControlMode) Met = Math.Max(Met, enemies.Count);
-        if (enemies.Count > alive)
-        {
-            // Who comes within the same second is one troop.
-            if (Clock.Time - troopAt < 1) journal.RemoveAt(journal.Count - 1);
-            Note($"{enemies.Count} enemies, the last {enemies[^1]} at {enemies[^1].Position.X:0}");
-            troopAt = Clock.Time;
-        }
-        alive = enemies.Count;
-        if (!strayed && battle.teams.SelectMany(team => team.Alives).FirstOrDefault(IsAstray) is { } stray)
-        {
-            Note($"{stray} stands beside the street at {stray.Position}");
-            strayed = broken = true;
-        }
-        if (alive > 0 || !battle.InControlMode)
-        {
-            var here = battle.MyHero.OrNull()?.Position.X ?? 0;
-            if (Clock.Time - quietSince > Dull) Note($"{Clock.Time - quietSince:0} s without an enemy, from {quietFrom:0} to {here:0}");
-            (quietSince, quietFrom) = (Clock.Time, here);
-        }
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
         if (Reads) LessonPage.Open?.Turn!.Clicked.Raise();
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
-        if (!battle.InControlMode) return;
-        Listen();
-        if (!Hands) return;
-        if (fight == Fight.Struck) Strike(enemies);
+        if (!battle.InControlMode || !Hands) return;
+        if (fight == Fight.Struck) Strike(battle.teamEnemy.Alives);
         else if (fight == Fight.ByHimself && !auto && battle.MyHero != null)
         {
             auto = true;
             battle.StartAutoMode();
         }
-    }
-
-    /// <summary>In a house, say, where nobody can walk, or in the ground. Who is thrown may fly over anything.</summary>
-    static bool IsAstray(IKQTeamMember unit) => unit is KQShell && KQShell.Standing(unit.Position) - unit.Position is var back
-        && back.Y > -Beside && (back.Y > Beside || (back with { Y = 0 }).Length() > Beside);
-
-    /// <summary>Whoever has the turn must be able to walk.</summary>
-    void Listen()
-    {
-        deaf = Won || battle!.MyHero is not { Dead: false } || battle.InputManger is not { Enabled: false } ? 0 : deaf + Clock.Delta;
-        if (deaf < MostDeaf) return;
-        Note($"the stick is dead in section {section}");
-        (broken, deaf) = (true, 0);
     }
 
     void Strike(IReadOnlyList<IKQTeamMember> enemies)
@@ -227,7 +161,7 @@ public sealed class StageRun : IInputSource
         state.Stick = default;
         if (!Hands || battle.IsGone() || !battle.InControlMode || battle.MyHero is not { Dead: false } hero || auto) return;
         if (WayOut is { } exit) state.Stick = new(MathF.Sign(exit.X - hero.Position.X), Aside(hero.Position));
-        else if (Runs || Clock.Time - quietSince > Patience) state.Stick = new(1, Aside(hero.Position));
+        else if (Runs || Journal.Quiet > Patience) state.Stick = new(1, Aside(hero.Position));
     }
 
     float Aside(Vector3 at)

@@ -123,10 +123,10 @@ public sealed class PlaythroughTests
     public void A_mission_plays_from_its_opening_to_victory(string scene, int? last)
     {
         var run = new StageRun(scene) { Runs = scene == "Murl_NightCityRace" };
-        run.Overhear();
+        run.Journal.Overhear();
         Assert.True(run.Wins(seconds: 900), run.Story);
         Assert.DoesNotMatch(@"the last blow[\s\S]+section \d+\n[\s\S]+enemies, the last", run.Story);     // it wasn't
         if (last is { } section) Assert.Equal(section, run.Battle.CurrentSection);
-        Assert.True(run.Met > 0, "Nobody was there to fight.\n" + run.Story);
+        Assert.True(run.Journal.Met > 0, "Nobody was there to fight.\n" + run.Story);
     }
 }
