@@ -12,9 +12,9 @@ public static class StreetParts
     public static SceneObject Street(StreetPlan plan)
     {
         var middle = plan.Length / 2;
-        var street = Thing("Street",
+        var street = Make("Street",
             With<StreetView>(v => v.Plan = plan),
-            Thing("Strip", At(middle, 0, Depth / 2), With<WalkableArea>(a => a.Size = new(plan.Length, Depth))),
+            Make("Strip", At(middle, 0, Depth / 2), With<WalkableArea>(a => a.Size = new(plan.Length, Depth))),
             Block("Ground", new(middle, -1, Depth / 2), new(plan.Length + 40, 2, 60), Layers.Ground),
             // The long walls close the corners too.
             Block("Houses", new(middle, WallHeight / 2, Depth + WallThickness / 2), new(plan.Length + 2 * WallThickness, WallHeight, WallThickness)),
@@ -32,12 +32,12 @@ public static class StreetParts
 
     /// <summary>Solid scenery: the middle and the edges.</summary>
     public static SceneObject Block(string name, Vector3 middle, Vector3 size, int layer = Layers.Default) =>
-        Thing(name, At(middle.X, middle.Y, middle.Z), On(layer), With<Collider>(c => (c.Shape, c.Size) = (ColliderShape.Box, size)));
+        Make(name, At(middle.X, middle.Y, middle.Z), On(layer), With<Collider>(c => (c.Shape, c.Size) = (ColliderShape.Box, size)));
 
     /// <summary>A part of the street that notices who walks in and out.</summary>
     public static SceneObject Zone(string name, float from, float to, params ReadOnlySpan<Trait> traits)
     {
-        var zone = Thing(name, traits);
+        var zone = Make(name, traits);
         zone.Transform.LocalPosition = new((from + to) / 2, 2, Depth / 2);
         zone.Add<Collider>(c => (c.Shape, c.Size, c.Trigger) = (ColliderShape.Box, new(to - from, 4, Depth), true));
         return zone;
@@ -46,9 +46,9 @@ public static class StreetParts
     /// <summary>The main camera on a carrier of its own, which scripts and constraints move along the street.</summary>
     public static SceneObject CameraAt(float x, params ReadOnlySpan<Trait> carrier)
     {
-        var it = Thing("Camera carrier", carrier);
+        var it = Make("Camera carrier", carrier);
         it.Transform.LocalPosition = new(x, 0, 0);
-        Thing("Main camera", With<Camera>()).Transform.SetParent(it.Transform, keepWorldPose: false);
+        Make("Main camera", With<Camera>()).Transform.SetParent(it.Transform, keepWorldPose: false);
         return it;
     }
 }

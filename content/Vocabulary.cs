@@ -3,26 +3,26 @@ using System.Diagnostics.CodeAnalysis;
 namespace Content;
 
 /// <summary>
-/// The words in which scenes and templates are written: a thing, its place, what it can do, and what stands below it.
+/// The words in which scenes and templates are written: an object, its place, what it can do, and what stands below it.
 /// <code>
-/// Thing("Lamp", At(12, 0, 3),
+/// Make("Lamp", At(12, 0, 3),
 ///     With&lt;SpriteView&gt;(v => v.Sprite = PropPictures.Find("Props/lamp")),
-///     Thing("Light", At(0, 4, 0), Hidden));
+///     Make("Light", At(0, 4, 0), Hidden));
 /// </code>
 /// </summary>
 public static class Vocabulary
 {
-    /// <summary>One trait of a thing. A thing is a trait too: it becomes a child.</summary>
+    /// <summary>One trait of an object. An object is a trait too: it becomes a child.</summary>
     public readonly record struct Trait(Action<SceneObject> Apply)
     {
         public static implicit operator Trait(SceneObject child) => new(parent => child.Transform.SetParent(parent.Transform, keepWorldPose: false));
     }
 
-    public static SceneObject Thing(string name, params ReadOnlySpan<Trait> traits)
+    public static SceneObject Make(string name, params ReadOnlySpan<Trait> traits)
     {
-        var thing = new SceneObject(name);
-        foreach (var trait in traits) trait.Apply(thing);
-        return thing;
+        var made = new SceneObject(name);
+        foreach (var trait in traits) trait.Apply(made);
+        return made;
     }
 
     /// <summary>Places count from the parent: x along the street, y up, z into the depth.</summary>
@@ -32,7 +32,7 @@ public static class Vocabulary
     public static Trait On(int layer) => new(it => it.Layer = layer);
     public static readonly Trait Hidden = new(it => it.SetActive(false));
 
-    /// <summary>Hangs more below a thing that is already made.</summary>
+    /// <summary>Hangs more below an object that is already there.</summary>
     public static void Put(this SceneObject into, params ReadOnlySpan<SceneObject> parts)
     {
         foreach (var part in parts) part.Transform.SetParent(into.Transform, keepWorldPose: false);
@@ -44,7 +44,7 @@ public static class Vocabulary
     public static Trait With<T>(Action<T>? fields = null) where T : Component, new() => new(it => it.Add(fields));
 
     /// <summary>
-    /// A component, and the things below it that it works with:
+    /// A component, and the objects below it that it works with:
     /// <code>With&lt;NewsCell&gt;(c => [Ui.Text("Text", …).As(out c.Text), Ui.View("Icon", …).As(out c.Image)])</code>
     /// </summary>
     public static Trait With<T>(Func<T, Trait[]> parts) where T : Component, new() => With<T>(it =>
@@ -52,7 +52,7 @@ public static class Vocabulary
         foreach (var part in parts(it)) part.Apply(it.Object);
     });
 
-    /// <summary>Says where a thing is made whose part it is, or names it for the lines below: <c>.As(out page.Name)</c>, <c>.As(out Label name)</c>.</summary>
+    /// <summary>Says where an object is made whose part it is, or names it for the lines below: <c>.As(out page.Name)</c>, <c>.As(out Label name)</c>.</summary>
     public static SceneObject As<T>(this SceneObject it, [NotNull] out T? part) where T : Component
     {
         part = it.Get<T>() ?? throw new InvalidOperationException($"{it.Name} has no {typeof(T).Name}");
@@ -61,7 +61,7 @@ public static class Vocabulary
 
     public static SceneObject As(this SceneObject it, [NotNull] out SceneObject? part) => part = it;
 
-    /// <summary>Several things under one name, for scripts that address them by number.</summary>
+    /// <summary>Several objects under one name, for scripts that address them by number.</summary>
     public static SceneObject Group(string name, IEnumerable<SceneObject> members)
     {
         var group = new SceneObject(name);

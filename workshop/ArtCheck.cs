@@ -52,8 +52,8 @@ static class ArtCheck
             var known = Cast.Main.Body(role).Drawing.Words;
             foreach (var word in role.Skin.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(word => !word.Contains('=') && !known.Contains(word)))
                 yield return $"cast.txt: {role.Id} wears \"{word}\", which {role.Figure}.svg doesn't know";
-            foreach (var (slot, prop) in role.Held)
-                if (Cast.Main.Props().Find(prop) == null) yield return $"cast.txt: {role.Id} holds {slot}={prop}, which weapons.svg doesn't have";
+            foreach (var (slot, held) in role.Held)
+                if (Cast.Main.HeldThings.Find(held) == null) yield return $"cast.txt: {role.Id} holds {slot}={held}, which weapons.svg doesn't have";
         }
     }
 
@@ -63,7 +63,7 @@ static class ArtCheck
         .SelectMany(clip => clip.Cues.Where(cue => !events.Contains(cue.Name)).Select(cue => $"motion {clip.Name}: @{cue.Name}: {SourceFields.Unknown(cue.Name, events)}")).Distinct();
 
     /// <summary>Two-handed sets share a gun; every other weapon has a drawing of its own.</summary>
-    public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Thing(row._righthand)?.Name))
+    public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Held(row._righthand)?.Name))
         .Where(it => !it.Name.Contains("EX_") && (it.Item3 == null || !it.Name.EndsWith(it.Item3, StringComparison.OrdinalIgnoreCase)))
         .Select(it => $"Weapon {it.Id}: weapons.svg has no drawing for \"{it.Name}\", so it would look like {it.Item3 ?? "nothing"}");
 
@@ -73,26 +73,26 @@ static class ArtCheck
             .Select(name => $"{Drawing.Place(element)}: {SourceFields.Unknown(name, attributes)}"));
 
     static IEnumerable<string> Drawings() => Cast.Main.Roles.Where(role => Cast.Main.Has(role.Figure)).Select(role => Cast.Main.Body(role).Drawing)
-        .Append(Cast.Main.Props().Drawing).Distinct().AsParallel().Select(drawing => Mistake(() => Painter.Check(drawing))).OfType<string>();
+        .Append(Cast.Main.HeldThings.Drawing).Distinct().AsParallel().Select(drawing => Mistake(() => Painter.Check(drawing))).OfType<string>();
 
-    /// <summary>Signs and things are read when they are drawn.</summary>
+    /// <summary>Signs and items are read when they are drawn.</summary>
     static IEnumerable<string> Icons()
     {
         var book = PictureBook.Main;
         foreach (var lost in book.Undrawn) yield return lost;
         foreach (var (word, colour) in book.ColoursOfMeanings)
             if (!Palette.Has(colour.TrimStart('-', '+'))) yield return $"meanings.txt: {word}: there is no colour \"{colour}\"";
-        foreach (var (file, names, drawing) in new (string, IEnumerable<string>, Func<string, string?>)[] { ("signs.txt", book.Signs, book.Sign), ("things.txt", book.Things, book.Thing) })
+        foreach (var (file, names, drawing) in new (string, IEnumerable<string>, Func<string, string?>)[] { ("signs.txt", book.Signs, book.Sign), ("items.txt", book.Items, book.Item) })
             foreach (var name in names)
-                if (Mistake(() => new Sketch().Add(drawing(name)!, names: file == "things.txt" ? asked : null)) is { } mistake) yield return $"{file}: {name}: {mistake}";
+                if (Mistake(() => new Sketch().Add(drawing(name)!, names: file == "items.txt" ? asked : null)) is { } mistake) yield return $"{file}: {name}: {mistake}";
     }
 
-    /// <summary>Each thing, and one picture of each other kind that icons.txt names, is painted; who can't paint it says so.</summary>
+    /// <summary>Each item, and one picture of each other kind that icons.txt names, is painted; who can't paint it says so.</summary>
     static IEnumerable<string> Kinds()
     {
         var (book, painter) = (PictureBook.Main, new Pictures(PictureBook.Main, Folders.Store));
         using var surface = SKSurface.Create(new SKImageInfo(Small, Small));
-        foreach (var picture in TableCheck.AskedAssets().Where(asked => asked.Type == typeof(Sprite)).Select(asked => book.Find(asked.Path)).OfType<Recipe>().DistinctBy(recipe => recipe.Kind == "thing" ? string.Join(' ', recipe.Words) : recipe.Kind))
+        foreach (var picture in TableCheck.AskedAssets().Where(asked => asked.Type == typeof(Sprite)).Select(asked => book.Find(asked.Path)).OfType<Recipe>().DistinctBy(recipe => recipe.Kind == "item" ? string.Join(' ', recipe.Words) : recipe.Kind))
             painter.Paint(surface.Canvas, picture.Path, new(0, 0, Small, Small));
         yield break;
     }
@@ -100,8 +100,8 @@ static class ArtCheck
     /// <summary>What has a size needs a drawing, and the other way round.</summary>
     static IEnumerable<string> Things() =>
     [
-        .. Apart("things/street.txt", ThingSize.All.Keys, "art/drawings/Things.cs", Art.Drawings.Things.All.Keys),
-        .. Apart("things/props.txt", PropPictures.All.Keys, "art/drawings/PropPainters.cs", PropPainters.All.Keys),
+        .. Apart("sizes/things.txt", ThingSize.All.Keys, "art/drawings/Things.cs", Art.Drawings.Things.All.Keys),
+        .. Apart("sizes/props.txt", PropPictures.All.Keys, "art/drawings/PropPainters.cs", PropPainters.All.Keys),
     ];
 
     static IEnumerable<string> Apart(string sizes, IEnumerable<string> sized, string drawings, IEnumerable<string> drawn) =>

@@ -29,8 +29,8 @@ public sealed class Atlas(float scale, Region[] regions, PackedPicture pixels)
     /// Writes the quads of a figure from back to front and returns their number. The matrix takes figure units
     /// (feet at 0,0, y down) to the screen; it carries position, size and mirroring.
     /// </summary>
-    /// <param name="things">Where the picture of what is held lies.</param>
-    public static int Draw(Figure figure, Atlas body, Func<Prop, Atlas> things, Matrix3x2 matrix, Span<Quad> quads)
+    /// <param name="held">Where the picture of what is held lies.</param>
+    public static int Draw(Figure figure, Atlas body, Func<Held, Atlas> held, Matrix3x2 matrix, Span<Quad> quads)
     {
         var slots = figure.Body.Slots;
         var stretch = figure.Stretch;
@@ -49,9 +49,9 @@ public sealed class Atlas(float scale, Region[] regions, PackedPicture pixels)
         void Add(int slot, Span<Quad> to)
         {
             ref readonly var bone = ref figure.Bone(slots[slot].Bone);
-            if (figure.PropOf(slot) is { } prop)
+            if (figure.HeldIn(slot) is { } it)
             {
-                if (things(prop) is var held && held.Regions[prop.Picture].Width > 0) to[count++] = Place(held, prop.Picture, bone, Vector2.Zero, figure.PropScale(prop), matrix);
+                if (held(it) is var from && from.Regions[it.Picture].Width > 0) to[count++] = Place(from, it.Picture, bone, Vector2.Zero, figure.HeldScale(it), matrix);
             }
             else if (slots[slot].Pictures.Count > 0 && figure.PictureOf(slot) is >= 0 and var picture && body.Regions[picture].Width > 0)
                 to[count++] = Place(body, picture, bone, figure.Body.Bones[slots[slot].Bone].Pivot, 1, matrix);

@@ -14,17 +14,17 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
     public Painter Painter => painter;
     public float Scale { get; set; } = 1;
 
-    public Atlas Thing(Prop prop) => Painter.Thing(Cast.Props(), prop, Scale);
+    public Atlas Held(Held it) => Painter.Held(Cast.HeldThings, it, Scale);
 
     /// <param name="who">Figure, skin words and things held: "dida police weapon=baton".</param>
     public Figure Figure(string who)
     {
         if (Cast.Role(who.Trim()) is { } role) return Cast.Figure(role);
         var words = who.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        bool Held(string word) => word.Split('=')[0] is "weapon" or "f-weapon" or "food";
-        var figure = new Figure(Cast.Body(words[0], string.Join(' ', words.Skip(1).Where(w => !Held(w)))));
-        foreach (var word in words.Where(Held))
-            figure.Hold(word.Split('=')[0], Cast.Props().Find(word.Split('=')[1]) ?? throw new ArgumentException($"No prop '{word}'."));
+        bool IsHeld(string word) => word.Split('=')[0] is "weapon" or "f-weapon" or "food";
+        var figure = new Figure(Cast.Body(words[0], string.Join(' ', words.Skip(1).Where(w => !IsHeld(w)))));
+        foreach (var word in words.Where(IsHeld))
+            figure.Hold(word.Split('=')[0], Cast.HeldThings.Find(word.Split('=')[1]) ?? throw new ArgumentException($"Nobody can hold '{word}'."));
         return figure;
     }
 
@@ -57,7 +57,7 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
             var (from, to) = Reach(figure);
             canvas.DrawOval(x + (from + to) / 2 * (left ? -scale : scale), y + 2, ((to - from) / 2 + 42) * scale, 15 * scale, paint);
         }
-        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Thing, place, quads);
+        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Held, place, quads);
         for (var i = 0; i < count; i++) Draw(canvas, quads[i]);
     }
 
@@ -78,7 +78,7 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
     public SKRect Bounds(Figure figure, float scale)
     {
         scale *= figure.Body.Size;
-        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Thing, Matrix3x2.CreateScale(scale), quads);
+        var count = Atlas.Draw(figure, Painter.Atlas(figure.Body, Scale), Held, Matrix3x2.CreateScale(scale), quads);
         var box = SKRect.Empty;
         foreach (var quad in quads.AsSpan(0, count))
         {

@@ -147,5 +147,5 @@ static class CityMap
     }
 
     static void Draw(SKCanvas canvas, House it) =>
-        new Sketch { Outer = 4.5f * HouseSize / it.Size, Inner = 2.6f * HouseSize / it.Size, Depth = 6 }.Add(PictureBook.Main.Thing(it.Name)!).Draw(canvas, it.X - it.Size / 2, it.Y - it.Size, it.Size);
+        new Sketch { Outer = 4.5f * HouseSize / it.Size, Inner = 2.6f * HouseSize / it.Size, Depth = 6 }.Add(PictureBook.Main.Item(it.Name)!).Draw(canvas, it.X - it.Size / 2, it.Y - it.Size, it.Size);
 }

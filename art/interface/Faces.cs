@@ -111,9 +111,9 @@ sealed class Faces(Painter painter)
     /// <summary>A weapon just as its owner holds it in the street, so that it's known again in the bag. Shields stand upright, all others lie aslant.</summary>
     internal static void Held(SKCanvas canvas, string what, Box r)
     {
-        var props = Cast.Main.Props();
-        var prop = Cast.Main.Thing(what) ?? throw new FormatException($"nobody can hold \"{what}\"");
-        using var image = Painter.One(props.Drawing, prop.Picture, MathF.Max(1, r.W * canvas.TotalMatrix.ScaleY / 120));
+        var all = Cast.Main.HeldThings;
+        var held = Cast.Main.Held(what) ?? throw new FormatException($"nobody can hold \"{what}\"");
+        using var image = Painter.One(all.Drawing, held.Picture, MathF.Max(1, r.W * canvas.TotalMatrix.ScaleY / 120));
         var (tilt, over) = image.Height > image.Width * .9f ? (0, 1.1f) : (-36, 1.32f);     // degrees; the empty corners of a slanting picture may stand over
         var (sin, cos) = MathF.SinCos(tilt * MathF.PI / 180);
         var k = MathF.Min(r.W / (image.Width * cos - image.Height * sin), r.H / (image.Height * cos - image.Width * sin)) * over;
@@ -128,7 +128,7 @@ sealed class Faces(Painter painter)
     static Quad[] Quads(FigureEasel easel, Figure figure, out int count)
     {
         var quads = new Quad[96];
-        count = Atlas.Draw(figure, easel.Painter.Atlas(figure.Body, easel.Scale), easel.Thing, Matrix3x2.Identity, quads);
+        count = Atlas.Draw(figure, easel.Painter.Atlas(figure.Body, easel.Scale), easel.Held, Matrix3x2.Identity, quads);
         return quads;
     }
 

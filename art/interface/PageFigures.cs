@@ -21,7 +21,7 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
     }
 
     readonly Dictionary<(FigureBody, float), Made> made = [];
-    readonly Func<Prop, Atlas> things = prop => painter.Thing(Cast.Main.Props(), prop, Street);
+    readonly Func<Held, Atlas> held = it => painter.Held(Cast.Main.HeldThings, it, Street);
     readonly Quad[] quads = new Quad[96];
     long uses;
 
@@ -39,7 +39,7 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         it.LastUsed = ++uses;
         if (!it.Body.IsCompletedSuccessfully) return false;
 
-        var count = Atlas.Draw(figure, it.Body.Result, things, place, quads);
+        var count = Atlas.Draw(figure, it.Body.Result, held, place, quads);
         var tint = view?.Colour ?? Colour.White;
         for (var i = 0; i < count; i++)
         {

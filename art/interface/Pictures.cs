@@ -65,7 +65,7 @@ public sealed class Pictures
         switch (e.Kind)
         {
             case "sign": Sign(canvas, e.Word(0), r); break;
-            case "thing": Thing(canvas, e, r); break;
+            case "item": Item(canvas, e, r); break;
             case "held": Held(canvas, e, r); break;
             case "armour": Armour(canvas, e, r); break;
             case "talent": Medal(canvas, e.Word(0), e.Word(1, "red,gold"), r); break;
@@ -131,10 +131,10 @@ public sealed class Pictures
         return new() { ["a"] = names[0], ["b"] = names[1], ["m"] = names.Length > 2 ? names[2] : "steel", ["g"] = names.Length > 3 ? names[3] : "black" };
     }
 
-    void Thing(SKCanvas canvas, Recipe e, Box r)
+    void Item(SKCanvas canvas, Recipe e, Box r)
     {
         var level = int.TryParse(e.Option("level"), out var n) ? n : 0;
-        var item = Item(book.Thing(e.Word(0))!, e.Word(1), level);
+        var item = Item(book.Item(e.Word(0))!, e.Word(1), level);
         Draw(canvas, e.Words.Contains("turned") ? item.Fit(5, 5, 90, 90, -36) : item.Fit(9, 9, 82, 82), r);
         if (e.Option("on") is not "" and var sign) Sign(canvas, sign, r.CX - r.W * .03f, r.CY - r.H * .03f, r.W * .5f);
         Corner(canvas, e, r);
@@ -146,7 +146,7 @@ public sealed class Pictures
         if (e.Option("with") is not "" and var sign) Sign(canvas, sign, r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
     }
 
-    /// <summary>A thing as it lies in the hand, or one for each hand.</summary>
+    /// <summary>Something as it lies in the hand, or one for each hand.</summary>
     static void Held(SKCanvas canvas, Recipe e, Box r)
     {
         if (e.Word(1) is not "" and var other)
@@ -162,7 +162,7 @@ public sealed class Pictures
         var (sign, colours) = book.Meaning(e.Word(0));
         var level = int.TryParse(e.Word(1), out var n) ? n : 3;
         var part = e.Word(2).ToLower(CultureInfo.InvariantCulture) switch { "shoes" => "boots", var other => other };
-        if (book.Thing(part) is not { } shapes) throw new FormatException($"there is no armour \"{part}\"");
+        if (book.Item(part) is not { } shapes) throw new FormatException($"there is no armour \"{part}\"");
         var metal = level switch { >= 5 => "rose,cherry", 4 => "gold,black", _ => "steel,black" };
         Draw(canvas, Item(shapes, $"{colours},{metal}", level).Fit(9, 9, 82, 82), r);
         Sign(canvas, sign, r.X + r.W * .8f, r.Y + r.H * .8f, r.W * .34f);
@@ -183,7 +183,7 @@ public sealed class Pictures
 
     void Medal(SKCanvas canvas, string sign, string colours, Box r)
     {
-        Draw(canvas, Item(book.Thing("medal")!, colours), r);
+        Draw(canvas, Item(book.Item("medal")!, colours), r);
         Sign(canvas, sign, r.CX, r.CY - r.H * .01f, r.W * .54f);
     }
 
@@ -209,7 +209,7 @@ public sealed class Pictures
     {
         string[] colours = ["lock,cream,steel", "green,mint,steel", "blue,sky,steel", "violet,lilac,lilac", "orange,yellow,gold", "red,orange,gold", "black,cherry,rose"];
         if (tier >= 4) Draw(canvas, Item("bone t 16 3 24 30 4 18 0 -6; bone t 16 3 76 30 96 18 100 -6", "red,gold"), r);
-        Draw(canvas, Item(book.Thing("medal")!, colours[Math.Clamp(tier, 0, colours.Length - 1)]), r);
+        Draw(canvas, Item(book.Item("medal")!, colours[Math.Clamp(tier, 0, colours.Length - 1)]), r);
         Sign(canvas, "skull", r.CX, r.CY - r.H * .06f, r.W * .5f);
         for (var i = 0; i < Math.Min(tier, 6); i++) Sign(canvas, "star", r.CX + (i - (tier - 1) / 2f) * r.W * .15f, r.Y + r.H * .86f, r.W * .19f);
     }

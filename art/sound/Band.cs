@@ -30,7 +30,7 @@ public sealed class Band(SoundBook book)
         return mark.ToString("x8");
     }
 
-    public Clip Render(SongText song, int cores)
+    public Samples Render(SongText song, int cores)
     {
         var score = new Score(song);
         int length = Units.Samples(song.Written), total = Math.Max(length + 4 * Units.Rate, Units.Samples(song.Seconds));
@@ -66,7 +66,7 @@ public sealed class Band(SoundBook book)
         return Master(song, left, right, length);
     }
 
-    static Clip Master(SongText song, float[] left, float[] right, int length)
+    static Samples Master(SongText song, float[] left, float[] right, int length)
     {
         Parallel.ForEach((float[][])[left, right], channel =>
         {
@@ -110,7 +110,7 @@ public sealed class Band(SoundBook book)
                 right[end - 1 - i] *= i / (float)fade;
             }
         }
-        return Clip.From(song.Name, song.Loops, left, right);
+        return Samples.From(song.Name, song.Loops, left, right);
     }
 
     static int Take(Score.Part part, int note, int side) => part.Kind == "drum" ? note % 3 : side;

@@ -96,7 +96,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
 
     void Prepare(Voice voice)
     {
-        if (studio.Ready(voice.Clip) is { } clip) voice.Begin(clip);
+        if (studio.Ready(voice.Clip) is { } ready) voice.Begin(ready);
         else Task.Run(() =>
         {
             if (voice.Clip.Kind == SoundKind.Music) voice.Begin(studio.Open(voice.Clip));
@@ -205,10 +205,10 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
             wantedRight = Volume * MathF.Sin(angle) * MathF.Sqrt(2);
         }
 
-        public void Begin(Clip clip)
+        public void Begin(Samples sound)
         {
-            samples = clip.Takes[Math.Min(clip.Takes.Length - 1, (int)(take * clip.Takes.Length))];
-            sway = 1 + take * clip.Sway;
+            samples = sound.Takes[Math.Min(sound.Takes.Length - 1, (int)(take * sound.Takes.Length))];
+            sway = 1 + take * sound.Sway;
             Begin();
         }
 

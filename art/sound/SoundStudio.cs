@@ -18,7 +18,7 @@ public sealed class SoundStudio(SoundBook book, string store)
     /// <summary>Spoken lines that stay in memory; a line takes about 200 kB.</summary>
     const int VoicesKept = 60;
 
-    readonly ConcurrentDictionary<string, Lazy<Clip?>> effects = new(StringComparer.OrdinalIgnoreCase), voices = new(StringComparer.OrdinalIgnoreCase);
+    readonly ConcurrentDictionary<string, Lazy<Samples?>> effects = new(StringComparer.OrdinalIgnoreCase), voices = new(StringComparer.OrdinalIgnoreCase);
     readonly ConcurrentQueue<string> spoken = new();
     readonly Lock recording = new();
     readonly Band band = new(book);
@@ -37,29 +37,29 @@ public sealed class SoundStudio(SoundBook book, string store)
     }
 
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
-    public Clip? Load(AudioClip clip) => clip.Kind == SoundKind.Voice ? Voice(clip.Path) : Effect(clip.Path);
+    public Samples? Load(AudioClip clip) => clip.Kind == SoundKind.Voice ? Voice(clip.Path) : Effect(clip.Path);
 
     /// <summary>The clip if it was rendered before; never waits.</summary>
-    public Clip? Ready(AudioClip clip) =>
+    public Samples? Ready(AudioClip clip) =>
         (clip.Kind == SoundKind.Voice ? voices : effects).TryGetValue(clip.Path, out var made) && made.IsValueCreated ? made.Value : null;
 
     internal MusicFile? Open(AudioClip clip) => Music(clip.Path) is { } file ? Try(clip.Path, () => new MusicFile(file)) : null;
 
-    Clip? Effect(string path) => effects.GetOrAdd(path, p => new Lazy<Clip?>(() => Try(p, () =>
+    Samples? Effect(string path) => effects.GetOrAdd(path, p => new Lazy<Samples?>(() => Try(p, () =>
     {
         if (book.Effect(p) is not { } sound) return null;
         var name = p[(p.LastIndexOf('/') + 1)..];
         var patch = new Patch(sound);
         var takes = Enumerable.Range(0, sound.Loops || sound.Seconds > Short ? 1 : Takes)
-            .Select(take => Clip.From(name, sound.Loops, patch.Effect(name, take)).Samples).ToArray();
-        return new Clip(name, 1, takes[0], sound.Loops) { Takes = takes, Sway = takes.Length > 1 || sound.Loops ? 0 : patch.Vary };
+            .Select(take => Samples.From(name, sound.Loops, patch.Effect(name, take)).Values).ToArray();
+        return new Samples(name, 1, takes[0], sound.Loops) { Takes = takes, Sway = takes.Length > 1 || sound.Loops ? 0 : patch.Vary };
     }))).Value;
 
-    Clip? Voice(string path) => voices.GetOrAdd(path, p => new Lazy<Clip?>(() =>
+    Samples? Voice(string path) => voices.GetOrAdd(path, p => new Lazy<Samples?>(() =>
     {
         spoken.Enqueue(p);
         if (spoken.Count > VoicesKept && spoken.TryDequeue(out var old)) voices.TryRemove(old, out _);
-        return Try(p, () => book.Line(p) is { } line ? Clip.From(p[(p.LastIndexOf('/') + 1)..], false, Speech.Render(line)) : null);
+        return Try(p, () => book.Line(p) is { } line ? Samples.From(p[(p.LastIndexOf('/') + 1)..], false, Speech.Render(line)) : null);
     })).Value;
 
     /// <summary>The wave file of a song, rendered if the store does not have it yet. That takes a second or two.</summary>
@@ -109,7 +109,7 @@ public sealed class SoundStudio(SoundBook book, string store)
     }
 
     /// <summary>Renders a song without the store, for measuring.</summary>
-    public Clip Record(SongText song) => band.Render(song, Environment.ProcessorCount);
+    public Samples Record(SongText song) => band.Render(song, Environment.ProcessorCount);
 
     /// <summary>Drops recordings of earlier versions that no other program has made lately.</summary>
     void ForgetOld(string song)

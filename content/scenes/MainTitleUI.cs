@@ -7,8 +7,8 @@ static class MainTitleUI
 {
     public static void Build()
     {
-        Thing("Camera", With<Camera>(), With<AudioListener>());
-        Thing("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/title"), true, 0)), With<Manager>(m =>
+        Make("Camera", With<Camera>(), With<AudioListener>());
+        Make("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/title"), true, 0)), With<Manager>(m =>
         {
             m.BGM = m.Object.Get<AudioSource>();
             m.RareFrames = [.. Enumerable.Range(0, 6).Select(rarity => TitleParts.Look($"cell {rarity}"))];

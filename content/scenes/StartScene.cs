@@ -12,7 +12,7 @@ static class StartScene
     {
         var field = Ui.Field("Code", new(Lower, 0, 60, 700, 76), "", "", text => World.FindFirst<KQSceneInit>()!.CheckInput(text));
         field.SetActive(false);
-        Thing("Init", With<KQSceneInit>(i => i.PreviewInput = field));
+        Make("Init", With<KQSceneInit>(i => i.PreviewInput = field));
         Ui.Screen("Start", 0, Ui.View("Page", Spot.Whole, TitleFront.Picture, With<Animator>(a => a.Clips = arrival),
             TitleFront.Name(),
             Ui.Tag("Line", new(Lower, 0, 36, 860, 84), "殭屍、黑警、宵夜——全年無休", 40, "ribbon violet"),

@@ -25,11 +25,11 @@ static class BattleHud
                 Flash(pages),
                 Banners(battle),
                 Ultimate(battle, pages.uiSlots!._skill!),               // his second passes over a sign that hangs longer
-                Thing("Pages", Filling<Widget>(), control, StoryPage(battle), BattlePages.Options(battle, pages),
+                Make("Pages", Filling<Widget>(), control, StoryPage(battle), BattlePages.Options(battle, pages),
                     BattlePages.Defeat(battle, pages), BattlePages.Victory(battle, pages), BattlePages.Loading(battle)),
                 Press("Skip", new(UpperRight, -34, -30, 230, 88), "<icon=play> 跳過", "violet", battle.skipCutSceneWarning, b => b.OnPause = true, Hidden)
                     .As(out battle._pageSkipWarning),
-                Thing("Black", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat black", false)), Hidden,
+                Make("Black", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat black", false)), Hidden,
                     With<Animator>(a => a.Clips = blink)).As(out pages._stateTransitBlack),
             ];
         })).As(out battle._canvas);
@@ -40,11 +40,11 @@ static class BattleHud
     static SceneObject ControlPage(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
         KQBattleUISkill.Layout furyBuilds = new(), furyRuns = new();
-        return Thing("Control", Filling<Widget>(), Hidden,
+        return Make("Control", Filling<Widget>(), Hidden,
             Stick().As(out battle.InputManger).As(out pages.inputManager),
             HeroPlate(battle, furyBuilds, furyRuns),
             Quest(battle),
-            Thing("Stage", Widget<Label>(UpperRight, -150, -26, 560, 56,
+            Make("Stage", Widget<Label>(UpperRight, -150, -26, 560, 56,
                 l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (36, TextAnchor.MiddleRight, "outline", false))).As(out battle._stageNowName),
             Space("Arrows", Spot.Whole,
                 Arrow("Go right", MiddleRight, -1, "前進").As(out pages._gogogoRight),
@@ -59,7 +59,7 @@ static class BattleHud
 
     static SceneObject Stick()
     {
-        static SceneObject Round(string name, float size, string style) => Thing(name, With<Image>(i =>
+        static SceneObject Round(string name, float size, string style) => Make(name, With<Image>(i =>
         {
             (i.AnchorMin, i.AnchorMax, i.Pivot, i.Position, i.Size) = (default, default, new(.5f), new(250, 240), new(size));
             (i.Style, i.CatchesPointer) = (style, false);
@@ -79,10 +79,10 @@ static class BattleHud
             [
                 Column("Texts", new(UpperLeft, 64, 0, 460, 200), 4).As(out b.TextContainer),
                 Column("Icons", new(UpperLeft, 0, 0, 56, 200), 4).As(out b.RuntimeIconContainer),
-                Thing("Templates", Hidden,
+                Make("Templates", Hidden,
                     Space("Text cell", new(UpperLeft, 0, 0, 460, 46), With<KQMaintitleCell>(c =>
                     [
-                        Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "outline", false)))
+                        Make("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "outline", false)))
                             .As(out c.Text),
                     ])).As(out b.TextPrefab),
                     Space("Icon cell", new(UpperLeft, 0, 0, 46, 46), With<KQMaintitleCell>(c => [View("Icon", Spot.Whole).As(out c.Image)]))
@@ -93,7 +93,7 @@ static class BattleHud
     static SceneObject Quest(KQBattleManager battle) =>
         Space("Quest", new(Upper, 0, -20, 660, 108), Hidden,
             View("frame", Spot.Whole, "board", Icon("Target", new(MiddleLeft, 22, 2, 76, 76), "target")),
-            Thing("Text", Widget<Label>(Upper, 30, -8, 500, 52, l => (l.FontSize, l.Style, l.Wraps) = (34, "outline", false))).As(out battle.questText),
+            Make("Text", Widget<Label>(Upper, 30, -8, 500, 52, l => (l.FontSize, l.Style, l.Wraps) = (34, "outline", false))).As(out battle.questText),
             Gauge("Target health", new(Lower, 30, 18, 480, 26), "bar yellow parts 8", 1, Hidden).As(out battle.targetHpSlider)).As(out battle.questGroup);
 
     static AnimatorClips Beckon(int way) => new AnimatorClips("arrow")
@@ -101,8 +101,8 @@ static class BattleHud
             loop: true);
 
     static SceneObject Arrow(string name, Vector2 side, int inward, string text) =>
-        Thing(name, Widget<Widget>(side, inward * 56, -40, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
-        Thing("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f),
+        Make(name, Widget<Widget>(side, inward * 56, -40, 400, 180), Hidden, With<Animator>(a => a.Clips = Beckon(-inward)),
+        Make("Arrow", Widget<Image>(side, 0, 0, 190, 166, i => (i.Style, i.CatchesPointer, i.Pivot, i.Position) = ("arrow green", false, new(.5f),
             new(inward * 95, 0))), Turned(inward > 0 ? 180 : 0)),
         Text("Text", new(side, inward * 204, 0, 190, 120), text, 68, Colour.White, inward > 0 ? TextAnchor.MiddleLeft : TextAnchor.MiddleRight, "shout green"));
 
@@ -111,7 +111,7 @@ static class BattleHud
         p.Battle = battle;
         return
         [
-            Thing("Protectee", Mark("round yellow", 112),
+            Make("Protectee", Mark("round yellow", 112),
                 Space("Way", Spot.Whole, Icon("Point", new(MiddleLeft, -46, 0, 60, 60), "back")).As(out p.Arrow),
                 Icon("Sign", new(Centre, 0, 2, 78, 78), "target"), Hidden, With<Animator>(a => a.Clips = glow)).As(out p.Mark),
         ];
@@ -122,10 +122,10 @@ static class BattleHud
 
     /// <summary>At the edge behind which somebody is.</summary>
     public static SceneObject EdgeMark() =>
-        Thing("Mark", Mark("round red", 104), Icon("Sign", new(Centre, 0, 4, 74, 74), "warning"), With<Animator>(a => a.Clips = glow));
+        Make("Mark", Mark("round red", 104), Icon("Sign", new(Centre, 0, 4, 74, 74), "warning"), With<Animator>(a => a.Clips = glow));
 
     /// <summary>Somebody for hire, with his price.</summary>
-    public static SceneObject Goods() => Thing("Goods", With<Button>(b => (b.Size, b.Style) = (new(160, 176), "tile orange")), With<KQBattleUIGoodsCell>(c =>
+    public static SceneObject Goods() => Make("Goods", With<Button>(b => (b.Size, b.Style) = (new(160, 176), "tile orange")), With<KQBattleUIGoodsCell>(c =>
     [
         Icon("Icon", new(Centre, 0, 14, 112, 112), "question").As(out c.icon),
         Text("Price", new(Lower, 0, 6, 150, 44), "", 32, Colour.White, style: "outline").As(out c.price),
@@ -135,10 +135,10 @@ static class BattleHud
 
     static SceneObject Buttons(KQBattleManager battle, KQBattle.KQUIBattleManager pages, SceneObject skill)
     {
-        var fire = Thing("Fire", Disc(1718, 876, 132, "red"), With<AttackButton>(),
+        var fire = Make("Fire", Disc(1718, 876, 132, "red"), With<AttackButton>(),
             Icon("Icon", new(Centre, 0, 8, 158, 158), "crosshair"), KeyName(132, Key.M)).As(out battle.AttackButton);
         SceneObject[] holders = [Holder("Slot 1", 1500, 960), Holder("Slot 2", 1514, 776), Holder("Slot 3", 1640, 652), Holder("Slot 4", 1380, 868)];
-        SceneObject[] keys = [.. KQGhostPlayer.itemKeys.Select((key, i) => Thing("Key place",
+        SceneObject[] keys = [.. KQGhostPlayer.itemKeys.Select((key, i) => Make("Key place",
             With<Widget>(w => (w.AnchorMin, w.AnchorMax, w.Pivot, w.Position, w.Size) = Rectangle(holders[i])), KeyName(Thumb, key.Key, key.Button)))];
         var bar = Space("Slots", Spot.Whole, [fire, skill, .. holders, .. keys]);
         pages.uiSlots = bar.Add<KQBattleUISlots>(s =>
@@ -173,7 +173,7 @@ static class BattleHud
         (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size) = (LowerRight, LowerRight, new(.5f),
             new(x - Engine.Screen.Width, Engine.Screen.Height - y), new(2 * radius));
 
-    static SceneObject Holder(string name, float x, float y) => Thing(name, With<Widget>(w => Place(w, x, y, Thumb)));
+    static SceneObject Holder(string name, float x, float y) => Make(name, With<Widget>(w => Place(w, x, y, Thumb)));
 
     static (Vector2, Vector2, Vector2, Vector2, Vector2) Rectangle(SceneObject holder)
     {
@@ -181,14 +181,14 @@ static class BattleHud
         return (it.AnchorMin, it.AnchorMax, it.Pivot, it.Position, it.Size);
     }
 
-    static SceneObject KeyName(float radius, Key key, Key button = Key.None) => Thing("Key", With<Label>(l =>
+    static SceneObject KeyName(float radius, Key key, Key button = Key.None) => Make("Key", With<Label>(l =>
     {
         (l.AnchorMin, l.AnchorMax, l.Pivot, l.Position, l.Size) = (Upper, Upper, new(.5f), new(0, -radius * .06f), new(120, 40));
         (l.FontSize, l.Style, l.Wraps) = (24, "pill night", false);
     }), With<KeyCap>(k => (k.Label, k.Keys, k.Buttons) = (k.Get<Label>(), [key], button == Key.None ? [] : [button])));
 
     /// <summary>A number on the lower rim of a round button.</summary>
-    static SceneObject Rim(string name, Vector2 size, int font, string text = "") => Thing(name, With<Label>(l =>
+    static SceneObject Rim(string name, Vector2 size, int font, string text = "") => Make(name, With<Label>(l =>
     {
         (l.AnchorMin, l.AnchorMax, l.Pivot, l.Size) = (Lower, Lower, new(.5f), size);
         (l.Text, l.FontSize, l.Style, l.Wraps) = (text, font, "pill night", false);
@@ -200,7 +200,7 @@ static class BattleHud
         .State("ItemSlotActive", .8f, s => s.Pulse("Icon", .1f), loop: true);
 
     /// <summary>One of the hero's things; which key presses it depends on where it stands.</summary>
-    public static SceneObject Slot() => Thing("Slot", With<Button>(b => (b.Size, b.Style) = (new(2 * Thumb), "round violet")),
+    public static SceneObject Slot() => Make("Slot", With<Button>(b => (b.Size, b.Style) = (new(2 * Thumb), "round violet")),
         With<Animator>(a => a.Clips = slotMotions), With<KQBattleUiSlot>(s =>
         [
             Icon("Icon", new(Centre, 0, 4, 104, 104), "question").As(out s._icon),
@@ -218,7 +218,7 @@ static class BattleHud
     {
         static SceneObject Glow(string tone, out Image? glow) =>
             Gauge("Glow", new(Centre, 0, 0, 212, 212), $"pie {tone} rim", 1, With<Animator>(a => a.Clips = BattleHud.glow)).As(out glow);
-        return Thing("Skill", Disc(1812, 634, 86, "orange"), With<KQBattleUISkill>(s =>
+        return Make("Skill", Disc(1812, 634, 86, "orange"), With<KQBattleUISkill>(s =>
         {
             (s._cooling, s._duration) = (furyBuilds, furyRuns);
             (s.Rizade, s.Vizoro, s.Videro, s.Vodi) = (Face("Rizade"), Face("Vizoro"), Face("Videro"), Face("Vodi"));
@@ -264,7 +264,7 @@ static class BattleHud
     static SceneObject StoryPage(KQBattleManager battle)
     {
         // The dark strips of a film.
-        static SceneObject Strip(string name, float side) => Thing(name, With<Image>(i =>
+        static SceneObject Strip(string name, float side) => Make(name, With<Image>(i =>
             (i.AnchorMin, i.AnchorMax, i.Pivot, i.Size, i.Style, i.CatchesPointer) =
                 (new(0, side), new(1, side), new(.5f, side), new(0, 92), "flat black", false)));
         var page = Dialogue("Story", "none", "red", Strip("Upper strip", 1), Strip("Lower strip", 0))

@@ -10,7 +10,7 @@ static class BattlePages
     public static SceneObject Options(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
         var options = battle.Setting;
-        var page = Thing("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(), With<WidgetGroup>(),
+        var page = Make("Options page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(), With<WidgetGroup>(),
             With<FocusArea>(), With<Animator>(a => a.Clips = Motions.Popup),
             Picture("Card", new(Centre, 0, -10, 1120, 860), "panel orange",
                 Picture("Ribbon", new(Upper, 0, 50, 640, 108), "banner orange",
@@ -65,7 +65,7 @@ static class BattlePages
         Space(name, new(Upper, 0, -88 - number * 108, 1000, 90), Icon("Sign", new(MiddleLeft, 0, 0, 58, 58), sign), With<VolumeGroup>(v =>
         [
             Name("").As(out v.Text),
-            Thing("Lamp", Widget<Toggle>(MiddleLeft, 318, 0, 46, 46, t => t.Style = "lamp")).As(out v.Toggle),
+            Make("Lamp", Widget<Toggle>(MiddleLeft, 318, 0, 46, 46, t => t.Style = "lamp")).As(out v.Toggle),
             Slider("Slider", new(MiddleRight, 0, 0, 520, 70), "green", 1).As(out v.Slider),
         ]));
 
@@ -81,12 +81,12 @@ static class BattlePages
     public static SceneObject Defeat(KQBattleManager battle, KQBattle.KQUIBattleManager pages)
     {
         battle._prefabCellItem = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
-        var page = Thing("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(s => s.Grey = true), With<WidgetGroup>(),
+        var page = Make("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(s => s.Grey = true), With<WidgetGroup>(),
             With<FocusArea>(), With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
             Purse("Gems", new(UpperRight, -40, -30, 280, 66), "gem", "0").Words(out pages._gemsRevive),
             Picture("Head", new(Upper, 0, -96, 1000, 190), "banner red",
                 Text("Title", new(Centre, 0, 12, 700, 170), "", 108, Yellow, style: "shout").As(out pages.Fallen)),
-            Thing("Count", Widget<Label>(Centre, 0, 130, 400, 230, l => (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false)),
+            Make("Count", Widget<Label>(Centre, 0, 130, 400, 230, l => (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false)),
                 With<Animator>(a => a.Clips = tick)).As(out battle.FinalCountDown).As(out battle.TheFinalCountDownAnimatior),
             Panel("Losing", new(Centre, 0, -104, 1260, 216), "<icon=bag> 現在離開會失去這些裝備", "red",
                 Cells("Items", new(Upper, 0, -62, 1180, 150), new(122), 16).As(out battle._losingItems)),
@@ -108,7 +108,7 @@ static class BattlePages
         .Call(2, nameof(MivolAnimationEvent.evetnTriggers)));
 
     public static SceneObject Victory(KQBattleManager battle, KQBattle.KQUIBattleManager pages) =>
-        Thing("Victory page", Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cheer),
+        Make("Victory page", Filling<Widget>(), Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = cheer),
             With<MivolAnimationEvent>(e => battle._resultAnimationEnd = e),
             Icon("Trophy", new(Centre, 0, 404, 190, 190), "trophy"),
             View("Banner", new(Centre, 0, 220, 1180, 230), "banner red",
@@ -117,7 +117,7 @@ static class BattlePages
     static readonly AnimatorClips curtain = new AnimatorClips("loading").State("PlayReverse", .5f, s => s.Fade("", 0, 1));
 
     public static SceneObject Loading(KQBattleManager battle) =>
-        battle._pageLoading = Thing("Loading", Filling<Image>(0, i => i.Style = "flat black"), Hidden, With<Animator>(a => a.Clips = curtain));
+        battle._pageLoading = Make("Loading", Filling<Image>(0, i => i.Style = "flat black"), Hidden, With<Animator>(a => a.Clips = curtain));
 
     /// <summary>A piece of loot in the frame of its rarity.</summary>
     public static SceneObject LootCell() => Picture("Loot", new(UpperLeft, 0, 0, 122, 122), "cell 0",

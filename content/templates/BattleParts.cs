@@ -26,26 +26,26 @@ static class BattleParts
 
     public static SceneObject Number()
     {
-        var text = Thing("Text", With<WorldText>(t => (t.Size, t.Order, t.GivesWay) = (.42f, InFront + 1, true)));
-        return Thing("Number", text, With<Animator>(a => a.Clips = number), With<MivolBoucingNumber>(n => n.textMeshes = [text.Get<WorldText>()!]));
+        var text = Make("Text", With<WorldText>(t => (t.Size, t.Order, t.GivesWay) = (.42f, InFront + 1, true)));
+        return Make("Number", text, With<Animator>(a => a.Clips = number), With<MivolBoucingNumber>(n => n.textMeshes = [text.Get<WorldText>()!]));
     }
 
     public static SceneObject Bubble()
     {
         // Numbers fly before it, names lie behind it.
-        var label = Thing("Text", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.23f, InFront, Ui.Ink, "bubble white")));
-        var shown = Thing("Shown", At(0, 1.85f, 0), With<Animator>(a => a.Clips = bubble), label);
-        return Thing("Bubble", shown, With<KQUIBubbleBox>(b => (b.label, b._animator) = (label.Get<WorldText>(), shown.Get<Animator>())));
+        var label = Make("Text", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.23f, InFront, Ui.Ink, "bubble white")));
+        var shown = Make("Shown", At(0, 1.85f, 0), With<Animator>(a => a.Clips = bubble), label);
+        return Make("Bubble", shown, With<KQUIBubbleBox>(b => (b.label, b._animator) = (label.Get<WorldText>(), shown.Get<Animator>())));
     }
 
-    public static SceneObject Sound() => Thing("Sound", With<AudioSource>(a => a.SpatialBlend = 1));
+    public static SceneObject Sound() => Make("Sound", With<AudioSource>(a => a.SpatialBlend = 1));
 
     /// <summary>Whoever sees stars lies on the ground, well below the place where they are hung up.</summary>
-    static SceneObject FaintStars() => Thing("FaintStars", Thing("Stars", At(0, -StarsBelow, 0), With<Particles>(p => p.Effect = "buffStun")));
+    static SceneObject FaintStars() => Make("FaintStars", Make("Stars", At(0, -StarsBelow, 0), With<Particles>(p => p.Effect = "buffStun")));
 
     const int Rarities = 5;
 
-    public static SceneObject PlayerAsset() => Thing("PlayerAsset", With<KQPlayerAsset>(a =>
+    public static SceneObject PlayerAsset() => Make("PlayerAsset", With<KQPlayerAsset>(a =>
     {
         a._prefabFaintStar = World.Template(FaintStars);
         a._prefabSmokesWalk = [.. new[] { Resources.Load<SceneObject>("Fx/SmokeWalk") }.OfType<SceneObject>()];
@@ -61,9 +61,9 @@ static class BattleParts
 
     public static SceneObject CorpseBurst()
     {
-        var burst = Thing("CorpseBurst", With<KQScartterEffect>());
+        var burst = Make("CorpseBurst", With<KQScartterEffect>());
         foreach (var name in pieces)
-            burst.Put(Thing("Piece", On(Layers.Thrown),
+            burst.Put(Make("Piece", On(Layers.Thrown),
                 With<SpriteView>(v => v.Sprite = new(name, new Vector2(PieceSize))),
                 With<Collider>(c => c.Radius = PieceSize / 3),
                 With<Body>(b => b.Bounce = .4f),

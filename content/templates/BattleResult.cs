@@ -18,9 +18,9 @@ static class BattleResult
         (result._checked, result._unchecked) = (Sign("check"), Sign("cross"));
         (result._reached, result._notReached) = (Ink, Bark.With(.8f));
         result._prefab = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
-        result._places = [.. Enumerable.Range(0, Places).Select(i => Thing($"Place {i}", With<Image>(c => c.Style = "cell")))];
+        result._places = [.. Enumerable.Range(0, Places).Select(i => Make($"Place {i}", With<Image>(c => c.Style = "cell")))];
         static SceneObject Gain(string name, float x, string sign) => Purse(name, new(LowerLeft, x, 34, 250, 66), sign, "");
-        return Thing("Result", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<WidgetGroup>(),
+        return Make("Result", Filling<Image>(0, i => i.Style = "backdrop sunset"), With<WidgetGroup>(),
             With<Animator>(a => a.Clips = Motions.Page),
             Picture("Head", new(Upper, 0, -30, 720, 150), "banner red",
                 Text("Title", new(Centre, 0, 8, 520, 130), "大獲全勝！", 84, Yellow, style: "shout")),
@@ -34,9 +34,9 @@ static class BattleResult
                     Gain("Experience", 36, "star").Words(out result._exp),
                     Gain("Money", 306, "cash").Words(out result._money),
                     Gain("Gems", 576, "gem").Words(out result._gems),
-                    Thing("New skill", Widget<Label>(Upper, 0, -552, 700, 76,
+                    Make("New skill", Widget<Label>(Upper, 0, -552, 700, 76,
                         l => (l.Text, l.FontSize, l.Colour, l.Style, l.Wraps) = ("領悟新天賦！", 46, Yellow, "shout red", false)), Hidden,
-                        With<Animator>(a => a.Clips = Motions.Thing)).As(out result._newSkillLearned)),
+                        With<Animator>(a => a.Clips = Motions.Part)).As(out result._newSkillLearned)),
                 Panel("Loot", new(LowerRight, -60, 56, 870, 740), "<icon=gift> 戰利品", "orange",
                     Board("Board", [.. result._places]),
                     Board("Grid").As(out result._grid)))).As(out result.group);
@@ -56,6 +56,6 @@ static class BattleResult
         Space(name, new(Upper, 0, y, 790, 84),
             Text("Who", new(MiddleLeft, 0, 0, 120, 60), who, 36, Ink, TextAnchor.MiddleLeft),
             Gauge("Bar", new(MiddleRight, -104, 0, 560, 40), $"bar {tone}").As(out bar),
-            Thing("Level", Widget<Label>(MiddleRight, 0, 0, 96, 76, l => (l.FontSize, l.Style, l.Wraps) = (50, "outline", false)),
+            Make("Level", Widget<Label>(MiddleRight, 0, 0, 96, 76, l => (l.FontSize, l.Style, l.Wraps) = (50, "outline", false)),
                 With<Animator>(a => a.Clips = level)).As(out number));
 }

@@ -16,15 +16,15 @@ static class BattleSystem
 
     public static SceneObject Battle()
     {
-        var ally = Thing("Allies", With<KQManagerTeamAlly>(t => t.color = allies));
-        var enemy = Thing("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies));
-        var rockets = Thing("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -7.6f, 4), Rocket("Right", 7.4f, 4),
+        var ally = Make("Allies", With<KQManagerTeamAlly>(t => t.color = allies));
+        var enemy = Make("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies));
+        var rockets = Make("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -7.6f, 4), Rocket("Right", 7.4f, 4),
             Rocket("Middle", 6, 6));
-        var foot = Thing("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Thing("Lean", With<CameraLean>(), Thing("Main camera", With<Camera>())),
+        var foot = Make("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Make("Lean", With<CameraLean>(), Make("Main camera", With<Camera>())),
             rockets);
-        var music = Thing("Music", With<AudioSource>());
-        var scenery = Thing("CutScenes", Hidden);
-        var battle = Thing("Battle", ally, enemy, foot, music, scenery);
+        var music = Make("Music", With<AudioSource>());
+        var scenery = Make("CutScenes", Hidden);
+        var battle = Make("Battle", ally, enemy, foot, music, scenery);
         battle.Add<KQBattleManager>(b =>
         {
             (b._teamAlly, b._teamEnemy) = (ally.Get<KQManagerTeamAlly>(), enemy.Get<KQManagerTeamEnemy>());
@@ -36,5 +36,5 @@ static class BattleSystem
         return battle;
     }
 
-    static SceneObject Rocket(string name, float x, float z) => Thing(name, At(x, 0, z), Hidden, With<Particles>(p => p.Effect = "VictoryFirework"));
+    static SceneObject Rocket(string name, float x, float z) => Make(name, At(x, 0, z), Hidden, With<Particles>(p => p.Effect = "VictoryFirework"));
 }

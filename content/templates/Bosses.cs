@@ -29,9 +29,9 @@ static class Bosses
     {
         var boss = UnitBody.Of<T, KQAttackRecieverBoss>(id);
         var unit = boss.Get<T>()!;
-        var body = Thing("Charge", On(Layers.Default), With<Collider>(c => (c.Radius, c.Trigger) = (ChargeRadius, true)),
+        var body = Make("Charge", On(Layers.Default), With<Collider>(c => (c.Radius, c.Trigger) = (ChargeRadius, true)),
             With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)), With<MivolEventCollider>());
-        unit._spike = Thing("Spike", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura"));
+        unit._spike = Make("Spike", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura"));
         unit._ccrHit = body.Get<MivolEventCollider>();
         boss.Put(body, unit._spike);
         return boss;
@@ -41,7 +41,7 @@ static class Bosses
     {
         var boss = UnitBody.Of<T, KQAttackRecieverBoss>(id);
         var unit = boss.Get<T>()!;
-        var muzzle = Thing("GunPoint", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (boss.GetBelow<Skeleton>(), "muzzle")));
+        var muzzle = Make("GunPoint", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (boss.GetBelow<Skeleton>(), "muzzle")));
         boss.Put(muzzle);
         unit.Gunpoint = muzzle.Transform;
         unit.RPGBulletPrefab = Resources.Load<SceneObject>("Misc/BossZiroruzRocket")!.Get<MivolEventCollider>();
@@ -87,10 +87,10 @@ static class Bosses
         body.Get<Character>()!.Enabled = false;
         // His figure goes after him by itself.
         figure.Transform.SetParent(null);
-        var feet = Thing("Feet", At(0, -KQShell.Hip - Skeleton.FootLine, 0));
+        var feet = Make("Feet", At(0, -KQShell.Hip - Skeleton.FootLine, 0));
         body.Put(feet);
         // Who follows the figure must carry nothing.
-        return Thing("PracticePolice", body, figure.Object, Thing("Police", With<PoliceCtrl>(p =>
+        return Make("PracticePolice", body, figure.Object, Make("Police", With<PoliceCtrl>(p =>
             (p.SkeletonAnim, p.policeeee, p.rvv, p.AtkReceiver, p.path) = (figure, body, feet, parts.damageReciever, body.Get<PathAgent>()))));
     }
 
@@ -100,11 +100,11 @@ static class Bosses
         var parts = it.Get<KQFactoryMinionLinker>()!;
         var figure = parts.skeletonAnimation!;
         figure.FlipX = true;
-        var mouth = Thing("Mouth", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "mouth")));
-        var beam = Thing("HyperBeam", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(),
-            Thing("Beam", At(-BeamLength / 2, 0, 0), Turned(-90), Long, With<Particles>(p => p.Effect = "HyperBeam")));
-        var slash = Thing("Slash", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Thing("Glow", With<Particles>(p => p.Effect = "FxDivuvCharge")));
-        var places = tentacles.Select((at, i) => Thing($"Tentacle {i}", At(at.X, 0, at.Y))).ToArray();
+        var mouth = Make("Mouth", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "mouth")));
+        var beam = Make("HyperBeam", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(),
+            Make("Beam", At(-BeamLength / 2, 0, 0), Turned(-90), Long, With<Particles>(p => p.Effect = "HyperBeam")));
+        var slash = Make("Slash", At(-1.8f, .3f, -.1f), Hidden, With<Skeleton>(), Make("Glow", With<Particles>(p => p.Effect = "FxDivuvCharge")));
+        var places = tentacles.Select((at, i) => Make($"Tentacle {i}", At(at.X, 0, at.Y))).ToArray();
         it.Put([mouth, beam, slash, .. places]);
         it.Add<BossDivuvPrefabLinker>(l =>
         {

@@ -10,6 +10,6 @@ static class Effects
     public static Func<SceneObject>? Builder(string path)
     {
         if (!path.StartsWith(Folder, StringComparison.OrdinalIgnoreCase) || Catalogue.Effects.Find(path[Folder.Length..]) is not { } effect) return null;
-        return () => Thing(effect.Name, With<Particles>(p => p.Effect = effect.Name));
+        return () => Make(effect.Name, With<Particles>(p => p.Effect = effect.Name));
     }
 }

@@ -13,9 +13,9 @@ static class Heroes
         ["Shells/[HeroVizoro]"] = Hero<KQShellHeroCherry>("Vizoro"),
         ["Shells/[HeroVodi]"] = Hero<KQShellHeroVodi>("Vodi", vodi => vodi.UltimateSkinData = new("Vodi_ultimate")),
         ["Shells/[HeroVidero]"] = Hero<KQShellHeroVidero>("Videro", Sings),
-        ["Misc/VideroDisco"] = () => Thing("VideroDisco", With<Particles>(p => p.Effect = "VideroDisco"),
-            Thing("MirrorBall", At(0, 0, .3f), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("MirrorBall")), With<SkeletonView>())),
-        ["Fx/Name"] = () => Thing("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 6, Ui.Yellow, "nameplate"))),
+        ["Misc/VideroDisco"] = () => Make("VideroDisco", With<Particles>(p => p.Effect = "VideroDisco"),
+            Make("MirrorBall", At(0, 0, .3f), Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("MirrorBall")), With<SkeletonView>())),
+        ["Fx/Name"] = () => Make("Name", With<WorldText>(t => (t.Size, t.Order, t.Colour, t.Paper) = (.19f, 6, Ui.Yellow, "nameplate"))),
         ["Misc/KQWeapon"] = Weapon,
         ["Misc/FinTunnel"] = FinTunnel,
     };
@@ -25,7 +25,7 @@ static class Heroes
 
     static void Strikes(KQShellHeroPepper rizade)
     {
-        rizade._conditionEnter = Thing("DashAttack", Hidden, With<Particles>(p => p.Effect = "Slash01_big"));
+        rizade._conditionEnter = Make("DashAttack", Hidden, With<Particles>(p => p.Effect = "Slash01_big"));
         rizade.Get<KQFactoryMinionLinker>()!.display!.Put(rizade._conditionEnter);
     }
 
@@ -35,11 +35,11 @@ static class Heroes
         var parts = hero.Get<KQFactoryMinionLinker>()!;
         var figure = parts.skeletonAnimation!;
 
-        var collector = Thing("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
-        var hand = Thing("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
-        var thrown = Thing("In hand", Hidden, With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponL")),
+        var collector = Make("Collector", On(Layers.Collector), With<Collider>(c => c.Trigger = true), With<MivolHVSConditionColliderStay>());
+        var hand = Make("Weapons", With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponR")));
+        var thrown = Make("In hand", Hidden, With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponL")),
             With<SpriteView>(v => (v.Sprite, v.Order) = (new("InventoryIcon/icon_Grenade_GrenadeBasic", new Vector2(Projectiles.GrenadeSize)), 1)));
-        var help = Thing("Help", At(HelpAside, HelpAbove, -.05f), Hidden,
+        var help = Make("Help", At(HelpAside, HelpAbove, -.05f), Hidden,
             With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
         var clip = UnitBody.Bar(0);
         clip.Name = "ClipBar";
@@ -63,8 +63,8 @@ static class Heroes
     /// <summary>Fills from the left while somebody helps.</summary>
     static SceneObject Rescue()
     {
-        var value = Thing("Value", At(-RescueWidth / 2, 0, -.01f), Thing("Fill", At(RescueWidth / 2, 0, 0), Strip("flat white", new(.4f, .95f, .45f), 0, 6)));
-        return Thing("Rescue", At(0, RescueAbove, -.05f), Hidden, Thing("Frame", Strip("flat night", Colour.White, .06f, 5)), value,
+        var value = Make("Value", At(-RescueWidth / 2, 0, -.01f), Make("Fill", At(RescueWidth / 2, 0, 0), Strip("flat white", new(.4f, .95f, .45f), 0, 6)));
+        return Make("Rescue", At(0, RescueAbove, -.05f), Hidden, Make("Frame", Strip("flat night", Colour.White, .06f, 5)), value,
             With<MivolRadioTransform>(r => (r.foreground, r.fullOnEnable) = (value.Transform, false)));
     }
 
@@ -74,18 +74,18 @@ static class Heroes
     /// <summary>The hero's figure shows the weapon; this is what shoots.</summary>
     static SceneObject Weapon()
     {
-        var muzzle = Thing("GunPoint", With<BoneFollower>(f => f.Bone = "muzzle"));
-        return Thing("Weapon", muzzle, With<KQWeapon>(w => w.gunPoint = muzzle.Transform));
+        var muzzle = Make("GunPoint", With<BoneFollower>(f => f.Bone = "muzzle"));
+        return Make("Weapon", muzzle, With<KQWeapon>(w => w.gunPoint = muzzle.Transform));
     }
 
     static SceneObject FinTunnel()
     {
         const float drawn = 1.2f;                                   // metres above its place
-        var boost = Thing("Boost", At(0, drawn, 0), Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
-        var fire = Thing("Fire", At(.4f, drawn - .15f, -.05f), Scaled(.22f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
-        var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("FinTunnel")), With<SkeletonView>());
-        var tail = Thing("Tail", At(0, drawn, 0), Thing("Exhaust", At(0, 0, -.3f), With<Particles>(p => p.Effect = "FinTunnelExhaust")));
-        return Thing("FinTunnel", On(Layers.Thrown), figure, boost, fire, tail,
+        var boost = Make("Boost", At(0, drawn, 0), Hidden, With<Particles>(p => p.Effect = "SmokeWalk"));
+        var fire = Make("Fire", At(.4f, drawn - .15f, -.05f), Scaled(.22f), Hidden, With<Particles>(p => p.Effect = "gunpoint/fxGatlingFire"));
+        var figure = Make("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("FinTunnel")), With<SkeletonView>());
+        var tail = Make("Tail", At(0, drawn, 0), Make("Exhaust", At(0, 0, -.3f), With<Particles>(p => p.Effect = "FinTunnelExhaust")));
+        return Make("FinTunnel", On(Layers.Thrown), figure, boost, fire, tail,
             With<Body>(b => (b.Gravity, b.Drag) = (false, 2)),
             With<KQFinTunnel>(f => (f._rigid, f.skeletonAnimation, f._gunpoint, f._boost, f.tail) = (f.Get<Body>(), figure.Get<Skeleton>(), fire, boost,
                 tail.Transform)));

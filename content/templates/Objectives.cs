@@ -11,7 +11,7 @@ public static class Objectives
     {
         var caller = Person<KQDefenceTargetEscort>(cast, x, z);
         caller.SkeletalAnimation.StartAnimation = "whole_Idle_EquipCellphone";
-        (caller._route, caller._locatorMove) = (way, Thing("Next step", At(x, 0, z)).Transform);
+        (caller._route, caller._locatorMove) = (way, Make("Next step", At(x, 0, z)).Transform);
         (caller._creature, caller._ccr) = (caller.Get<MivolCreature>(), caller.Get<Character>());
         caller._creature!.lookAt = false;                           // his figure turns, not he
         return caller;

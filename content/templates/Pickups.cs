@@ -26,8 +26,8 @@ static class Pickups
 
     static SceneObject Pickup<T>(string name, string picture, float size, Action<T>? more = null) where T : KQItemDrop, new()
     {
-        var shown = Thing("Picture", At(0, size / 3, 0), With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
-        var pickup = Thing(name, On(Layers.Pickup), shown,
+        var shown = Make("Picture", At(0, size / 3, 0), With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
+        var pickup = Make(name, On(Layers.Pickup), shown,
             With<Collider>(c => c.Radius = size / 4),
             With<Body>(b => b.Bounce = .35f));
         var blink = pickup.Add<MivolFxTwinkleRenderer>(f => (f.rdr, f.Enabled) = (shown.Get<SpriteView>(), false));

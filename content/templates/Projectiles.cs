@@ -26,39 +26,39 @@ static class Projectiles
 
     static SceneObject Thrown(string name, string picture, float size)
     {
-        var shown = Thing("Picture", With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
-        return Thing(name, On(Layers.Thrown), shown,
+        var shown = Make("Picture", With<SpriteView>(v => v.Sprite = new(picture, new Vector2(size))));
+        return Make(name, On(Layers.Thrown), shown,
             With<Collider>(c => c.Radius = .15f),
             With<Body>(b => (b.Gravity, b.Bounce) = (false, .2f)),
             With<KQProjectile>(p => (p.spriteRender, p.TimeScale) = (shown.Get<SpriteView>(), ThrowPace)));
     }
 
     /// <summary>What a gun shoots that doesn't hit at once. It meets hurt-boxes, and as generously as a shot that does: nobody can judge the depth of the street.</summary>
-    static SceneObject Shot(string effect) => Thing(effect,
+    static SceneObject Shot(string effect) => Make(effect,
         With<Particles>(p => p.Effect = effect),
         With<Collider>(c => (c.Radius, c.Trigger) = (ShotRadius, true)),
         With<Body>(b => b.Gravity = false),
         With<KQProjectile>(p => p.Fletching = true));
 
     /// <summary>What minions and bosses throw. It meets the street and nobody on the way there.</summary>
-    static SceneObject Lobbed(string effect) => Thing(effect, On(Layers.Thrown),
+    static SceneObject Lobbed(string effect) => Make(effect, On(Layers.Thrown),
         With<Particles>(p => p.Effect = effect),
         With<Collider>(c => c.Radius = LobbedRadius),
         With<Body>(b => b.Gravity = false),
         With<KQProjectile>(p => p.Fletching = true), With<MivolEventCollider>());
 
     /// <summary>A rocket that looks for its own target and bursts on whom it touches.</summary>
-    static SceneObject Chaser(string effect) => Thing(effect,
+    static SceneObject Chaser(string effect) => Make(effect,
         With<Particles>(p => p.Effect = effect),
         With<Collider>(c => (c.Radius, c.Trigger) = (ChaserRadius, true)),
         With<Body>(b => b.Gravity = false),
         With<MivolEventCollider>());
 
     /// <summary>Something that a boss throws: it flies by itself and tells what it touches.</summary>
-    static SceneObject Flying(string effect, float radius) => Thing(effect, With<Particles>(p => p.Effect = effect),
+    static SceneObject Flying(string effect, float radius) => Make(effect, With<Particles>(p => p.Effect = effect),
         With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false),
         With<MivolEventCollider>());
 
-    static SceneObject Rocket() => Thing("Rocket", With<Particles>(p => p.Effect = "pRocket"), With<AudioSource>(),
+    static SceneObject Rocket() => Make("Rocket", With<Particles>(p => p.Effect = "pRocket"), With<AudioSource>(),
         With<Collider>(c => (c.Radius, c.Trigger) = (RocketRadius, true)), With<Body>(b => b.Gravity = false), With<MivolEventCollider>());
 }

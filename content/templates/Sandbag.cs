@@ -11,12 +11,12 @@ static class Sandbag
 
     public static TestingSandbag Hang(float x, float z)
     {
-        var text = Thing("Damage", At(0, 1.35f, 0), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.5f, 5, Colour.White)));
-        var shown = Thing("Bag", At(0, -KQShell.Hip, 0), Thing("Sack", At(0, Height / 2, 0),
+        var text = Make("Damage", At(0, 1.35f, 0), With<WorldText>(t => (t.Size, t.Order, t.Colour) = (.5f, 5, Colour.White)));
+        var shown = Make("Bag", At(0, -KQShell.Hip, 0), Make("Sack", At(0, Height / 2, 0),
             With<SpriteView>(v => v.Sprite = PropPictures.Find("Props/sandbag"))));
-        var hurtBox = Thing("HurtBox", With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, .5f, Height, true)),
+        var hurtBox = Make("HurtBox", With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, .5f, Height, true)),
             With<KQAttackReceiver>());
-        var sandbag = Thing("Sandbag", At(x, KQShell.Hip, z), shown, text, hurtBox, With<Animator>(a => a.Clips = swings));
+        var sandbag = Make("Sandbag", At(x, KQShell.Hip, z), shown, text, hurtBox, With<Animator>(a => a.Clips = swings));
         return sandbag.Add<TestingSandbag>(s => (s.DamageText, s.Animator, s.AttackReceiver) = (text.Get<WorldText>(), sandbag.Get<Animator>(),
             hurtBox.Get<KQAttackReceiver>()));
     }

@@ -23,18 +23,18 @@ static class Structures
         ["Structures/TentacleMelee"] = () => Tentacle<JuskDefenceTentacleMelee>(SmallHeight, SmallScale, SmallBlow, SmallMiddle),
         ["Structures/TentacleFireball"] = Fireball,
         ["Structures/Fireball"] = Fire,
-        ["Structures/TentacleMark"] = () => Thing("Mark", With<Particles>(p => p.Effect = "RiseMark")),
+        ["Structures/TentacleMark"] = () => Make("Mark", With<Particles>(p => p.Effect = "RiseMark")),
     };
 
     /// <param name="middle">Metres from the ground to the place of the whole.</param>
     static SceneObject Standing<T>(string figure, float height, float width, float scale, float middle = 0) where T : JuskDefenceStatic, new()
     {
-        var box = Thing("HurtBox", At(0, height / 2 - middle, 0), With<KQAttackReceiver>(),
+        var box = Make("HurtBox", At(0, height / 2 - middle, 0), With<KQAttackReceiver>(),
             With<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, width, height, true)));
-        var display = Thing("Figure", At(0, -middle - Skeleton.FootLine, 0), Scaled(scale),
+        var display = Make("Figure", At(0, -middle - Skeleton.FootLine, 0), Scaled(scale),
             With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(figure), "whole_Idle")), With<SkeletonView>());
         var bar = UnitBody.Bar(height + .2f - middle);
-        return Thing(typeof(T).Name, box, display, bar, With<T>(it =>
+        return Make(typeof(T).Name, box, display, bar, With<T>(it =>
         {
             (it._traSelf, it._attackReceiver, it._c) = (it.Transform, box.Get<KQAttackReceiver>(), box.Get<Collider>());
             (it._hpBar, it._skeletonAnimation) = (bar.Get<KQBar>(), display.Get<Skeleton>());
@@ -46,7 +46,7 @@ static class Structures
         var points = new SceneObject[places.Length];
         for (var i = 0; i < points.Length; i++)
         {
-            points[i] = Thing($"{name} {i}", At(places[i].X, places[i].Y, -.1f));
+            points[i] = Make($"{name} {i}", At(places[i].X, places[i].Y, -.1f));
             on.Put(points[i]);
         }
         return points;
@@ -103,7 +103,7 @@ static class Structures
         var it = tentacle.Get<JuskDefenceTentacleGeneral>()!;
         (it.FireballTentacles, it.FxMark) = (Resources.Load<SceneObject>("Structures/TentacleFireball"),
             Resources.Load<SceneObject>("Structures/TentacleMark"));
-        it.smokeGameobject = Thing("Smoke", Hidden, With<Particles>(p => p.Effect = "FX_GreenFog"));
+        it.smokeGameobject = Make("Smoke", Hidden, With<Particles>(p => p.Effect = "FX_GreenFog"));
         tentacle.Put(it.smokeGameobject);
         return tentacle;
     }
@@ -119,10 +119,10 @@ static class Structures
 
     static SceneObject Fire()
     {
-        var shadow = Thing("Shadow");
-        var box = Thing("HurtBox", With<KQAttackReceiver>(), With<Collider>(c => (c.Radius, c.Trigger) = (.45f, true)));
+        var shadow = Make("Shadow");
+        var box = Make("HurtBox", With<KQAttackReceiver>(), With<Collider>(c => (c.Radius, c.Trigger) = (.45f, true)));
         var bar = UnitBody.Bar(.6f);
-        return Thing("Fireball", box, shadow, bar, With<Particles>(p => p.Effect = "FireBallHorizon"),
+        return Make("Fireball", box, shadow, bar, With<Particles>(p => p.Effect = "FireBallHorizon"),
             With<Collider>(c => (c.Radius, c.Trigger) = (.5f, true)), With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)),
             With<JuskHPFireball>(f => (f._attackReceiver, f._hpBar, f._shadowRectTransform) = (box.Get<KQAttackReceiver>(), bar.Get<KQBar>(),
                 shadow.Transform)));

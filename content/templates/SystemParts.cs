@@ -25,14 +25,14 @@ static class SystemParts
     {
         var cover = Ui.Screen("Cover", OverEverything, With<KQCoverUi>(c =>
         [
-            Thing("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain), Hidden,
-                Thing("Sheet", Filling<LoadingSheet>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
+            Make("Curtain", Filling<Widget>(), With<Animator>(a => a.Clips = curtain), Hidden,
+                Make("Sheet", Filling<LoadingSheet>(0, i => i.Style = "backdrop night"), With<WidgetGroup>(), Hidden,
                     Ui.Text("Text", new(Centre, 0, 0, 1200, 200), "下一頁…", 110, Ui.Yellow, style: "shout red"))).As(out c.loading),
             Question(c),
-            Thing("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),
+            Make("Pop", Filling<Widget>(), With<Animator>(a => a.Clips = banner),
                 Ui.View("Ribbon", new(Upper, 0, -136, 1240, 104), "banner teal",
                     Ui.Text("Text", new(Centre, 0, 6, 900, 84), "", 42, Colour.White).As(out c.pop.text))).As(out c.pop.group).As(out c.pop.Animator),
-            Thing("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")), Hidden)
+            Make("Trial", Widget<Label>(LowerLeft, 18, 14, 190, 46, l => (l.Text, l.FontSize, l.Style) = ("開發模式", 24, "pill violet")), Hidden)
                 .As(out c.trialMode),
         ]));
         if (BuildSettings.Present.HasDebugKeys)
@@ -43,7 +43,7 @@ static class SystemParts
 
     /// <summary>A card that waits for an answer, or only for what is being done.</summary>
     static SceneObject Question(KQCoverUi c) =>
-        Thing("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
+        Make("Fill", Filling<Image>(0, i => i.Style = "dim"), With<WidgetGroup>(), With<FocusArea>(), With<Animator>(a => a.Clips = box),
             Ui.Picture("Card", new(Centre, 0, 20, 1000, 360), "panel orange",
                 Ui.Text("Text", new(Centre, 0, 34, 880, 230), "", 48).As(out c.fill.text),
                 Ui.Space("Busy", new(Lower, 0, 44, 84, 84), With<Animator>(a => a.Clips = working), Ui.Icon("Gear", Spot.Sized(84, 84), "gear")).As(out c.busy),
@@ -54,10 +54,10 @@ static class SystemParts
             .As(out c.fill.group).As(out c.fill.Animator);
 
     /// <summary>Stands for a unit in the games of the other players.</summary>
-    public static SceneObject SharedUnit() => Thing("KQNetworkView", With<NetworkView>(), With<KQRelay.View>());
+    public static SceneObject SharedUnit() => Make("KQNetworkView", With<NetworkView>(), With<KQRelay.View>());
 
     /// <summary>"System/BackendDummy": a hero in the middle of his career, with something for each slot, so that every battle can be tried at once.</summary>
-    public static SceneObject Development() => Thing("BackendDummy", With<KQBackendDummy>(d =>
+    public static SceneObject Development() => Make("BackendDummy", With<KQBackendDummy>(d =>
     {
         d.Userdata = new KQBackendDataUserMe
         {

@@ -29,17 +29,17 @@ public static class UnitBody
     {
         var (radius, height) = Cast.Main.Role(id) is { } role ? (role.Radius, role.Height) : (Radius, Height);
         var middle = new Vector3(0, height / 2 - KQShell.Hip, 0);
-        var unit = Thing(id, traits);
+        var unit = Make(id, traits);
         if (unit.Layer == Layers.Default) unit.Layer = Layers.CharacterEnemy;
         var body = unit.Add<Character>(c => (c.Center, c.Radius, c.Height) = (middle, radius, height));
         var mover = unit.Add<MivolCreatureCcr>(m => m.ccr = body);
         unit.Add<CrowdAgent>(c => c.Radius = radius);
         var path = unit.Add<PathAgent>();
 
-        var hurtBox = Thing("HurtBox", With<THurtBox>(),
+        var hurtBox = Make("HurtBox", With<THurtBox>(),
             With<Collider>(c => (c.Shape, c.Center, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, middle, radius + EasyToHit, height, true)));
-        var display = Thing("Display", hurtBox);
-        var figure = Thing("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)), With<SkeletonView>());
+        var display = Make("Display", hurtBox);
+        var figure = Make("Figure", Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new(id)), With<SkeletonView>());
         var bar = Bar(height + AboveHead);
         unit.Put(display, figure, bar);
 
@@ -58,11 +58,11 @@ public static class UnitBody
     public static SceneObject Bar(float above)
     {
         // Layers lie behind one another, so that bars that overlap stay whole.
-        var cover = Thing("Value", At(BarWidth / 2, above, 0), Thing("Cover", At(-BarWidth / 2, 0, 0), Strip("flat night")));
-        var late = Thing("ValueDelta", At(BarWidth / 2, above, 0));
-        var back = Thing("Background", At(0, above, Layer), Strip("flat white"));
-        var frame = Thing("Frame", At(0, above, -Layer), Strip("gauge"));
-        var bar = Thing("HealthBar", frame, back, cover, late);
+        var cover = Make("Value", At(BarWidth / 2, above, 0), Make("Cover", At(-BarWidth / 2, 0, 0), Strip("flat night")));
+        var late = Make("ValueDelta", At(BarWidth / 2, above, 0));
+        var back = Make("Background", At(0, above, Layer), Strip("flat white"));
+        var frame = Make("Frame", At(0, above, -Layer), Strip("gauge"));
+        var bar = Make("HealthBar", frame, back, cover, late);
         bar.Add<BarRoom>();
         bar.Add<KQBar>(b => (b._root, b._value, b._valueDelta, b._left) = (bar, cover.Transform, late.Transform, back.Get<SpriteView>()));
         return bar;

@@ -84,7 +84,7 @@ static class Units
     public static SceneObject Potato()
     {
         var unit = UnitBody.Of<KQShellMinionPotato>("ZombiePotato");
-        var hand = Thing("Hand", Hidden, Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("PotatoHand")), With<SkeletonView>());
+        var hand = Make("Hand", Hidden, Scaled(Skeleton.Unit), With<Skeleton>(s => s.Data = new("PotatoHand")), With<SkeletonView>());
         unit.Put(hand);
         unit.Get<KQShellMinionPotato>()!._hand = hand.Get<Skeleton>();
         return unit;

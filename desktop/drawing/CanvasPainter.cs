@@ -44,7 +44,7 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
         if (view is { Enabled: false } || skeleton.Seen is not { Shown: true } figure || figures.Of(figure.Body) is not { } atlas) return;
         var place = FigureSpace.Matrix(figure) * shown.Place * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(0, Screen.Height * scale);
         var (colour, mark) = WorldPainter.Look(view, 0, !skeleton.Enabled);
-        var count = Atlas.Draw(figure, atlas, figures.Thing, place, quads);
+        var count = Atlas.Draw(figure, atlas, figures.Held, place, quads);
         foreach (ref readonly var q in quads.AsSpan(0, count))
         {
             var r = q.Atlas.Regions[q.Region];

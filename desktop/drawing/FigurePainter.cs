@@ -7,7 +7,7 @@ using Theatre.Figures;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// The pictures of all figures, and of what is drawn among them: things to hold and effects. Who is known before a scene
+/// The pictures of all figures, and of what is drawn among them: what they hold and effects. Who is known before a scene
 /// begins lies on one page; who comes later gets another page and is seen as soon as it is ready, and when such pages
 /// become many they are put together. All of it is painted on other threads.
 /// </summary>
@@ -27,20 +27,20 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     {
         public readonly TextureSet Textures;
         public readonly List<(FigureBody Body, Pictures? Pictures)> Members = [];
-        public Pictures? Things;
+        public Pictures? Held;
         public SpriteAtlas? Sprites;
         public int SpriteNumber;
 
         public Group(FigurePainter by, IReadOnlyList<FigureBody> bodies, bool first)
         {
             var sprites = first ? Task.Run(() => new SpriteAtlas([.. by.effects.Sprites, "disc"], density: by.Sharpness, archive: by.archive)) : null;
-            var things = first ? Task.Run(() => WithCores(by.painter.Atlas(by.cast.Props().Drawing, Density * by.Sharpness))) : null;
+            var held = first ? Task.Run(() => WithCores(by.painter.Atlas(by.cast.HeldThings.Drawing, Density * by.Sharpness))) : null;
             var atlases = bodies.AsParallel().AsOrdered().Select(by.Paint).ToList();
             Textures = new(first || bodies.Count > 4 ? 4096 : Math.Max(1024, atlases.Max(a => a?.Atlas.Width ?? 0) + 16));
             for (var i = 0; i < bodies.Count; i++) Members.Add((bodies[i], atlases[i] is { } atlas ? Add(atlas) : null));
             if (first)
             {
-                Things = Add(things!.Result);
+                Held = Add(held!.Result);
                 Sprites = sprites!.Result;
                 SpriteNumber = Textures.Add(Sprites.Pixels);
             }
@@ -60,7 +60,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     readonly Dictionary<FigureBody, Pictures?> ready = [];
     readonly List<Task<Group>> coming = [];
     Group? first;
-    Func<Prop, Atlas>? thing;
+    Func<Held, Atlas>? held;
     bool wanted;                                                    // pages of the title show nobody, and need no memory for it
 
     public float Sharpness { get; } = sharpness;
@@ -76,9 +76,9 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     }
 
     /// <summary>Where the picture of what somebody holds lies.</summary>
-    public Func<Prop, Atlas> Thing => thing ??= _ => Things;
+    public Func<Held, Atlas> Held => held ??= _ => HeldAtlas;
 
-    Atlas Things => first!.Things!.Atlas;
+    Atlas HeldAtlas => first!.Held!.Atlas;
 
     /// <summary>The number of the plain disc that shadows are made of.</summary>
     public int Disc => effects.Sprites.Count;
@@ -120,7 +120,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
             var group = coming[i].Result;
             coming.RemoveAt(i);
             foreach (var (body, pictures) in group.Members) ready[body] = pictures;
-            if (group.Things != null) first = group;
+            if (group.Held != null) first = group;
             else Keep(group);
         }
         if (coming.Count > 0) return false;
@@ -192,7 +192,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 
     public Core[] CoresOf(FigureBody body, in Quad quad) => Of(body, quad).Cores[quad.Region];
 
-    Pictures Of(FigureBody body, in Quad quad) => quad.Atlas == Things ? first!.Things! : ready[body]!;
+    Pictures Of(FigureBody body, in Quad quad) => quad.Atlas == HeldAtlas ? first!.Held! : ready[body]!;
 
     /// <summary>A picture of the effects at a moment of its own course.</summary>
     public Spot Sprite(int sprite, float phase)

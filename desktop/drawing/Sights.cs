@@ -60,7 +60,7 @@ sealed class Sight(Component part)
         if (Part is Skeleton { Seen: { Shown: true } figure } && figures.Of(figure.Body) is { } atlas)
         {
             if (Quads.Length == 0) Quads = new Quad[64];
-            Count = Atlas.Draw(figure, atlas, figures.Thing, FigureSpace.Matrix(figure), Quads);
+            Count = Atlas.Draw(figure, atlas, figures.Held, FigureSpace.Matrix(figure), Quads);
             Lying = Lie();
         }
         if (!follows || Vector3.DistanceSquared(Before.At, Now.At) > Leap * Leap) (Before, FeetBefore, CountBefore, Since, First) = (Now, Feet, 0, tick, Now.At);

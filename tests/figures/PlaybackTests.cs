@@ -188,7 +188,7 @@ public class PlaybackTests
     {
         var cast = new Cast(Content);
         var figure = new Figure(cast.Body("vodi"));
-        figure.Hold("weapon", cast.Props().Find("rifle"));
+        figure.Hold("weapon", cast.HeldThings.Find("rifle"));
         figure.Set(0, "lower_Run", true);
         figure.Set(1, "upper_ShootLoop_EquipRifle", true);
         Ticks(figure, 300);
@@ -217,7 +217,7 @@ public class PlaybackTests
             missing.AddRange(role.Held.Where(h => figure.Held(h.Key) == null).Select(h => $"{role.Id}: {h.Key}={h.Value}"));
         }
         Assert.Empty(missing);
-        Parallel.ForEach(cast.Roles.Select(r => cast.Body(r).Drawing).Append(cast.Props().Drawing).Distinct(), Painter.Check);
+        Parallel.ForEach(cast.Roles.Select(r => cast.Body(r).Drawing).Append(cast.HeldThings.Drawing).Distinct(), Painter.Check);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Theatre.Figures;
 
-/// <summary>Loads figures, props and motions from the folder of art sources, each once, and knows who appears as which.</summary>
+/// <summary>Loads figures, what they hold and their motions from the folder of art sources, each once, and knows who appears as which.</summary>
 /// <param name="forgiving">A source with a mistake is logged and something plain stands in, instead of an exception.</param>
 public sealed class Cast(string folder, bool forgiving = false)
 {
@@ -15,13 +15,13 @@ public sealed class Cast(string folder, bool forgiving = false)
 
     /// <param name="Wrapping">What stands round names in the game's data: at the end when it begins with "_", else in front.</param>
     /// <param name="Pictures">Whose name holds the word and has no picture gets this one.</param>
-    sealed record Families(string[] Wrapping, (string Word, string Prop)[] Pictures);
+    sealed record Families(string[] Wrapping, (string Word, string Held)[] Pictures);
 
     const string Plain = "plain";                           // stands in for figures whose source has a mistake
 
     readonly ConcurrentDictionary<string, FigureBody> bodies = [];
     readonly ConcurrentDictionary<string, Moves> moves = [];
-    readonly ConcurrentDictionary<string, Props> props = [];
+    readonly Lazy<HeldThings> heldThings = new(() => new(new Drawing(Path.Combine(folder, "figures"), "weapons", "")));
     readonly Lazy<Families> families = new(() => ReadFamilies(Path.Combine(folder, "figures", "families.txt")));
     readonly Lazy<Dictionary<string, Role>> roles = new(() => ReadRoles(Path.Combine(folder, "figures", "cast.txt")));
 
@@ -58,20 +58,20 @@ public sealed class Cast(string folder, bool forgiving = false)
         }
     });
 
-    public Props Props(string name = "weapons") => props.GetOrAdd(name, _ => new Props(new Drawing(Path.Combine(folder, "figures"), name, "")));
+    public HeldThings HeldThings => heldThings.Value;
 
     /// <summary>
     /// Anything that a hand can hold, by the names of the game's data: "weapon_Pistol_DE", "icon_Weapon_VodiEX_Pipe_3" with its
     /// grade, "food_Donut_Normal". What has no picture gets the one of its family; none for what no hand holds.
     /// </summary>
-    public Prop? Thing(string name)
+    public Held? Held(string name)
     {
         foreach (var word in families.Value.Wrapping)
             if (word[0] == '_' ? name.EndsWith(word, StringComparison.OrdinalIgnoreCase) : name.StartsWith(word, StringComparison.OrdinalIgnoreCase))
                 name = word[0] == '_' ? name[..^word.Length] : name[word.Length..];
         var graded = name.LastIndexOf('_') is > 0 and var bar && int.TryParse(name[(bar + 1)..], out _) ? name[..bar] : name;
-        return Props().Find(name) ?? Props().Find(graded)
-            ?? (families.Value.Pictures.FirstOrDefault(f => name.Contains(f.Word, StringComparison.OrdinalIgnoreCase)).Prop is { } prop ? Props().Find(prop) : null);
+        return HeldThings.Find(name) ?? HeldThings.Find(graded)
+            ?? (families.Value.Pictures.FirstOrDefault(f => name.Contains(f.Word, StringComparison.OrdinalIgnoreCase)).Held is { } family ? HeldThings.Find(family) : null);
     }
 
     /// <summary>Everyone who appears in the game, in the order of the list.</summary>
@@ -91,7 +91,7 @@ public sealed class Cast(string folder, bool forgiving = false)
     /// <summary>Puts a role's things into the hands of its figure; needed again after the figure became another body.</summary>
     public void Equip(Figure figure, Role role)
     {
-        foreach (var (slot, prop) in role.Held) figure.Hold(slot, Props().Find(prop));
+        foreach (var (slot, held) in role.Held) figure.Hold(slot, HeldThings.Find(held));
     }
 
     static Dictionary<string, Role> ReadRoles(string file)
@@ -113,6 +113,6 @@ public sealed class Cast(string folder, bool forgiving = false)
     {
         var lines = SourceText.Read(file).ToLookup(line => line.Text.StartsWith("without "));
         return new([.. lines[true].SelectMany(line => line.Words[1..])],
-            [.. lines[false].Select(line => line.Words is [var word, var prop] ? (word, prop) : throw new FormatException($"{file}({line.Number}): a word and a picture, please."))]);
+            [.. lines[false].Select(line => line.Words is [var word, var held] ? (word, held) : throw new FormatException($"{file}({line.Number}): a word and a picture, please."))]);
     }
 }

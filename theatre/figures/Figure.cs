@@ -24,7 +24,7 @@ public sealed class Figure
     Placed[] placed = [], drawn = [];
     Swing[] swings = [];
     int[] pictures = [];
-    Prop?[] held = [];
+    Held?[] held = [];
     int weaponSlot, farWeaponSlot, foodSlot;
     Look look = Look.Calm, worn = new("?");
     bool changed, blinking, settled;
@@ -61,7 +61,7 @@ public sealed class Figure
         drawn = new Placed[body.Bones.Length];
         swings = new Swing[body.Bones.Length];
         pictures = new int[body.Slots.Length];
-        held = new Prop?[body.Slots.Length];
+        held = new Held?[body.Slots.Length];
         weaponSlot = body.SlotIndex("weapon");
         farWeaponSlot = body.SlotIndex("f-weapon");
         foodSlot = body.SlotIndex("food");
@@ -215,17 +215,17 @@ public sealed class Figure
 
     // ---- things held
 
-    /// <summary>Puts a prop into a slot ("weapon", "f-weapon", "food"), or empties it.</summary>
-    public void Hold(string slot, Prop? prop)
+    /// <summary>Puts something into a slot ("weapon", "f-weapon", "food"), or empties it.</summary>
+    public void Hold(string slot, Held? it)
     {
         Settle();
         var i = Body.SlotIndex(slot);
-        if (i >= 0) held[i] = prop;
+        if (i >= 0) held[i] = it;
         worn = new Look("?");
         Dress();
     }
 
-    public Prop? Held(string slot) => Body.SlotIndex(slot) is >= 0 and var i ? held[i] : null;
+    public Held? Held(string slot) => Body.SlotIndex(slot) is >= 0 and var i ? held[i] : null;
 
     /// <summary>Number of the picture that a slot shows now, or -1.</summary>
     public int PictureOf(int slot)
@@ -234,7 +234,7 @@ public sealed class Figure
         return pictures[slot];
     }
 
-    public Prop? PropOf(int slot)
+    public Held? HeldIn(int slot)
     {
         Settle();
         return look.Bare && slot != foodSlot ? null : held[slot];
@@ -264,8 +264,8 @@ public sealed class Figure
     {
         Settle();
         var slot = name.StartsWith("f-") ? "f-weapon" : "weapon";
-        if ((name.EndsWith("muzzle") || name.EndsWith("shell")) && Held(slot) is { } prop && Body.Mark(slot) is { } hand)
-            return ToMetres(placed[hand.Bone].Map(((name.EndsWith("muzzle") ? prop.Muzzle : prop.Shell) ?? Vector2.Zero) * PropScale(prop)));
+        if ((name.EndsWith("muzzle") || name.EndsWith("shell")) && Held(slot) is { } it && Body.Mark(slot) is { } hand)
+            return ToMetres(placed[hand.Bone].Map(((name.EndsWith("muzzle") ? it.Muzzle : it.Shell) ?? Vector2.Zero) * HeldScale(it)));
         return Body.Mark(name) is { } mark ? ToMetres(placed[mark.Bone].Map(mark.At - Body.Bones[mark.Bone].Pivot)) : Vector2.Zero;
     }
 
@@ -281,8 +281,8 @@ public sealed class Figure
 
     static Vector2 Squeeze(float[] pose) => new(1 - pose[Channel.Stretch] * .008f, 1 + pose[Channel.Stretch] * .01f);
 
-    /// <summary>Props grow less than the figures that hold them.</summary>
-    public float PropScale(Prop prop) => prop.Scale / MathF.Sqrt(Body.Size);
+    /// <summary>What is held grows less than the figure that holds it.</summary>
+    public float HeldScale(Held it) => it.Scale / MathF.Sqrt(Body.Size);
 
     Vector2 ToMetres(Vector2 units)
     {
@@ -420,9 +420,9 @@ public sealed class Figure
         var reach = p[Channel.Reach];
         Vector2 target;
         if (reach > 0 && Body.Mark("mouth") is { } mouth) target = to[mouth.Bone].Map(mouth.At - Body.Bones[mouth.Bone].Pivot) + new Vector2(10, 14);
-        else if (reaching > 0 && weaponSlot >= 0 && held[weaponSlot] is { Grip: { } grip } prop)
+        else if (reaching > 0 && weaponSlot >= 0 && held[weaponSlot] is { Grip: { } grip } it)
         {
-            target = to[Body.Slots[weaponSlot].Bone].Map(grip * PropScale(prop));
+            target = to[Body.Slots[weaponSlot].Bone].Map(grip * HeldScale(it));
             reach = reaching;
         }
         else return;
@@ -503,7 +503,7 @@ public sealed class Figure
                 "face" or "mouth" or "jaw" => slots[i].Pictures.ContainsKey(look.Face) ? slots[i].Picture(look.Face) : slots[i].Picture(look.Face == "dead" ? "hurt" : look.Face),
                 "lids" => blink ? slots[i].Picture("") : -1,
                 "hand" => slots[i].Picture(grips ? "fist" : look.Hand),
-                "f-hand" => slots[i].Picture(grips && !look.Free && held[weaponSlot]!.Grip != null || (farWeaponSlot >= 0 && PropOf(farWeaponSlot) != null) || (foodSlot >= 0 && held[foodSlot] != null) ? "fist" : look.FarHand),
+                "f-hand" => slots[i].Picture(grips && !look.Free && held[weaponSlot]!.Grip != null || (farWeaponSlot >= 0 && HeldIn(farWeaponSlot) != null) || (foodSlot >= 0 && held[foodSlot] != null) ? "fist" : look.FarHand),
                 _ => slots[i].Picture(""),
             };
     }

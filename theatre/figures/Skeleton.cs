@@ -169,15 +169,15 @@ public sealed class Skeleton : Component, IChecked, IPictured
     /// <summary>What a slot holds, by name.</summary>
     public string? GetAttachment(string slot) => attachments.GetValueOrDefault(slot);
 
-    /// <summary>Puts a thing into a slot: "weaponR", "weaponL", "food"; null empties it.</summary>
+    /// <summary>Puts something into a slot: "weaponR", "weaponL", "food"; null empties it.</summary>
     public void SetAttachment(string slot, string? name)
     {
         if (Figure is not { } it) return;
         attachments[slot] = name;
         if (it.Body.SlotIndex(Mark(slot)) < 0) return;
-        var prop = string.IsNullOrEmpty(name) ? null : Cast.Main.Thing(name);
-        if (prop == null && !string.IsNullOrEmpty(name)) Log.Missing($"there is no thing \"{name}\" to hold", this);
-        it.Hold(Mark(slot), prop);
+        var held = string.IsNullOrEmpty(name) ? null : Cast.Main.Held(name);
+        if (held == null && !string.IsNullOrEmpty(name)) Log.Missing($"there is no \"{name}\" to hold", this);
+        it.Hold(Mark(slot), held);
     }
 
     /// <summary>The game calls the hands "weaponR" and "weaponL": the right one is the near one while a figure faces right.</summary>

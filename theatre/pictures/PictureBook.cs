@@ -28,10 +28,10 @@ public sealed class PictureBook
     [Kept("follows the cast's folder")] static PictureBook? main;
 
     /// <summary>The pictures of the game, from the texts beside the cast's.</summary>
-    public static PictureBook Main => main ??= new(System.IO.Path.Combine(Figures.Cast.Main.Folder, "icons"), name => Figures.Cast.Main.Role(name) != null, name => Figures.Cast.Main.Thing(name) != null);
+    public static PictureBook Main => main ??= new(System.IO.Path.Combine(Figures.Cast.Main.Folder, "icons"), name => Figures.Cast.Main.Role(name) != null, name => Figures.Cast.Main.Held(name) != null);
 
     readonly List<(Regex Path, string Kind, string[] Words)> rules;
-    readonly Dictionary<string, string> signs, things;
+    readonly Dictionary<string, string> signs, items;
     readonly List<(string Word, string Sign, string Colours)> meanings;
     readonly Func<string, bool> isUnit, isHeld;
 
@@ -42,15 +42,15 @@ public sealed class PictureBook
     {
         (this.isUnit, this.isHeld) = (isUnit, isHeld);
         signs = Drawings(Path.Combine(folder, "signs.txt"));
-        things = Drawings(Path.Combine(folder, "things.txt"));
+        items = Drawings(Path.Combine(folder, "items.txt"));
         rules = [.. SourceText.Rows(Path.Combine(folder, "icons.txt"), words => (Pattern(words[0]), words[1], words[2..]))];
         meanings = [.. SourceText.Rows(Path.Combine(folder, "meanings.txt"), words => (words[0], words[1], words[2]))];
     }
 
     public string? Sign(string name) => signs.GetValueOrDefault(name);
-    public string? Thing(string name) => things.GetValueOrDefault(name);
+    public string? Item(string name) => items.GetValueOrDefault(name);
     public IEnumerable<string> Signs => signs.Keys;
-    public IEnumerable<string> Things => things.Keys;
+    public IEnumerable<string> Items => items.Keys;
 
     /// <summary>Sign and colours for a name such as "increase_clip_percent".</summary>
     public (string Sign, string Colours) Meaning(string name)
@@ -60,11 +60,11 @@ public sealed class PictureBook
         return ("star", "gold,yellow");
     }
 
-    /// <summary>Signs and things that a line of icons.txt or meanings.txt names, and nobody has drawn: such a line is passed over.</summary>
+    /// <summary>Signs and items that a line of icons.txt or meanings.txt names, and nobody has drawn: such a line is passed over.</summary>
     public IEnumerable<string> Undrawn =>
     [
-        .. rules.Where(rule => rule.Kind is "sign" or "thing" && !rule.Words[0].Contains('$') && !Exists(new("", rule.Kind, rule.Words)))
-            .Select(rule => $"icons.txt: {SourceFields.Unknown(rule.Words[0], rule.Kind == "sign" ? Signs : Things)}"),
+        .. rules.Where(rule => rule.Kind is "sign" or "item" && !rule.Words[0].Contains('$') && !Exists(new("", rule.Kind, rule.Words)))
+            .Select(rule => $"icons.txt: {SourceFields.Unknown(rule.Words[0], rule.Kind == "sign" ? Signs : Items)}"),
         .. meanings.SelectMany(meaning => meaning.Sign.Split('+').Where(sign => !signs.ContainsKey(sign) && !isUnit(sign)).Select(sign => $"meanings.txt: {meaning.Word}: {SourceFields.Unknown(sign, Signs)}")),
     ];
 
@@ -90,7 +90,7 @@ public sealed class PictureBook
     bool Exists(Recipe recipe) => recipe.Kind switch
     {
         "sign" => signs.ContainsKey(recipe.Word(0)),
-        "thing" => things.ContainsKey(recipe.Word(0)),
+        "item" => items.ContainsKey(recipe.Word(0)),
         "unit" or "portrait" => isUnit(recipe.Word(0)),
         "group" => recipe.Words.All(isUnit),
         "held" => recipe.Words.All(isHeld),

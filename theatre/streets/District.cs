@@ -15,7 +15,7 @@ public sealed record District(string Name)
     [Words("shop roofed gap")] public string Houses { get; init; } = "shop:5 gap:1";
     public string Floors { get; init; } = "1:3 2:4 3:3";
     /// <summary>Things on the pavement, behind the strip where one walks.</summary>
-    public string Props { get; init; } = "bin:1";
+    public string Things { get; init; } = "bin:1";
     /// <summary>What lies or is painted on the road.</summary>
     [Words(MarkNames)] public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
     public string Lamp { get; init; } = "pole";
@@ -38,7 +38,7 @@ public sealed record District(string Name)
         try
         {
             var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
-            SourceFields.Expect(ThingSize.All.Keys, $"{district.Props} {district.Lamp}", File(name));
+            SourceFields.Expect(ThingSize.All.Keys, $"{district.Things} {district.Lamp}", File(name));
             SourceFields.Expect(Enumerable.Range(1, Highest).Select(floors => $"{floors}"), district.Floors, $"{File(name)}: floors");
             return district;
         }

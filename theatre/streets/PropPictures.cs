@@ -1,8 +1,8 @@
 namespace Theatre.Streets;
 
 /// <summary>
-/// Pictures of what can be hit, opened or picked up in a scene. Their names are "Props/gas_tank" for the thing as it is at
-/// first and "Props/gas_tank/broken" for its other states. What a street can hold has a name too, as "Props/hydrant".
+/// Pictures of what can be hit, opened or picked up in a scene. Their names are "Props/gas_tank" for the prop as it is at
+/// first and "Props/gas_tank/broken" for its other states. Things of a street have names too, as "Props/hydrant".
 /// </summary>
 public static class PropPictures
 {
@@ -10,11 +10,11 @@ public static class PropPictures
     /// <summary>Metres between a picture's lower edge and the ground: room for an outline.</summary>
     public const float Foot = .05f;
 
-    /// <param name="Size">In metres. The thing stands on the lower edge, in the middle.</param>
+    /// <param name="Size">In metres. The prop stands on the lower edge, in the middle.</param>
     /// <param name="States">Beside the first one, which has no name.</param>
     public readonly record struct Prop(Vector2 Size, params string[] States);
 
-    [Kept("read once")] static readonly Lazy<Dictionary<string, Prop>> all = new(() => SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "things", "props.txt"),
+    [Kept("read once")] static readonly Lazy<Dictionary<string, Prop>> all = new(() => SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "sizes", "props.txt"),
         row => (Name: row[0], Prop: new Prop(new(ThingSize.Metres(row[1]), ThingSize.Metres(row[2])), row[3..]))).ToDictionary(it => it.Name, it => it.Prop, StringComparer.OrdinalIgnoreCase));
 
     public static IReadOnlyDictionary<string, Prop> All => all.Value;

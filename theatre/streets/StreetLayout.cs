@@ -171,11 +171,11 @@ public sealed partial class StreetLayout
     {
         var gaps = houses.Where(h => h.Kind == "gap").Select(h => h.X + h.Width / 2).ToList();
         var recent = new Queue<string>();
-        var memory = Math.Min(3, Kinds(district.Props) - 1);
+        var memory = Math.Min(3, Kinds(district.Things) - 1);
         for (var x = -Beyond; x < Length + Beyond; x += chance.Between(1.8f, 4.6f))
         {
             string name;
-            do name = chance.Weighted(district.Props); while (recent.Contains(name));
+            do name = chance.Weighted(district.Things); while (recent.Contains(name));
             var size = ThingSize.All[name];
             var at = size.Height > 2.9f && gaps.Count > 0 ? gaps.MinBy(g => MathF.Abs(g - x)) : x;
             if (banned.Contains(name) || !Free(at - size.Width / 2 - .1f, at + size.Width / 2 + .1f)) continue;

@@ -4,7 +4,7 @@ namespace Theatre.Streets;
 public readonly record struct ThingSize(float Width, float Height, float Depth)
 {
     [Kept("read once")] static readonly Lazy<Dictionary<string, ThingSize>> all = new(() =>
-        SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "things", "street.txt"),
+        SourceText.Rows(Path.Combine(Figures.Cast.Main.Folder, "sizes", "things.txt"),
             row => (Name: row[0], Size: new ThingSize(Metres(row[1]), Metres(row[2]), Metres(row[3])))).ToDictionary(it => it.Name, it => it.Size));
 
     public static IReadOnlyDictionary<string, ThingSize> All => all.Value;

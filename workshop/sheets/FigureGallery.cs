@@ -83,7 +83,7 @@ sealed class FigureGallery(Cast cast, Painter painter)
     }
 
     /// <summary>Standing at ease with what it holds: a blade is carried unlike a gun.</summary>
-    static string Standing(Figure figure) => figure.Held("weapon") is { Kind.Length: > 0 } prop ? "idle." + prop.Kind : "idle";
+    static string Standing(Figure figure) => figure.Held("weapon") is { Kind.Length: > 0 } held ? "idle." + held.Kind : "idle";
 
     /// <summary>Every figure calm, shouting, hurt and dead.</summary>
     public string Faces(string file)
@@ -112,10 +112,10 @@ sealed class FigureGallery(Cast cast, Painter painter)
     /// <summary>Everything that can be held, twice the size it has in the game.</summary>
     public string Weapons(string file, float scale = .75f)
     {
-        var props = cast.Props();
-        var atlas = painter.Atlas(props.Drawing, scale);
+        var held = cast.HeldThings;
+        var atlas = painter.Atlas(held.Drawing, scale);
         const int columns = 9, wide = 215, high = 130;
-        var names = props.Names.ToList();
+        var names = held.Names.ToList();
         using var bitmap = new SKBitmap(columns * wide, (names.Count + columns - 1) / columns * high);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(Paper);
@@ -123,9 +123,9 @@ sealed class FigureGallery(Cast cast, Painter painter)
         using var text = new SKPaint { Color = Ink, IsAntialias = true };
         foreach (var (i, name) in names.Index())
         {
-            var region = atlas.Regions[props.Find(name)!.Picture];
+            var region = atlas.Regions[held.Find(name)!.Picture];
             float x = i % columns * wide, y = i / columns * high, fit = Math.Min(1, Math.Min((wide - 8f) / region.Width, (high - 22f) / region.Height));
-            easel.Draw(canvas, atlas, props.Find(name)!.Picture, SKRect.Create(x + 4, y + 4 + (high - 22 - region.Height * fit) / 2, region.Width * fit, region.Height * fit));
+            easel.Draw(canvas, atlas, held.Find(name)!.Picture, SKRect.Create(x + 4, y + 4 + (high - 22 - region.Height * fit) / 2, region.Width * fit, region.Height * fit));
             canvas.DrawText(name, x + 4, y + high - 5, SKTextAlign.Left, font, text);
         }
         return Png.Save(bitmap, file);

@@ -1,9 +1,8 @@
 using Art.Sound;
-using Clip = Art.Sound.Clip;
 
 namespace Workbench.Sheets;
 
-/// <summary>Everything about a clip that can be told in numbers.</summary>
+/// <summary>Everything about a sound that can be told in numbers.</summary>
 sealed class SoundReport
 {
     public static readonly (string Name, double From, double To)[] Bands =
@@ -14,9 +13,9 @@ sealed class SoundReport
     public readonly double Start, End, Seam;
     public readonly float[] Balance = new float[Bands.Length];
 
-    public SoundReport(Clip clip)
+    public SoundReport(Samples sound)
     {
-        var channels = Enumerable.Range(0, clip.Channels).Select(clip.Channel).ToArray();
+        var channels = Enumerable.Range(0, sound.Channels).Select(sound.Channel).ToArray();
         var x = channels[0];
         double sum = 0;
         var run = 0;
@@ -66,19 +65,19 @@ sealed class SoundReport
         string.Concat(Bands.Select(b => $"{b.Name,7}")) + "   faults";
 
     /// <summary>What no finished sound may have: clipping, offset, clicks at its ends or at the seam of a loop.</summary>
-    public List<string> Faults(Clip clip)
+    public List<string> Faults(Samples sound)
     {
         var faults = new List<string>();
         if (Clipped > 0) faults.Add($"clips {Clipped}");
-        if (clip.Seconds > .2 && Math.Abs(Offset) > .003) faults.Add($"offset {Offset:f4}");
-        if (!clip.Loops && Start > .004) faults.Add($"start {Start:f3}");
-        if (!clip.Loops && End > .002) faults.Add($"end {End:f3}");
-        if (clip.Loops && Seam > 5) faults.Add($"seam {Seam:f1}");
+        if (sound.Seconds > .2 && Math.Abs(Offset) > .003) faults.Add($"offset {Offset:f4}");
+        if (!sound.Loops && Start > .004) faults.Add($"start {Start:f3}");
+        if (!sound.Loops && End > .002) faults.Add($"end {End:f3}");
+        if (sound.Loops && Seam > 5) faults.Add($"seam {Seam:f1}");
         return faults;
     }
 
-    public string Line(Clip clip) =>
-        clip.Name.PadRight(34 - clip.Name.Count(c => c > 0x2e80)) +
-        $"{clip.Seconds,6:f2}{Units.ToDb(Peak),6:f1}{Loudest,6:f1}{Whole,6:f1}{Crest,6:f1}{Attack,6:f0}{Centre,7:f0}  " +
-        string.Concat(Balance.Select(b => $"{b,7:f0}")) + "   " + string.Join(", ", Faults(clip));
+    public string Line(Samples sound) =>
+        sound.Name.PadRight(34 - sound.Name.Count(c => c > 0x2e80)) +
+        $"{sound.Seconds,6:f2}{Units.ToDb(Peak),6:f1}{Loudest,6:f1}{Whole,6:f1}{Crest,6:f1}{Attack,6:f0}{Centre,7:f0}  " +
+        string.Concat(Balance.Select(b => $"{b,7:f0}")) + "   " + string.Join(", ", Faults(sound));
 }

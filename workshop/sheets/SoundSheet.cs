@@ -2,7 +2,6 @@ using Art.Pen;
 using Art.Sound;
 using SkiaSharp;
 using Theatre.Sound;
-using Clip = Art.Sound.Clip;
 
 namespace Workbench.Sheets;
 
@@ -25,10 +24,10 @@ static class SoundSheet
         yield return Paint(Path.Combine(folder, "music.png"), songs, 1, 1800, 260);
 
         List<string> faults = [.. book.Faults], lines = [SoundReport.Head];
-        foreach (var (clip, report) in effects.Concat(voices).Concat(songs).AsParallel().AsOrdered().Select(c => (c, new SoundReport(c))))
+        foreach (var (sound, report) in effects.Concat(voices).Concat(songs).AsParallel().AsOrdered().Select(c => (c, new SoundReport(c))))
         {
-            lines.Add(report.Line(clip));
-            faults.AddRange(report.Faults(clip).Select(f => $"{clip.Name}: {f}"));
+            lines.Add(report.Line(sound));
+            faults.AddRange(report.Faults(sound).Select(f => $"{sound.Name}: {f}"));
         }
         var table = Path.Combine(folder, "sounds.txt");
         File.WriteAllLines(table, lines);
@@ -36,32 +35,32 @@ static class SoundSheet
         foreach (var fault in faults) yield return fault;
     }
 
-    static string Paint(string path, IReadOnlyList<Clip> clips, int columns, int width, int height)
+    static string Paint(string path, IReadOnlyList<Samples> sounds, int columns, int width, int height)
     {
-        var rows = (clips.Count + columns - 1) / columns;
+        var rows = (sounds.Count + columns - 1) / columns;
         using var bitmap = new SKBitmap(columns * width, rows * height);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(new SKColor(18, 16, 26));
-        var tiles = clips.AsParallel().AsOrdered().Select(c => Tile(c, width - 8, height - 56)).ToArray();
+        var tiles = sounds.AsParallel().AsOrdered().Select(c => Tile(c, width - 8, height - 56)).ToArray();
         using var font = new SKFont(Letters.Face, 14);
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var grey = new SKPaint { Color = new SKColor(255, 255, 255, 60) };
         using var line = new SKPaint { Color = new SKColor(120, 230, 160), IsAntialias = true, StrokeWidth = 1.2f };
-        for (var i = 0; i < clips.Count; i++)
+        for (var i = 0; i < sounds.Count; i++)
         {
             int x = i % columns * width + 4, y = i / columns * height;
             canvas.Save();
             canvas.ClipRect(new SKRect(x, y, x + width - 58, y + 20));
-            canvas.DrawText(clips[i].Name, x, y + 15, SKTextAlign.Left, font, white);
+            canvas.DrawText(sounds[i].Name, x, y + 15, SKTextAlign.Left, font, white);
             canvas.Restore();
-            canvas.DrawText($"{clips[i].Seconds:f2} s", x + width - 10, y + 15, SKTextAlign.Right, font, white);
+            canvas.DrawText($"{sounds[i].Seconds:f2} s", x + width - 10, y + 15, SKTextAlign.Right, font, white);
             canvas.DrawBitmap(tiles[i], x, y + 52, SKSamplingOptions.Default);
             foreach (var hz in (double[])[100, 1000, 10000])
             {
                 var h = y + 52 + (float)((tiles[i].Height - 1) * (1 - Math.Log(hz / Lowest) / Math.Log(Highest / Lowest)));
                 canvas.DrawLine(x, h, x + width - 8, h, grey);
             }
-            var steps = Loudness.Steps(clips[i].Channel(0));
+            var steps = Loudness.Steps(sounds[i].Channel(0));
             SKPoint last = default;
             for (var px = 0; px < width - 8; px++)
             {
@@ -76,11 +75,11 @@ static class SoundSheet
         return Png.Save(bitmap, path);
     }
 
-    static SKBitmap Tile(Clip clip, int width, int height)
+    static SKBitmap Tile(Samples sound, int width, int height)
     {
-        var x = clip.Channel(0);
+        var x = sound.Channel(0);
         var picture = new SKBitmap(width, height);
-        var size = clip.Seconds > 5 ? 8192 : 2048;
+        var size = sound.Seconds > 5 ? 8192 : 2048;
         for (var px = 0; px < width; px++)
         {
             var centre = (int)((px + .5) * x.Length / width);

@@ -47,7 +47,7 @@ static class StreetSheets
         float x = Gap, y = 0, row = 0;
         foreach (var (name, size) in ThingSize.All.OrderBy(t => t.Value.Height))
         {
-            var home = District.All.FirstOrDefault(d => d.Lamp == name || d.Props.Split(' ').Any(p => p.Split(':')[0] == name)) ?? District.Get("sunset");
+            var home = District.All.FirstOrDefault(d => d.Lamp == name || d.Things.Split(' ').Any(p => p.Split(':')[0] == name)) ?? District.Get("sunset");
             if (x + size.Width > Right) (x, y, row) = (Gap, y + row + Gap, 0);
             row = Math.Max(row, size.Height);
             surface.Canvas.Save();

@@ -75,18 +75,18 @@ static class ChapterOne
         {
             s.section = ways;
             s.Pos = set.Places("Field", field - 2.5f, field, field - 12);
-            s.FX_Exit = Thing("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam),
+            s.FX_Exit = Make("Beam", At(field, 0, s.Pos[1].Position.Z), Hidden, With<Animator>(a => a.Clips = beam),
                 With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>("Audio/fxExit")),
-                Thing("Light", With<Particles>(p => p.Effect = "FxExitLight")), Thing("Aura", With<Particles>(p => p.Effect = "FX_Revival"))).Get<Animator>();
+                Make("Light", With<Particles>(p => p.Effect = "FxExitLight")), Make("Aura", With<Particles>(p => p.Effect = "FX_Revival"))).Get<Animator>();
             s.Hat = set.Actor("storySherifHat", field - 1.2f, 1.4f, "Normal", shown: false).Transform;
             s.Visitor = Guest("Visitor", set.Start + 5.5f, 4.4f, Middle, true);
-            s.Saucer = Guest("Saucer", field, 4.9f, s.Pos[1].Position.Z, false, Thing("Searchlight", At(0, -4.9f, 0), With<Particles>(p => p.Effect = "FxExitLight")));
+            s.Saucer = Guest("Saucer", field, 4.9f, s.Pos[1].Position.Z, false, Make("Searchlight", At(0, -4.9f, 0), With<Particles>(p => p.Effect = "FxExitLight")));
 
             Animator Guest(string name, float x, float y, float z, bool shown, params SceneObject[] light)
             {
                 var ship = set.Prop("saucer", 0, 0);
                 foreach (var part in light) part.Transform.SetParent(ship.Transform, keepWorldPose: false);
-                var guest = Thing(name, At(x, y, z), ship, With<Animator>(a => (a.Enabled, a.Clips) = (false, away)));
+                var guest = Make(name, At(x, y, z), ship, With<Animator>(a => (a.Enabled, a.Clips) = (false, away)));
                 guest.SetActive(shown);
                 return guest.Get<Animator>()!;
             }
@@ -160,7 +160,7 @@ static class ChapterOne
         var vadiz = set.Figure("boss_Vadiz", arena + 6, 3, "whole_Idle", left: true);
         set.Script<KQSceneStory10>(s =>
         {
-            s.ZiroruzRunIn = Thing("Run-in", At(car + 1, 0, 3), ziroruz, With<MivolAnimationEvent>(), With<Animator>(a => a.Clips = runIn))
+            s.ZiroruzRunIn = Make("Run-in", At(car + 1, 0, 3), ziroruz, With<MivolAnimationEvent>(), With<Animator>(a => a.Clips = runIn))
                 .Get<MivolAnimationEvent>();
             ziroruz.Name = "Ziroruz";
             s._ziroruz = ziroruz.Get<Skeleton>();
@@ -173,7 +173,7 @@ static class ChapterOne
             };
             (s.ExploddPosition, s.CameraFollowThisAfterHit) = (set.Place("Crash", car, 3.4f), set.Place("After the crash", car + 1));
             s._vadiz = vadiz.Get<Skeleton>();
-            s._animatorVadizLeave = Thing("Leaving", At(arena + 6, 0, 3), Thing("Shadow", Hidden), With<Animator>(a => a.Clips = leave)).Get<Animator>();
+            s._animatorVadizLeave = Make("Leaving", At(arena + 6, 0, 3), Make("Shadow", Hidden), With<Animator>(a => a.Clips = leave)).Get<Animator>();
             s.CenterTrigger = [.. Enumerable.Range(1, 3).Select(i => set.Exit($"Way {i}", set.Start + i * Stretch - 2))];
             s.BossTrigger = set.Exit("Boss", arena - 2);
         });
@@ -228,8 +228,8 @@ static class ChapterOne
     {
         set.Script<AbiliteyTest_Jusk>(s => s._divuv = set.Unit<KQShell>(Minion.boss_MrDivuv, set.Start + 14, shown: false));
         SceneObject[] effects = [.. ((string[])["ExplodeGround00", "FX_Explosion_Air_Big", "FxTriangleMark", "FX_Revival", "FX_PlusHealth", "VictoryFirework"])
-            .Select(name => Thing(name))];
-        Thing("Effects and sounds", At(set.Start + 5, 1, 3), With<JuskFxTest>(it => it._assignedGroups = effects), With<juskAudioTesting>());
+            .Select(name => Make(name))];
+        Make("Effects and sounds", At(set.Start + 5, 1, 3), With<JuskFxTest>(it => it._assignedGroups = effects), With<juskAudioTesting>());
     }
 
     static void Course(StageSet set) => set.Script<JuskStageObjectTestScene02>(s =>

@@ -90,7 +90,7 @@ static class GreenStory
                 .Select((at, i) => set.Place($"Volunteer {i}", vadiz + at.Item1, at.Item2))];
             s.DeadPos = [set.Place("Lies 1", vadiz - 5.4f, 1.4f), set.Place("Lies 2", vadiz - 1.6f, 4.6f), set.Place("Lies 3", vadiz - .4f, 1.8f),
                 set.Place("Lies the hero", vadiz - 3)];
-            s.WhiteBomb = Thing("Flash", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), Hidden);
+            s.WhiteBomb = Make("Flash", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), Hidden);
             Ui.Screen("Photograph", 90, s.WhiteBomb);
         });
     }

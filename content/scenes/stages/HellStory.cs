@@ -38,7 +38,7 @@ static class HellStory
         {
             var chicken = set.Actor(who, 0, 0, "pet_chicken_Walk");
             chicken.FlipX = true;
-            Thing("Outing", At(set.Start + 10 + behind, 0, 2), chicken.Object, With<Animator>(a => a.Clips = outing));
+            Make("Outing", At(set.Start + 10 + behind, 0, 2), chicken.Object, With<Animator>(a => a.Clips = outing));
             chicken.Object.Name = "chicken";
         }
     }

@@ -69,7 +69,7 @@ static class Lessons
         var canvas = Screen("Lessons", AboveBattle);
         var hints = Screen("Hints", AboveControls);
         var controller = canvas.Add<_JuskTutoringStory01>(c => c._KQStory1_mod = s);
-        s._tutoringBackground = Below(canvas, Thing("Dark", Filling<Image>(0, i => i.Style = "dim"), Hidden));
+        s._tutoringBackground = Below(canvas, Make("Dark", Filling<Image>(0, i => i.Style = "dim"), Hidden));
 
         SceneObject Sheet(string name, Lesson lesson, Action turn) => Below(canvas, Build(name, lesson, turn));
         s._tutoring_Move = Sheet("Move", move, controller.EndStickmoveTutoring);
@@ -121,7 +121,7 @@ static class Lessons
     {
         var size = lesson.Great ? 470 : 360;
         var actor = Figure("Hero", lesson.Escape ? 130 : lesson.Foe == "" ? -60 : -230 - lesson.Thrown / 4, "Vizoro", lesson.Great ? 1.25f : 1);
-        var stage = Thing("Stage", Widget<Widget>(Centre, -420, 0, 900, 900),
+        var stage = Make("Stage", Widget<Widget>(Centre, -420, 0, 900, 900),
             Picture("Rays", new(Centre, -60, 20, lesson.Great ? 1500 : 1000, lesson.Great ? 1500 : 1000), lesson.Great ? "rays orange" : "rays yellow",
                 With<Animator>(a => a.Clips = lesson.Great ? turnsFast : turns)),
             actor);
@@ -136,18 +136,18 @@ static class Lessons
         var struck = lesson.Foe != "" && !lesson.Escape;
         if (struck)
         {
-            Below(stage, Thing("Flash", Widget<Widget>(Centre, 110, 10, 0, 0), With<WidgetGroup>(),
+            Below(stage, Make("Flash", Widget<Widget>(Centre, 110, 10, 0, 0), With<WidgetGroup>(),
                 Picture("Rays", new(Centre, 0, 0, 430, 430), "rays red"),
                 Picture("Core", new(Centre, 0, 0, 250, 250), "rays white"),
                 Text("Word", new(Centre, 0, 8, 300, 160), "砰！", 104, Yellow, style: "shout red")));
             if (!lesson.Escape) stage.Add<Animator>(a => a.Clips = blow);
         }
         var sign = Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon);
-        var button = Thing("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }), sign);
+        var button = Make("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }), sign);
         var right = 470 + lesson.Thrown / 3;
-        var control = Thing("Control", Widget<Widget>(Centre, right, -10, size, size), button);
+        var control = Make("Control", Widget<Widget>(Centre, right, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
-        return Thing(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(),
+        return Make(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(),
             With<Animator>(a => a.Clips = opens),
             stage, Picture("Wave", new(Centre, right, -10, size * 1.2f, size * 1.2f), lesson.Moves ? "ring" : "ring bare"), control,
             With<LessonPage>(p =>
@@ -160,8 +160,8 @@ static class Lessons
             }));
     }
 
-    static SceneObject Figure(string name, float x, string cast, float size) => Thing(name, Widget<Widget>(Centre, x, Floor * size, 0, 0),
-        Thing("Figure", Scaled(Skeleton.Unit * Tall * size / 1.8f), With<Skeleton>(s => s.Data = new(cast))));
+    static SceneObject Figure(string name, float x, string cast, float size) => Make(name, Widget<Widget>(Centre, x, Floor * size, 0, 0),
+        Make("Figure", Scaled(Skeleton.Unit * Tall * size / 1.8f), With<Skeleton>(s => s.Data = new(cast))));
 
     static SceneObject Cap(Key key, Key button, float x, float y) => Caps(new(Centre, x, y, 200, 110), 76, [key], [button]);
 
@@ -183,11 +183,11 @@ static class Lessons
     /// <summary>A ring around the control that it is hung on, or so far from the screen's middle, and a word above it.</summary>
     static SceneObject Build(string name, float x, float y, out Label text)
     {
-        var label = Thing("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, x == 0 ? 148 : 130, 420, 60,
+        var label = Make("Text", Widget<Label>(Centre, x == 0 ? -170 : 60, x == 0 ? 148 : 130, 420, 60,
             l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (32, x == 0 ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter, x == 0 ? "bubble 85" : "bubble",
                 false)));
         text = label.Get<Label>()!;
-        return Thing(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden, With<WidgetGroup>(g => g.CatchesPointer = false),
+        return Make(name, Widget<Widget>(Centre, x, y, 200, 200), Hidden, With<WidgetGroup>(g => g.CatchesPointer = false),
             Picture("Ring", new(Centre, 0, 0, 210, 210), x == 0 ? "ring bare" : "ring", With<Animator>(a => a.Clips = points)), label);
     }
 }

@@ -42,7 +42,7 @@ static class RedStory
         s.KeepMove = set.Place("Stroll", set.Start + 90);
         var chased = set.Actor("boss_Vadiz", set.Start, shown: false);
         s.Chased = chased.Object.Add<Chased>(it => it.Figure = chased);
-        s.ExclamationMark = Thing("!", Hidden, At(set.Start + 8, 2.9f, Middle), With<WorldText>(t => (t.Text, t.Size) = ("！", 1)));
+        s.ExclamationMark = Make("!", Hidden, At(set.Start + 8, 2.9f, Middle), With<WorldText>(t => (t.Text, t.Size) = ("！", 1)));
     });
 
     /// <summary>She stands there, and runs once the animator is enabled.</summary>
@@ -51,7 +51,7 @@ static class RedStory
         const float seconds = 2.4f;
         var figure = set.Actor("boss_Vadiz", 0, 0);
         figure.FlipX = true;
-        var place = Thing("Vadiz", At(x, 0, Middle), figure.Object, With<Animator>(a => (a.Enabled, a.Clips) = (false, new AnimatorClips("runaway")
+        var place = Make("Vadiz", At(x, 0, Middle), figure.Object, With<Animator>(a => (a.Enabled, a.Clips) = (false, new AnimatorClips("runaway")
             .State("run", seconds, s => s.Move("boss_Vadiz", default, new(18, 0), ease: Ease.In).Switch("boss_Vadiz", seconds - .1f, false)))));
         place.Transform.SetParent(way.Transform);
         return place.Get<Animator>()!;
@@ -83,7 +83,7 @@ static class RedStory
         // He comes down from above and stays near the wall. His new hat shines.
         var sheriff = set.Actor("storySherifMember", 0, 0, "whole_Idle_EquipSMG_sheriff");
         sheriff.FlipX = true;
-        s._sheriff = Thing("Sheriff", Hidden, At(set.Start + 50, 0, Back), sheriff.Object, Thing("Light", With<Particles>(p => p.Effect = "FxExitLight"))).Transform;
+        s._sheriff = Make("Sheriff", Hidden, At(set.Start + 50, 0, Back), sheriff.Object, Make("Light", With<Particles>(p => p.Effect = "FxExitLight"))).Transform;
     });
 
     static void LightsOut(StageSet set) => set.Script<KQStory25>(s =>
@@ -170,10 +170,10 @@ static class RedStory
         set.Prop("tomb/broken", set.Start + 8.4f, Back);
         // The house gathers strength until it bursts.
         var core = set.Start + 2.5f;
-        Thing("Energy", At(core, 0, Middle), With<Animator>(a => a.Clips = new AnimatorClips("energy").State("gather", 12, s => s
+        Make("Energy", At(core, 0, Middle), With<Animator>(a => a.Clips = new AnimatorClips("energy").State("gather", 12, s => s
                 .Switch("Spark", 5, true).Switch("Glow", 6.5f, true).Switch("Aura", 8, true).Switch("Spark", 10.6f, false).Switch("Glow", 10.6f, false).Switch("Aura", 10.6f, false))),
-            Thing("Spark", Hidden, With<Particles>(p => p.Effect = "FxDivuvCharge")), Thing("Glow", Hidden, At(-1.5f, 0, 1), With<Particles>(p => p.Effect = "FxDivuvCharge")),
-            Thing("Aura", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura")));
+            Make("Spark", Hidden, With<Particles>(p => p.Effect = "FxDivuvCharge")), Make("Glow", Hidden, At(-1.5f, 0, 1), With<Particles>(p => p.Effect = "FxDivuvCharge")),
+            Make("Aura", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura")));
     }
 
     // ---- 2-7 again

@@ -71,7 +71,7 @@ static class SpecialStages
         {
             var figure = set.Figure("Vizoro", set.Start + 3, 4, "");
             (s._point, s._skeletonAnimation) = (set.Spawn("Zombies", set.Start + 9), figure.Get<Skeleton>());
-            s._root = Thing("Root", With<BoneFollower>(f => f.Skeleton = figure.Get<Skeleton>())).Get<BoneFollower>();
+            s._root = Make("Root", With<BoneFollower>(f => f.Skeleton = figure.Get<Skeleton>())).Get<BoneFollower>();
         }), Arena),
         ["JuskStageManager"] = Sunset(Zones, 160),
         ["KQStageTestBalance"] = Sunset(Balance, Arena),
@@ -155,14 +155,14 @@ static class SpecialStages
             s.DramaChickenPos = set.Places("Audience", set.Start + 3, set.Start + 4, set.Start + 5, set.Start + 6, set.Start + 7);
             s.ChickenPosition = set.Places("Chickens", set.Start + 2, hire + 2);
             s.Finishline = set.Place("Finish", set.Start + 98);
-            Thing("Finish light", At(set.Start + 98, 0, 3), With<Particles>(p => p.Effect = "FX_Exit"));
+            Make("Finish light", At(set.Start + 98, 0, 3), With<Particles>(p => p.Effect = "FX_Exit"));
             s.CamGuard = set.Stretch("Last part", set.Left, set.Right, shown: false);
             (s.LightInstruction, s.HelpAnim) = (Hidden("Light", "FxExitLight", hire), set.Prop("position_mark", hire, 5.5f));
             s.ChickTrigger = StreetParts.Zone("Hiring", hire - 1.5f, hire + 1.5f, With<ChickenTrigger>()).Get<ChickenTrigger>();
             (s.HireChicken, s.ChickTrigger!.anim) = (s.ChickTrigger.Object, s.HelpAnim.Add<Animator>(a => a.Clips = hiring));
         });
 
-        static SceneObject Hidden(string name, string effect, float x) => Thing(name, At(x, 0, 3), Vocabulary.Hidden, With<Particles>(p => p.Effect = effect));
+        static SceneObject Hidden(string name, string effect, float x) => Make(name, At(x, 0, 3), Vocabulary.Hidden, With<Particles>(p => p.Effect = effect));
     }
 
     static void Race(StageSet set) => set.Script<Murl_NightCityRace>(s =>
@@ -174,7 +174,7 @@ static class SpecialStages
 
     static void Shop(StageSet set)
     {
-        SceneObject money = Ui.Text("Money", new(Upper, 0, -50, 400, 60), "", 44, Ui.Yellow), cells = Thing("Cells", Widget<Widget>(Centre, 0, 0, 900, 190)), go = Ui.Press("Go", new(Lower, 0, 36, 320, 96), "下一波", "green");
+        SceneObject money = Ui.Text("Money", new(Upper, 0, -50, 400, 60), "", 44, Ui.Yellow), cells = Make("Cells", Widget<Widget>(Centre, 0, 0, 900, 190)), go = Ui.Press("Go", new(Lower, 0, 36, 320, 96), "下一波", "green");
         cells.Add<Layout>(l => (l.Kind, l.Spacing) = (LayoutKind.Horizontal, new(16)));
         var shop = Ui.Screen("Shop", 40, Ui.Panel("Goods", new(Centre, 0, 0, 1000, 480), "雇幫手", "orange", money, cells, go));
         shop.SetActive(false);

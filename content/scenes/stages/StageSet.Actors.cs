@@ -29,7 +29,7 @@ public sealed partial class StageSet
     /// <summary>Something to eat and something to shoot, hidden until the script shows it.</summary>
     public SceneObject Supply(string name, float x)
     {
-        var supply = Thing(name, At(x, 0, Middle));
+        var supply = Make(name, At(x, 0, Middle));
         foreach (var (what, aside) in ((string, float)[])[("Misc/BattleSupplyHp[dropItem]", -.7f), ("Misc/AmmoPack Clip[dropItem]", .7f)])
             Resources.Load<SceneObject>(what)!.Copy(new Vector3(x + aside, .3f, Middle), Quaternion.Identity, supply);
         supply.SetActive(false);
@@ -42,7 +42,7 @@ public sealed partial class StageSet
     /// <summary>Food in a row, hidden until a script serves it.</summary>
     public static SceneObject Dish(string name, params string[] food)
     {
-        var dish = Thing(name);
+        var dish = Make(name);
         for (var i = 0; i < food.Length; i++)
             Resources.Load<SceneObject>($"Misc/{food[i]}[dropItem]")!.Copy(new Vector3(.7f * (i - (food.Length - 1) / 2f), .3f, 0), Quaternion.Identity, dish);
         dish.SetActive(false);
@@ -51,13 +51,13 @@ public sealed partial class StageSet
 
     public SceneObject Effect(string name, float x, float z = Middle, bool shown = false)
     {
-        var effect = Thing(name, At(x, 0, z), With<Particles>(p => p.Effect = name));
+        var effect = Make(name, At(x, 0, z), With<Particles>(p => p.Effect = name));
         effect.SetActive(shown);
         return effect;
     }
 
     /// <summary>A sound that a script plays.</summary>
-    public AudioSource Sound(string path) => Thing(path, With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>(path))).Get<AudioSource>()!;
+    public AudioSource Sound(string path) => Make(path, With<AudioSource>(a => a.Clip = Resources.Load<AudioClip>(path))).Get<AudioSource>()!;
 
     /// <summary>Under one parent: hidden and shown together.</summary>
     public SceneObject Cast(string name, bool shown, params IEnumerable<Component> members)
@@ -93,7 +93,7 @@ public sealed partial class StageSet
     /// <summary>Once it is enabled, the actor leaves the picture: so many metres, to the left if negative.</summary>
     public Animator Leaving(Component actor, float way, float seconds, string state = "leave")
     {
-        var carrier = Thing(actor.Object.Name + " leaves", actor.Object,
+        var carrier = Make(actor.Object.Name + " leaves", actor.Object,
             With<Animator>(a => (a.Enabled, a.Clips) = (false, new AnimatorClips(state).State(state, seconds, s => s.Move("", default, new(way, 0), ease: Ease.In)))));
         return carrier.Get<Animator>()!;
     }
@@ -101,7 +101,7 @@ public sealed partial class StageSet
     /// <summary>A card that explains something, and the darkness behind it. The script shows both.</summary>
     public (SceneObject Card, SceneObject Background) Lesson(string title, string text, Action understood)
     {
-        var dark = Thing("Background", Filling<Image>(0, i => i.Style = "dim"), Hidden);
+        var dark = Make("Background", Filling<Image>(0, i => i.Style = "dim"), Hidden);
         var card = Ui.Panel("Lesson", new(Centre, 0, 20, 1120, 520), title, "teal",
             With<FocusArea>(),
             Ui.Text("Text", new(Centre, 0, 40, 980, 260), text, 44),

@@ -3,10 +3,10 @@ using Theatre.Streets;
 
 namespace Content.Scenes.Stages;
 
-/// <summary>What can be broken. The toolkit of the stages finds the parts by their order: the thing itself, what it holds, its light.</summary>
+/// <summary>What can be broken. The toolkit of the stages finds the parts by their order: the prop itself, what it holds, its light.</summary>
 public sealed partial class StageSet
 {
-    /// <summary>Metres: from where a hero wakes a thing or is warned of it, and of the dead from their tomb.</summary>
+    /// <summary>Metres: from where a hero wakes a prop or is warned of it, and of the dead from their tomb.</summary>
     const float Near = 6, NearTank = 3, BesideTomb = 1.2f;
 
     /// <summary>Metres into the depth, where nobody has to go around it.</summary>
@@ -38,25 +38,25 @@ public sealed partial class StageSet
     /// <summary>Comes to light when the hero is near.</summary>
     public Transform GiftBox(float x, float z = Middle)
     {
-        var light = Thing("Light", Hidden, With<Particles>(p => p.Effect = "FxExitLight"), With<Animator>(a => a.Clips = giftLight));
-        var drops = Thing("Drops", Drop("Cash", "Misc/Cash[dropItem]"), Drop("Drop Beef [dropItem]", "Misc/Beef[dropItem]"), Drop("Drop Pork [dropItem]", "Misc/Pork[dropItem]"));
+        var light = Make("Light", Hidden, With<Particles>(p => p.Effect = "FxExitLight"), With<Animator>(a => a.Clips = giftLight));
+        var drops = Make("Drops", Drop("Cash", "Misc/Cash[dropItem]"), Drop("Drop Beef [dropItem]", "Misc/Beef[dropItem]"), Drop("Drop Pork [dropItem]", "Misc/Pork[dropItem]"));
         var body = Body("gift_box", giftShakes);
-        var box = Thing("Gift box", At(x, 0, z), body, drops, light, With<Collider>(c => (c.Radius, c.Trigger) = (Near, true)));
+        var box = Make("Gift box", At(x, 0, z), body, drops, light, With<Collider>(c => (c.Radius, c.Trigger) = (Near, true)));
         box.Add<JuskGiftboxTriggerReport>(r => (r.FX_Exit, r._box, r._drops) = (light.Get<Animator>(), body, drops));
         return box.Transform;
     }
 
     /// <summary>Whatever it holds, the workshop has a use for some of it.</summary>
-    public Transform TreasureBox(float x, float z = Middle) => Thing("Treasure box", At(x, 0, z), Body("treasure_box", treasureShakes),
-        Thing("Drops", Thing("Supper", Drop("Cake", "Misc/BattleSupplyHp[dropItem]"), Crafting(Material.Suger)), Thing("Tools", Crafting(Material.Iron, -.5f), Crafting(Material.Bomb)),
-            Thing("Cellar", Crafting(Material.Milk, -.5f), Crafting(Material.Radiation)), Thing("Tenant", Copy("Shells/[ZombieOrvik]", 0, 0), Crafting(Material.Cash)))).Transform;
+    public Transform TreasureBox(float x, float z = Middle) => Make("Treasure box", At(x, 0, z), Body("treasure_box", treasureShakes),
+        Make("Drops", Make("Supper", Drop("Cake", "Misc/BattleSupplyHp[dropItem]"), Crafting(Material.Suger)), Make("Tools", Crafting(Material.Iron, -.5f), Crafting(Material.Bomb)),
+            Make("Cellar", Crafting(Material.Milk, -.5f), Crafting(Material.Radiation)), Make("Tenant", Copy("Shells/[ZombieOrvik]", 0, 0), Crafting(Material.Cash)))).Transform;
 
     /// <summary>A kick sends it down the street.</summary>
     public Transform GasTank(float x, float z = Middle, string state = "")
     {
-        var (tank, mark) = (Body("gas_tank" + state, tankShakes), Thing("Mark", Hidden, With<Particles>(p => p.Effect = "FxTriangleMark")));
+        var (tank, mark) = (Body("gas_tank" + state, tankShakes), Make("Mark", Hidden, With<Particles>(p => p.Effect = "FxTriangleMark")));
         tank.Name = "Tank";
-        return Thing("Gas tank", At(x, 0, z), tank, mark, Sensor(NearTank), With<Body>(b => (b.Gravity, b.Drag) = (false, TankDrag)),
+        return Make("Gas tank", At(x, 0, z), tank, mark, Sensor(NearTank), With<Body>(b => (b.Gravity, b.Drag) = (false, TankDrag)),
             With<JuskGasTankTriggerReport>(r => r.FxTriangleMark = mark)).Transform;
     }
 
@@ -65,13 +65,13 @@ public sealed partial class StageSet
     {
         var (stone, wreck) = (PropPictures.Find(PropPictures.Folder + "tomb")!, PropPictures.Find(PropPictures.Folder + "tomb/broken")!);
         var middle = At(0, stone.Size.Y / 2, 0);
-        var back = Thing("Back", middle, With<SpriteView>(v => v.Sprite = stone), With<Animator>(a => (a.Clips, a.Enabled) = (wakes, false)));
-        var front = Thing("Front", At(0, 0, -.2f), With<Animator>(a => (a.Clips, a.Enabled) = (glows, false)), Thing("Light", Hidden, With<Particles>(p => p.Effect = "FxExitLight")));
-        SceneObject[] fires = [.. ((float[])[-.75f, .75f]).Select(aside => Thing("Ghost fire", At(aside, .1f, -.1f), With<Particles>(p => p.Effect = "GhostFire")))];
-        var hurtBox = Thing("Hurt box", middle, On(Layers.EnemyHurtBox), With<Collider>(c => (c.Radius, c.Trigger) = (stone.Size.X / 2, true)), With<KQAttackReceiver>());
-        var ruin = Thing("Wreck", At(0, wreck.Size.Y / 2, 0), Hidden, With<SpriteView>(v => v.Sprite = wreck));
-        var body = Thing("Tomb", With<Animator>(a => a.Clips = tombShakes), back, front, hurtBox, fires[0], fires[1]);
-        var tomb = Thing("Tomb", At(x, 0, z), body, ruin, Sensor(Near));
+        var back = Make("Back", middle, With<SpriteView>(v => v.Sprite = stone), With<Animator>(a => (a.Clips, a.Enabled) = (wakes, false)));
+        var front = Make("Front", At(0, 0, -.2f), With<Animator>(a => (a.Clips, a.Enabled) = (glows, false)), Make("Light", Hidden, With<Particles>(p => p.Effect = "FxExitLight")));
+        SceneObject[] fires = [.. ((float[])[-.75f, .75f]).Select(aside => Make("Ghost fire", At(aside, .1f, -.1f), With<Particles>(p => p.Effect = "GhostFire")))];
+        var hurtBox = Make("Hurt box", middle, On(Layers.EnemyHurtBox), With<Collider>(c => (c.Radius, c.Trigger) = (stone.Size.X / 2, true)), With<KQAttackReceiver>());
+        var ruin = Make("Wreck", At(0, wreck.Size.Y / 2, 0), Hidden, With<SpriteView>(v => v.Sprite = wreck));
+        var body = Make("Tomb", With<Animator>(a => a.Clips = tombShakes), back, front, hurtBox, fires[0], fires[1]);
+        var tomb = Make("Tomb", At(x, 0, z), body, ruin, Sensor(Near));
         tomb.Add<JuskTombTriggerReport>(r =>
         {
             (r.animBack, r.animFront, r.DestroyedTombObject) = (back.Get<Animator>(), front.Get<Animator>(), ruin);
@@ -86,7 +86,7 @@ public sealed partial class StageSet
     {
         var picture = PropPictures.Find(PropPictures.Folder + "football")!;
         var radius = picture.Size.Y / 2;
-        return Thing("Football", At(x, radius, z), On(Layers.EnemyHurtBox), With<SpriteView>(v => v.Sprite = picture), With<Collider>(c => c.Radius = radius),
+        return Make("Football", At(x, radius, z), On(Layers.EnemyHurtBox), With<SpriteView>(v => v.Sprite = picture), With<Collider>(c => c.Radius = radius),
             With<Body>(b => (b.Drag, b.Bounce) = (BallDrag, BallBounce)), With<KQFootball>(f => f._rigidbody = f.Get<Body>())).Transform;
     }
 
@@ -106,7 +106,7 @@ public sealed partial class StageSet
             foreach (var x in finds["ration"]) Meal(x);
         foreach (var x in finds["ball"]) Football(x);
         if (finds.All(kind => kind.Key is "meal" or "ration" or "ball")) return;
-        Thing("Finds", With<StreetFinds>(it =>
+        Make("Finds", With<StreetFinds>(it =>
         {
             it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];
             it.GasTanks = [.. finds["tank"].Select(x => GasTank(x, AtTheWall))];
@@ -125,12 +125,12 @@ public sealed partial class StageSet
         return drop;
     }
 
-    static SceneObject Drop(string name, string template, float aside = 0) => Thing(name, At(aside, .4f, 0), Resources.Load<SceneObject>(template)!.Copy(Vector3.Zero, Quaternion.Identity));
+    static SceneObject Drop(string name, string template, float aside = 0) => Make(name, At(aside, .4f, 0), Resources.Load<SceneObject>(template)!.Copy(Vector3.Zero, Quaternion.Identity));
 
     static SceneObject Body(string picture, AnimatorClips shaking)
     {
         var sprite = PropPictures.Find(PropPictures.Folder + picture)!;
-        return Thing(picture, At(0, sprite.Size.Y / 2, 0), On(Layers.EnemyHurtBox), With<SpriteView>(v => v.Sprite = sprite),
+        return Make(picture, At(0, sprite.Size.Y / 2, 0), On(Layers.EnemyHurtBox), With<SpriteView>(v => v.Sprite = sprite),
             With<Collider>(c => (c.Radius, c.Trigger) = (sprite.Size.X / 2, true)), With<KQAttackReceiver>(), With<Animator>(a => a.Clips = shaking));
     }
 }

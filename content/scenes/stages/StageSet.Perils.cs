@@ -46,7 +46,7 @@ public sealed partial class StageSet
         return figure.Object.Add<LooseShadow>(it => it.Figure = figure);
     }
 
-    static T Peril<T>(Action<T>? fields, Action<T>? parts = null) where T : Peril, new() => Thing(typeof(T).Name, With<T>(it =>
+    static T Peril<T>(Action<T>? fields, Action<T>? parts = null) where T : Peril, new() => Make(typeof(T).Name, With<T>(it =>
     {
         parts?.Invoke(it);
         fields?.Invoke(it);

@@ -14,12 +14,12 @@ public sealed partial class StageSet
         .State("waits", .5f, s => s.Turn("Car", 0, 1.6f, 0, .12f).Turn("Car", 1.6f, -1.2f, .12f, .3f).Turn("Car", -1.2f, 0, .3f, .5f).Move("Car", default, new(0, .08f), 0, .12f).Move("Car", new(0, .08f), default, .12f, .3f), loop: true)
         .State("goes", 1.6f, s => s.Move("Car", default, new(OutOfPicture, 0), ease: Ease.In).Switch("Car", 1.6f, false));
 
-    /// <summary>A thing of the street that drives: "comes", rocks while it "waits", and "goes". It stands in nobody's way.</summary>
+    /// <summary>A prop that drives: "comes", rocks while it "waits", and "goes". It stands in nobody's way.</summary>
     public Animator Car(string name, float x)
     {
         var car = Prop(name, 0, 0);
         car.Name = "Car";
-        var drive = Thing(name, At(x, 0, FarLane), car, With<Animator>(a => a.Clips = drives));
+        var drive = Make(name, At(x, 0, FarLane), car, With<Animator>(a => a.Clips = drives));
         drive.SetActive(false);
         return drive.Get<Animator>()!;
     }

@@ -38,7 +38,7 @@ public sealed partial class StageSet
     public T Script<T>(Action<T>? fields = null) where T : KQStageManager, new()
     {
         var borders = Stretch("Borders", Left, Right);
-        return Thing("Stage", At(Start, 0, Middle), With<T>(script =>
+        return Make("Stage", At(Start, 0, Middle), With<T>(script =>
         {
             script.StageCameraGuard = borders;
             if (script is KQStageManager2 byRule && Strength is { } strength) byRule.enemyGroupCurve = strength;
@@ -47,11 +47,11 @@ public sealed partial class StageSet
     }
 
     /// <summary>A single place.</summary>
-    public Transform Place(string name, float x, float z = Middle) => Thing(name, At(x, 0, z)).Transform;
+    public Transform Place(string name, float x, float z = Middle) => Make(name, At(x, 0, z)).Transform;
 
     /// <summary>A place where a troop appears: at it and at four more around it.</summary>
-    public Transform Spawn(string name, float x, float z = Middle) => Thing(name, At(x, 0, z),
-        Thing("a", At(.9f, 0, 1.5f)), Thing("b", At(-.9f, 0, -1.5f)), Thing("c", At(1.2f, 0, -.9f)), Thing("d", At(-1.2f, 0, .9f))).Transform;
+    public Transform Spawn(string name, float x, float z = Middle) => Make(name, At(x, 0, z),
+        Make("a", At(.9f, 0, 1.5f)), Make("b", At(-.9f, 0, -1.5f)), Make("c", At(1.2f, 0, -.9f)), Make("d", At(-1.2f, 0, .9f))).Transform;
 
     /// <summary>Places in a row, nearer and farther in turn.</summary>
     public Transform[] Places(string name, params ReadOnlySpan<float> along)
@@ -61,18 +61,18 @@ public sealed partial class StageSet
         return places;
     }
 
-    /// <summary>Things under one parent, for scripts that gather its children and call them by number.</summary>
+    /// <summary>Objects under one parent, for scripts that gather its children and call them by number.</summary>
     public Transform Group(string name, params IEnumerable<Transform> members) => Vocabulary.Group(name, members.Select(member => member.Object)).Transform;
 
     /// <summary>Borders that hold the camera while they are shown.</summary>
     public SceneObject Stretch(string name, float from, float to, bool shown = true)
     {
-        var stretch = Thing(name, Border("left", from, MivolConstraintFixedStepPrisonerGuard.Border.left), Border("right", to, MivolConstraintFixedStepPrisonerGuard.Border.right));
+        var stretch = Make(name, Border("left", from, MivolConstraintFixedStepPrisonerGuard.Border.left), Border("right", to, MivolConstraintFixedStepPrisonerGuard.Border.right));
         stretch.SetActive(shown);
         return stretch;
 
         static SceneObject Border(string name, float x, MivolConstraintFixedStepPrisonerGuard.Border side) =>
-            Thing(name, At(x, 0, 0), With<MivolConstraintFixedStepPrisonerGuard>(guard => guard.border = side));
+            Make(name, At(x, 0, 0), With<MivolConstraintFixedStepPrisonerGuard>(guard => guard.border = side));
     }
 
     /// <summary>Through the whole depth of the street.</summary>
@@ -90,7 +90,7 @@ public sealed partial class StageSet
     public T Section<T>(string name, float from, float to, float exit) where T : KQSectionData, new()
     {
         var (left, centre, right, way) = (Place("Left", from), Place("Centre", (from + to) / 2), Place("Right", to), Exit("Exit", exit));
-        var it = Thing(name, At(centre.Position.X, 0, Middle),
+        var it = Make(name, At(centre.Position.X, 0, Middle),
             With<T>(section => (section.LocatorLeft, section.LocatorCenter, section.LocatorRight, section.ExitTrigger) = (left, centre, right, way)));
         foreach (var part in (Transform[])[left, centre, right, way.Transform]) part.SetParent(it.Transform);
         return it.Get<T>()!;
@@ -141,13 +141,13 @@ public sealed partial class StageSet
 
     /// <summary>A figure that only plays its part.</summary>
     public SceneObject Figure(string cast, float x, float z, string animation, bool left = false) =>
-        Thing(cast, At(x, 0, z), Scaled(Skeleton.Unit), With<Skeleton>(s => (s.Data, s.StartAnimation, s.FlipX) = (new(cast), animation, left)), With<SkeletonView>());
+        Make(cast, At(x, 0, z), Scaled(Skeleton.Unit), With<Skeleton>(s => (s.Data, s.StartAnimation, s.FlipX) = (new(cast), animation, left)), With<SkeletonView>());
 
     /// <summary>A picture that stands in the street and stops nobody.</summary>
     public SceneObject Prop(string name, float x, float z = Middle, bool shown = true)
     {
-        var picture = PropPictures.Find(PropPictures.Folder + name) ?? throw new ArgumentException($"content/art/things/props.txt has no \"{name}\"");
-        var it = Thing(name, At(x, 0, z), Thing("Picture", At(0, picture.Size.Y / 2, 0), With<SpriteView>(v => v.Sprite = picture)));
+        var picture = PropPictures.Find(PropPictures.Folder + name) ?? throw new ArgumentException($"content/art/sizes/props.txt has no \"{name}\"");
+        var it = Make(name, At(x, 0, z), Make("Picture", At(0, picture.Size.Y / 2, 0), With<SpriteView>(v => v.Sprite = picture)));
         it.SetActive(shown);
         return it;
     }

@@ -7,16 +7,16 @@ static class ArenaParts
 
     public static KQBattleManager Battle()
     {
-        var ally = Thing("Allies", With<KQManagerTeamAlly>(t => t.color = allies)).Get<KQManagerTeamAlly>()!;
-        var enemy = Thing("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies)).Get<KQManagerTeamEnemy>()!;
-        return Thing("Battle", With<KQBattleManager>(b => (b._teamAlly, b._teamEnemy, b.InControlMode) = (ally, enemy, true))).Get<KQBattleManager>()!;
+        var ally = Make("Allies", With<KQManagerTeamAlly>(t => t.color = allies)).Get<KQManagerTeamAlly>()!;
+        var enemy = Make("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies)).Get<KQManagerTeamEnemy>()!;
+        return Make("Battle", With<KQBattleManager>(b => (b._teamAlly, b._teamEnemy, b.InControlMode) = (ally, enemy, true))).Get<KQBattleManager>()!;
     }
 
     /// <summary>Says at the top of the screen what each key does.</summary>
     public static void Legend(int columns, float width, int letters, IEnumerable<(Key Key, string Name)> keys)
     {
         const int Height = 46;
-        Thing("Legend", [With<Canvas>(), .. keys.Select((it, i) => (Trait)Thing(it.Name,
+        Make("Legend", [With<Canvas>(), .. keys.Select((it, i) => (Trait)Make(it.Name,
             Widget<Label>(UpperLeft, 30 + i % columns * width, -24 - i / columns * Height, width, Height, l =>
             (l.Text, l.FontSize, l.Anchor, l.Style) = ($"{it.Key.ToString().Replace("Digit", "")} {it.Name}", letters, TextAnchor.MiddleLeft, "outline"))))]);
     }

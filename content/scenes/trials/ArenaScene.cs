@@ -30,7 +30,7 @@ static class ArenaScene
     {
         StreetParts.Street(new("sunset", 7, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
-        Thing("Lives", At(Middle, 0, 0), With<ArenaLives>(l => (l.Battle, l.Kinds) = (battle, [.. police.Concat(zombies).Distinct()])));
+        Make("Lives", At(Middle, 0, 0), With<ArenaLives>(l => (l.Battle, l.Kinds) = (battle, [.. police.Concat(zombies).Distinct()])));
         StreetParts.CameraAt(Middle);
     }
 
@@ -38,7 +38,7 @@ static class ArenaScene
     {
         StreetParts.Street(new("sunset", 7, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
-        var fight = Thing("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.Officers, f.Dead, f.Middle) = (battle, police, zombies, officers,
+        var fight = Make("Arena", With<ArenaFight>(f => (f.Battle, f.Police, f.Zombies, f.Officers, f.Dead, f.Middle) = (battle, police, zombies, officers,
             dead, Middle)));
         StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (fight.Transform, 2 * Middle)));
     }

@@ -21,7 +21,7 @@ static class BattleResultScene
 
     public static void Build()
     {
-        var show = Thing("Show", With<Show>()).Get<Show>()!;
+        var show = Make("Show", With<Show>()).Get<Show>()!;
         Ui.Screen("Canvas", 0, BattleResult.Page(show.Page));
     }
 }

@@ -23,14 +23,14 @@ static class BattleTestScene
     /// <summary>With somebody who must come through.</summary>
     public static void BuildEscort()
     {
-        Transform Place(float x, float z) => Thing($"To {x}", At(x, 0, z)).Transform;
+        Transform Place(float x, float z) => Make($"To {x}", At(x, 0, z)).Transform;
         Build(story: false).Friend = Templates.Objectives.Caller("Escortee", Start + 3, 2, Place(30, 3), Place(48, 2), Place(66, 4));
     }
 
     static BattleTestStage Build(bool story)
     {
         StreetParts.Street(new("sunset", 11, Length, "-car"));
-        return Thing("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge,
+        return Make("Stage", At(Start, 0, 3), With<BattleTestStage>(s => (s.Story, s.Waves, s.Left, s.Right) = (story ? "1_2" : "", waves, Edge,
             Length - Edge))).Get<BattleTestStage>()!;
     }
 }

@@ -14,10 +14,10 @@ static class BossGallery
     {
         StreetParts.Street(new("night", 5, Length, "-car"));
         var battle = ArenaParts.Battle();
-        var ring = Thing("Bosses", At(Middle, 0, Depth), With<BossRing>(r => r.Battle = battle));
+        var ring = Make("Bosses", At(Middle, 0, Depth), With<BossRing>(r => r.Battle = battle));
         StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (ring.Transform, Length)));
-        var help = Thing("Help", With<Canvas>());
-        Thing("Keys", Widget<Label>(UpperLeft, 30, -24, 1800, 46, l => (l.Text, l.FontSize, l.Anchor, l.Style) =
+        var help = Make("Help", With<Canvas>());
+        Make("Keys", Widget<Label>(UpperLeft, 30, -24, 1800, 46, l => (l.Text, l.FontSize, l.Anchor, l.Style) =
             (string.Join("  ", BossRing.All.Select((boss, i) => $"{i + 1} {boss.Name}")), 28, TextAnchor.MiddleLeft, "outline")))
                 .Transform.SetParent(help.Transform, keepWorldPose: false);
     }

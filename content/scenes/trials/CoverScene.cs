@@ -14,7 +14,7 @@ static class CoverScene
             ("橫幅", () => Hub().PopMessegeTopAndFade("收到新訊息！")),
             ("簾幕", () => { Hub().loading = true; MivolAlarm.Invoke(() => Hub().loading = false, 1.5f); }),
         ];
-        Ui.Screen("Screen", 0, Thing("Page", [Filling<Image>(0, i => i.Style = "backdrop redroof"), With<FocusArea>(),
+        Ui.Screen("Screen", 0, Make("Page", [Filling<Image>(0, i => i.Style = "backdrop redroof"), With<FocusArea>(),
             .. all.Select((it, i) => (Trait)Ui.Press($"Button {i + 1}", new(Centre, (i - 2) * 340, -380, 310, 110), it.Text, "orange", it.Press))]));
     }
 }

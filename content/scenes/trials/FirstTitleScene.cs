@@ -25,11 +25,11 @@ static class FirstTitleScene
             hub.UserData.Inventory.AddRange(hub.BattleResult.loots);
         }
         if (hub.TeammatesButMe.Count == 0) hub.TeammatesButMe.AddRange(new KQMTeammate(), new KQMTeammate());
-        Thing("Camera", With<Camera>(), With<AudioListener>());
-        Thing("First title", With<KQMaintitleManager>(m =>
+        Make("Camera", With<Camera>(), With<AudioListener>());
+        Make("First title", With<KQMaintitleManager>(m =>
         {
             var (root, screens) = FirstScreens.Build(m);
-            var strip = Thing("Strip", Widget<Image>(LowerRight, 0, 0, 1920 - Badge, 66, i => i.Style = "flat night"),
+            var strip = Make("Strip", Widget<Image>(LowerRight, 0, 0, 1920 - Badge, 66, i => i.Style = "flat night"),
                 With<Layout>(l => (l.Kind, l.Spacing, l.Padding) = (LayoutKind.Horizontal, new(5), 4)));
             foreach (var (name, open) in screens) Ui.Press($"Open {name}", Spot.Sized(Wide, 58), name, "steel", open)
                 .Transform.SetParent(strip.Transform, keepWorldPose: false);

@@ -8,6 +8,6 @@ static class HeroRangeScene
     public static void Build()
     {
         StreetParts.Street(new("sunset", 5, Length, "-car"));
-        Thing("Range", At(Start, 0, 3), With<HeroRange>(r => r.Length = Length));
+        Make("Range", At(Start, 0, 3), With<HeroRange>(r => r.Length = Length));
     }
 }

@@ -19,17 +19,17 @@ static class PaintScene
         Show(24.2f, "turned by 60", _ => { }, Turned(60));
         Show(25.8f, "turned by 180", _ => { }, Turned(180));
         Show(27.4f, "behind all", v => v.Order = -1);
-        Thing("Label", At(20, 3.2f, 3), With<WorldText>(t => (t.Text, t.Size) = ("每個人都不一樣", .5f)));
+        Make("Label", At(20, 3.2f, 3), With<WorldText>(t => (t.Text, t.Size) = ("每個人都不一樣", .5f)));
     }
 
     static void Show(float x, string name, Action<SkeletonView> paint, params ReadOnlySpan<Trait> traits)
     {
-        var figure = Thing(name, traits);
+        var figure = Make(name, traits);
         figure.Transform.LocalPosition = new(x, -Skeleton.FootLine, 3);
         figure.Transform.LocalScale = new(Skeleton.Unit);
         figure.Add<Skeleton>(s => (s.Data, s.StartAnimation) = (new("rizade"), "whole_Idle"));
         figure.Add<SkeletonView>(paint);
         figure.Add<Standstill>();
-        Thing("Name", At(x, 2.1f, 3), With<WorldText>(t => (t.Text, t.Size) = (name, .2f)));
+        Make("Name", At(x, 2.1f, 3), With<WorldText>(t => (t.Text, t.Size) = (name, .2f)));
     }
 }

@@ -15,7 +15,7 @@ static class PracticeScene
         StreetParts.Street(new("sunset", 12, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
         TestingSandbag[] bags = [Sandbag.Hang(Middle + 2, 2), Sandbag.Hang(Middle + 4.5f, 3.6f)];
-        Thing("Practice", With<Practice>(p => (p.Battle, p.Bags, p.Middle) = (battle, bags, Middle)));
+        Make("Practice", With<Practice>(p => (p.Battle, p.Bags, p.Middle) = (battle, bags, Middle)));
         StreetParts.CameraAt(Middle);
     }
 }

@@ -9,7 +9,7 @@ static class ReactionScene
     {
         StreetParts.Street(new("sunset", 11, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
-        Thing("Reactions", At(Middle, KQShell.Hip, Depth), With<ReactionKeys>(r => r.Battle = battle));
+        Make("Reactions", At(Middle, KQShell.Hip, Depth), With<ReactionKeys>(r => r.Battle = battle));
         StreetParts.CameraAt(Middle);
         ArenaParts.Legend(5, 370, 28, ReactionKeys.All.Select(it => (it.Key, it.Name)));
     }

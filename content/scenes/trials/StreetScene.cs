@@ -21,10 +21,10 @@ static class StreetScene
         Interface(hero.Get<Grenadier>()!);
     }
 
-    static void Interface(Grenadier grenadier) => Thing("Interface", With<Canvas>(),
-        Thing("Place", Widget<Label>(Upper, 0, -30, 900, 60, l => (l.Text, l.FontSize, l.Style) = ("夕陽城・社畜大道", 44, "outline"))),
-        Thing("Help", Widget<Label>(LowerLeft, 40, 34, 1200, 44, l => (l.Text, l.FontSize, l.Anchor, l.Style) = ("方向鍵或左鍵移動，空白鍵丟手榴彈", 30, TextAnchor.MiddleLeft,
+    static void Interface(Grenadier grenadier) => Make("Interface", With<Canvas>(),
+        Make("Place", Widget<Label>(Upper, 0, -30, 900, 60, l => (l.Text, l.FontSize, l.Style) = ("夕陽城・社畜大道", 44, "outline"))),
+        Make("Help", Widget<Label>(LowerLeft, 40, 34, 1200, 44, l => (l.Text, l.FontSize, l.Anchor, l.Style) = ("方向鍵或左鍵移動，空白鍵丟手榴彈", 30, TextAnchor.MiddleLeft,
             "outline"))),
-        Thing("Throw", Widget<Button>(LowerRight, -40, 40, 300, 110, b => b.Clicked.Wire(grenadier.Throw)),
-            Thing("Text", Filling<Label>(12, l => (l.Text, l.FontSize) = ("丟手榴彈", 46)))));
+        Make("Throw", Widget<Button>(LowerRight, -40, 40, 300, 110, b => b.Clicked.Wire(grenadier.Throw)),
+            Make("Text", Filling<Label>(12, l => (l.Text, l.FontSize) = ("丟手榴彈", 46)))));
 }

@@ -8,11 +8,11 @@ static class VictoriesScene
 {
     public static void Build()
     {
-        Thing("Battle", With<KQBattleManager>());
+        Make("Battle", With<KQBattleManager>());
         var label = Ui.Text("Gains", new(Centre, 0, 0, 1700, 900), "", 34, Ui.Ink, TextAnchor.UpperLeft);
-        Ui.Screen("Screen", 0, Thing("Page", Filling<Image>(0, i => i.Style = "backdrop green")),
+        Ui.Screen("Screen", 0, Make("Page", Filling<Image>(0, i => i.Style = "backdrop green")),
             Ui.Panel("Panel", new(Centre, 0, 0, 1800, 960), "戰利品", "green", label));
-        Thing("Victories", With<Victories>(v => v.Text = label.Get<Label>()));
+        Make("Victories", With<Victories>(v => v.Text = label.Get<Label>()));
     }
 }
 

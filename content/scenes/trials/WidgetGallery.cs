@@ -33,10 +33,10 @@ static class WidgetGallery
                 Ui.Bar("Health", new(LowerRight, -510, 270, 420, 44), "green", .62f, "1,240 / 2,000"),
                 Ui.Bar("Fury", new(LowerRight, -510, 206, 420, 28), "orange parts 3", .8f),
                 Ui.Bar("Foe", new(LowerRight, -510, 156, 420, 20), "red", .4f),
-                Thing("Bubble", Widget<Label>(LowerRight, -40, 140, 430, 190,
+                Make("Bubble", Widget<Label>(LowerRight, -40, 140, 430, 190,
                     l => (l.Text, l.FontSize, l.Style, l.Colour) = ("對話泡泡會跟著文字長大，標點不會跑到行首。", 28, "bubble", Ui.Ink))),
-                Thing("Said", Widget<Label>(LowerRight, -40, 34, 880, 80,
-                    l => { said = l; (l.Text, l.FontSize, l.Colour, l.Style) = ("請按按看", 58, Ui.Yellow, "shout red"); }), With<Animator>(a => a.Clips = Motions.Thing))),
+                Make("Said", Widget<Label>(LowerRight, -40, 34, 880, 80,
+                    l => { said = l; (l.Text, l.FontSize, l.Colour, l.Style) = ("請按按看", 58, Ui.Yellow, "shout red"); }), With<Animator>(a => a.Clips = Motions.Part))),
             card, story);
     }
 
@@ -84,7 +84,7 @@ static class WidgetGallery
 
     static SceneObject Settings(Action<string> say)
     {
-        SceneObject Line(int i, string text, SceneObject what) => Thing(text, Widget<Widget>(UpperLeft, 30, -44 - i * 82, 840, 76),
+        SceneObject Line(int i, string text, SceneObject what) => Make(text, Widget<Widget>(UpperLeft, 30, -44 - i * 82, 840, 76),
             Ui.Text("Name", new(new(0, .5f), 0, 0, 220, 60), text, 32, Ui.Ink, TextAnchor.MiddleLeft), what);
         return Ui.Panel("Settings", new(LowerLeft, 40, 36, 900, 390), "設定", "blue",
             Line(0, "<icon=music> 音樂", Ui.Slider("Music", new(new(1, .5f), 0, 0, 600, 70), "orange", .7f, v => say($"音樂 {v:0%}"))),
@@ -111,9 +111,9 @@ static class WidgetGallery
         Ui.Text("Long", new(Upper, 0, -10, 820, 170),
             "一段很長的說明會照<color=red>中文的規則</color>換行：<color=#2F74E6>顏色可以<color=green>層層</color>相疊</color>，逗號不會跑到行首，放不下的時候字會稍微變小。<icon=coin> 2,400", 32, Ui.Ink,
             TextAnchor.UpperLeft),
-        Thing("Ribbon", Widget<Label>(UpperLeft, 0, -200, 400, 70, l => (l.Text, l.FontSize, l.Style, l.Anchor) = ("緞帶標題", 36, "ribbon teal",
+        Make("Ribbon", Widget<Label>(UpperLeft, 0, -200, 400, 70, l => (l.Text, l.FontSize, l.Style, l.Anchor) = ("緞帶標題", 36, "ribbon teal",
             TextAnchor.MiddleLeft))),
-        Thing("Pill", Widget<Label>(UpperLeft, 260, -200, 300, 70, l => (l.Text, l.FontSize, l.Style) = ("第 13 關", 30, "pill red"))),
-        Thing("Badge", Widget<Label>(UpperLeft, 500, -200, 200, 70, l => (l.Text, l.FontSize, l.Style) = ("9", 28, "badge"))),
+        Make("Pill", Widget<Label>(UpperLeft, 260, -200, 300, 70, l => (l.Text, l.FontSize, l.Style) = ("第 13 關", 30, "pill red"))),
+        Make("Badge", Widget<Label>(UpperLeft, 500, -200, 200, 70, l => (l.Text, l.FontSize, l.Style) = ("9", 28, "badge"))),
         Ui.Text("Shout", new(Lower, 0, 20, 820, 130), "爆擊 512！", 90, Ui.Yellow, style: "shout red"));
 }

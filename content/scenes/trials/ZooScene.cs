@@ -12,7 +12,7 @@ static class ZooScene
     {
         StreetParts.Street(new("sunset", 11, 2 * Middle, "-car"));
         var battle = ArenaParts.Battle();
-        var zoo = Thing("Zoo", At(Middle, KQShell.Hip, Depth), With<Zoo>(z => z.Battle = battle));
+        var zoo = Make("Zoo", At(Middle, KQShell.Hip, Depth), With<Zoo>(z => z.Battle = battle));
         StreetParts.CameraAt(Middle, With<CameraFollow>(c => (c.Target, c.Length) = (zoo.Transform, 2 * Middle)));
         ArenaParts.Legend(10, 185, 26, Zoo.Families.Select(it => (it.Key, it.Name)));
     }

@@ -10,7 +10,7 @@ static class DetailView
     /// <summary>The height of what stands above the numbers.</summary>
     internal const float Head = 196;
 
-    internal static SceneObject Build(string name, Spot spot) => Thing(name, With<Widget>(spot.Apply), With<InventoryDetail>(d =>
+    internal static SceneObject Build(string name, Spot spot) => Make(name, With<Widget>(spot.Apply), With<InventoryDetail>(d =>
     {
         var wide = spot.Width - Picture - 3 * Side;
         var half = (spot.Width - 2 * Side - Gap) / 2;

@@ -12,7 +12,7 @@ static class DifficultyPage
         var all = Ui.Page("Difficulty", "hell", Ui.Head("難度", "skull", m.dismissClicked, Purses.Build()),
             Ui.Line("Tiers", new(Upper, 0, -190, 1780, 420), 20).As(out page.Group), page.TierPrefab.Object,
             Ui.Panel("Chosen", new(Lower, 0, 70, 1780, 320), "<icon=trophy> 究極獎勵", "red",
-                Thing("Reward", Widget<Button>(MiddleLeft, 60, 0, 170, 170, b => b.Style = "none"),
+                Make("Reward", Widget<Button>(MiddleLeft, 60, 0, 170, 170, b => b.Style = "none"),
                     Ui.View("Frame", Spot.Whole).As(out page.RewardFrame),
                     Ui.View("Icon", Spot.Inside(16)).As(out page.RewardIcon)).As(out page.RewardButton),
                 Ui.Text("Description", new(MiddleLeft, 270, 0, 960, 200), "", 44, anchor: TextAnchor.MiddleLeft).As(out page.Description),

@@ -12,7 +12,7 @@ static class EntrancePage
 
     [Kept("data")] static readonly AnimatorClips beat = new AnimatorClips("beat").State("beat", 1.4f, s => s.Pulse("", .06f), loop: true);
 
-    internal static SceneObject Build(Manager m) => Thing("Entrance",
+    internal static SceneObject Build(Manager m) => Make("Entrance",
         Filling<Button>(0, b => b.Sprite = TitleFront.Picture), With<WidgetGroup>(), With<FocusArea>(), With<KeysBeginHere>(),
         With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
         TitleFront.Name(),

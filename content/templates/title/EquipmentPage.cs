@@ -20,7 +20,7 @@ static class EquipmentPage
             Ui.Space("Stand", new(LowerLeft, 770, 182, 0, 0),
                 Figure("Figure").As(out page.Skeleton),
                 Figure("Costume figure").As(out page.SkeletonCostume)),
-            Thing("Tap", Widget<Button>(LowerLeft, 590, 180, 390, 660, b => b.Style = "none")).As(out Button tap),
+            Make("Tap", Widget<Button>(LowerLeft, 590, 180, 390, 660, b => b.Style = "none")).As(out Button tap),
             Ui.Press("Card", new(LowerLeft, 655, 34, 260, 84), "<icon=info> 名片", "teal", () => HeroDetail.Instance?.Refesh()),
             Ui.Line("Tabs", new(LowerRight, -64, 858, 790, 78), 10).As(out page.CategoryGroup),
             Worn(page),
@@ -63,7 +63,7 @@ static class EquipmentPage
         return panel;
     }
 
-    static SceneObject Figure(string name) => Thing(name, Scaled(Skeleton.Unit * HeroTall / 1.8f), With<Skeleton>(), Hidden);
+    static SceneObject Figure(string name) => Make(name, Scaled(Skeleton.Unit * HeroTall / 1.8f), With<Skeleton>(), Hidden);
 
     static SceneObject Note(string name, string text) => Ui.Text(name, new(LowerLeft, 36, 44, 420, 76), text, 32, Ui.Bark, TextAnchor.MiddleLeft);
 

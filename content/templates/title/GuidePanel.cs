@@ -9,7 +9,7 @@ static class GuidePanel
     internal static SceneObject Build(Manager m)
     {
         var guide = m.PageTutorialRud;
-        var all = Thing("Guide",
+        var all = Make("Guide",
             Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<WidgetGroup>(), With<FocusArea>(),
             With<Animator>(a => a.Clips = arrival), Hidden,
             Ui.Space("Rud", new(Lower, -470, 300, 0, 0), Resources.Load<SceneObject>("Portraits/UI_Dialog_Rud")!.Copy()),

@@ -14,9 +14,9 @@ static class HeroPage
         var all = Ui.Page("Hero selection", "night", head,
             Ui.Picture("Podium", new(LowerLeft, 280, 196, 400, 110), "podium"),
             HeroRing.Build("Ring", new(LowerLeft, 480, 250, 0, 0), 580).As(out page.HerosGroup).As(out HeroRing ring),
-            Thing("Tap", Widget<Button>(LowerLeft, 280, 250, 400, 640, b => b.Style = "none")).As(out page.TapSkeleton),
+            Make("Tap", Widget<Button>(LowerLeft, 280, 250, 400, 640, b => b.Style = "none")).As(out page.TapSkeleton),
             Ui.Space("Said", new(LowerLeft, 620, 800, 400, 180), With<Animator>(a => a.Clips = bubble),
-                Thing("Text", Filling<Label>(0, l => (l.FontSize, l.Style, l.Colour) = (32, "bubble", Ui.Ink))).As(out page.Dialouge))
+                Make("Text", Filling<Label>(0, l => (l.FontSize, l.Style, l.Colour) = (32, "bubble", Ui.Ink))).As(out page.Dialouge))
                     .As(out page.DialougeBubble),
             Card(page),
             Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24).As(out page.Group), page.PrefabCell.Object,

@@ -18,7 +18,7 @@ sealed class HeroRing : Component
     internal static SceneObject Build(string name, Spot spot, float tall, string motion = "whole_Idle")
     {
         SceneObject[] heroes = [.. Enum.GetValues<KQMHero.Name>().Where(hero => hero != KQMHero.Name.StandardHero)
-            .Select(hero => Thing($"{hero}",
+            .Select(hero => Make($"{hero}",
                 Turned(-KQMaintitleHeroSelect.HeroEulerAngle(hero)), Scaled(Skeleton.Unit * tall / 1.8f),
                 With<Skeleton>(s => (s.Data, s.StartAnimation) = (new($"{hero}"), motion))))];
         var turn = new SceneObject("Turn");

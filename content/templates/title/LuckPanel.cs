@@ -5,7 +5,7 @@ static class LuckPanel
 {
     internal static SceneObject Build(MoroalPair pair) => Ui.Space("Luck panel", new(Upper, 0, 0, 1920, 1080), With<LuckTip>(t =>
     [
-        Thing("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("none", true)), With<FocusArea>(),
+        Make("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("none", true)), With<FocusArea>(),
             With<Animator>(a => a.Clips = Motions.Popup), Hidden,
             Ui.Picture("Card", new(UpperRight, -120, -120, 780, 740), "panel green",
                 Ui.Heading("Title", new(UpperLeft, 26, 34, 600, 64), "<icon=luck> 人品", 40, "ribbon green"),

@@ -48,7 +48,7 @@ static class MapPage
         (map.BossZiroruz, map.BossDivuv, map.BossZorori, map.BossVadiz) = (Boss("Ziroruz"), Boss("MrDivuv"), Boss("Zorori"), Boss("Vadiz"));
         map.DefaultBosst = Ui.Sign("skull");
         var road = string.Join(' ', before.Concat(places).Concat(after).Select(at => $"{at.X},{at.Y}"));
-        var city = Thing("City", Filling<ScrollView>(),
+        var city = Make("City", Filling<ScrollView>(),
             Ui.Picture("Map", new(Centre, 0, 0, Wide, High), $"citymap {road}", Group("Anchors", map.StoryLine.Select(at => at.Object)),
                 District("郊區", new(640, 166), "orange"),
                 District("市中心", new(1262, 150), "violet"),
@@ -78,7 +78,7 @@ static class MapPage
                 Ui.View("Hero", new(Upper, 0, -3, 68, 68)).As(out c.Hero))).As(out c.Current),
         Ui.Space("Badge", new(Centre, 0, 0, 76, 76),
             Ui.View("Boost", Spot.Whole).As(out c.Boost),
-            Thing("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2)))).As(out c.Text)),
+            Make("Number", Filling<Label>(0, l => (l.FontSize, l.Wraps, l.Position) = (36, false, new(0, 2)))).As(out c.Text)),
         Ui.Gauge("Boss", new(Lower, 0, -14, 92, 20), "bar orange", 0,
             Ui.View("Face", new(Lower, 0, 14, 100, 100)).As(out c.Image)).As(out c.Slider),
         Ui.Tag("Order", new(Lower, 0, -22, 90, 36), "", 26, "pill red").As(out c.Text2),
@@ -95,13 +95,13 @@ static class MapPage
             Round("Friends button", 1068, "people").As(out map.TipPairFriendship.Button),
             Round("First blood button", 1156, "swords").As(out map.TipPairLuck.Button),
             Ui.Space("Purses", Spot.Whole, With<Animator>(a => a.Clips = purses),
-                Thing("Luck button", Widget<Button>(UpperRight, -330, -18, 300, 62, b => b.Style = "purse"),
+                Make("Luck button", Widget<Button>(UpperRight, -330, -18, 300, 62, b => b.Style = "purse"),
                     Ui.View("Lock", new(MiddleLeft, -10, 0, 76, 76), Look("round white"),
                         Ui.Icon("Sign", new(Centre, 0, 2, 60, 60), "luck")).As(out map.LockIcon),
                     Ui.Gauge("Meter", new(MiddleLeft, 74, 0, 120, 28), "bar green parts 3 straight", 1).As(out m.Luck),
                     Ui.Text("Percent", new(MiddleRight, -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight).As(out m.LuckPercent))
                     .As(out map.TipMoralBar.Button),
-                Thing("Gems button", Widget<Button>(UpperRight, -40, -18, 250, 62, b => b.Style = "purse"),
+                Make("Gems button", Widget<Button>(UpperRight, -40, -18, 250, 62, b => b.Style = "purse"),
                     Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "gem"),
                     Ui.Text("Amount", new(MiddleRight, -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight).As(out m.Gems))
                     .As(out map.TipGold.Button)).As(out m.TopRight),
@@ -123,7 +123,7 @@ static class MapPage
     }, Brivor.Instance.PopMessegeClear);
 
     static SceneObject Round(string name, float x, string sign) =>
-        Thing(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"), Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));
+        Make(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"), Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));
 
     /// <summary>An explanation over the map. A touch anywhere closes it.</summary>
     static SceneObject Tip(string name, string title, string text, string more = "") =>
@@ -135,7 +135,7 @@ static class MapPage
             if (more != "") card.Put(Ui.Press("More", new(Lower, 0, 28, 320, 96), more, "green strong", parts: With<KQMaintitleCell>()).As(out t.Postive));
             return
             [
-                Thing("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<FocusArea>(),
+                Make("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("dim", true)), With<FocusArea>(),
                     With<Animator>(a => a.Clips = Motions.Popup), Hidden, card).As(out t.Neative),
             ];
         }));
@@ -176,7 +176,7 @@ static class MapPage
         return tile;
     }
 
-    static SceneObject Tile(string name, string tone, Action? press, params ReadOnlySpan<Trait> parts) => Thing(name,
+    static SceneObject Tile(string name, string tone, Action? press, params ReadOnlySpan<Trait> parts) => Make(name,
         [With<Button>(b =>
         {
             (b.Size, b.Style) = (new(144, 138), $"tile {tone}");

@@ -8,7 +8,7 @@ static class MissionPage
         (v.RewardCellPrefab, v.MaterialPrefab, v.users.Prefab, v.Dismiss) = (ItemCell(132), Attribute(), User(), cross);
         Trait[] parts =
         [
-            Thing("Picture", Widget<Image>(Upper, 0, -28, 1184, 360)).As(out v.Bg),
+            Make("Picture", Widget<Image>(Upper, 0, -28, 1184, 360)).As(out v.Bg),
             Ui.View("Figures", new(Upper, 0, -52, 560, 336)).As(out v.Figures),
             Ui.Heading("Name", new(UpperLeft, 26, 34, 1000, 84), "", 52, "ribbon red").As(out v.Name),
             Ui.Text("Description", new(Upper, 0, -404, 1120, 90), "", 38).As(out v.Description),

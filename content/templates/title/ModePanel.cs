@@ -16,7 +16,7 @@ static class ModePanel
     });
 
     static SceneObject Choice(GameModeSelection.Mode mode, string name, float x, string text, string ground, string hero) =>
-        Thing(name, Widget<Button>(Upper, x, -70, 420, 400, b => b.Style = "card"),
+        Make(name, Widget<Button>(Upper, x, -70, 420, 400, b => b.Style = "card"),
             Ui.View("Selected", Spot.Whole, "card yellow").As(out mode.Selected),
             Ui.View("Picture", new(Upper, 0, -18, 384, 300), Resources.Load<Sprite>(ground)).As(out mode.Image),
             Ui.View("Hero", new(Upper, 0, -40, 280, 278), Resources.Load<Sprite>(hero)),

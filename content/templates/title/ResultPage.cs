@@ -4,7 +4,7 @@ namespace Content.Title;
 static class ResultPage
 {
     /// <summary>Eight are seen at once.</summary>
-    const float Thing = 176;
+    const float Cell = 176;
 
     [Kept("data")] static readonly AnimatorClips arrival = new AnimatorClips("result")
         .State("open", 1.3f, s => s.Pop("Banner", .1f).Appear("Banner", .1f).Slide("Squad", -900, 0, .3f).Slide("Loot", 900, 0, .45f)
@@ -65,12 +65,12 @@ static class ResultPage
 
     static SceneObject Loot(VictoryResult v)
     {
-        v.LootPrefab = ItemCell(Thing);
+        v.LootPrefab = ItemCell(Cell);
         v.LootPrefab.Object.Add<WidgetGroup>();
-        v.LootPrefab.Object.Add<Animator>(a => a.Clips = Motions.Thing);
+        v.LootPrefab.Object.Add<Animator>(a => a.Clips = Motions.Part);
         v.LootPrefab.Object.Add<PopsInTurn>();
         return Ui.Panel("Loot", new(LowerRight, -60, 190, 860, 500), "<icon=gift> 戰利品", "orange",
-            Ui.Grid("Items", new(Centre, 0, -14, 800, 410), Thing, 18).Rows(out v.LootGroup), v.LootPrefab.Object);
+            Ui.Grid("Items", new(Centre, 0, -14, 800, 410), Cell, 18).Rows(out v.LootGroup), v.LootPrefab.Object);
     }
 
     static SceneObject Press(string name, float x, string text, string tone) =>

@@ -25,7 +25,7 @@ static class SettingsPanel
     }
 
     static SceneObject Row(string name, string text, float y, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [Widget<Image>(Upper, 0, y, 1320, 86, i => (i.Style, i.CatchesPointer) = ("soft", false)),
+        Make(name, [Widget<Image>(Upper, 0, y, 1320, 86, i => (i.Style, i.CatchesPointer) = ("soft", false)),
             Ui.Text("Name", new(MiddleLeft, 28, 0, 340, 70), text, 38, anchor: TextAnchor.MiddleLeft), .. parts]);
 
     // Leaves

@@ -11,7 +11,7 @@ static class ShelfView
         static SceneObject Press(string name, float x, float width, string text, string tone) =>
             Ui.Press(name, new(x < 0 ? LowerRight : LowerLeft, x, 30, width, 112), text, tone);
         (shelf.ItemPrefab, shelf.CategoryPrefab) = (ItemCell(Cell), Tab(150));
-        var all = Thing("Shelf", With<Widget>(spot.Apply),
+        var all = Make("Shelf", With<Widget>(spot.Apply),
             Ui.Line("Tabs", new(UpperRight, 0, 0, 1040, 74), 10).As(out shelf.CategoryGrouop),
             Ui.Panel("Bag", new(LowerRight, 0, 0, 1050, 834), "", "orange",
                 [Ui.Cells("Items", new(Upper, 0, -40, 5 * Cell + 4 * Gap, 3 * Cell + 2 * Gap), new(Cell), Gap).As(out shelf.BagGroup),
@@ -39,7 +39,7 @@ static class ShelfView
             cell.Button = button.Get<Button>();
             return button;
         }
-        return Thing("Pager", With<Widget>(spot.Apply),
+        return Make("Pager", With<Widget>(spot.Apply),
             Turn("Previous", MiddleLeft, "<icon=back>").As(out pager.Prev),
             Ui.Text("Page", new(Centre, 0, 0, 200, 70), "", 42).As(out pager.PageNow),
             Turn("Next", MiddleRight, "<icon=go>").As(out pager.Next)).As(out pager.Pager);

@@ -42,7 +42,7 @@ static class ShopPages
         return tab.Object;
     }
 
-    static SceneObject Leaf(ShopSubPage page, string name, params ReadOnlySpan<Trait> parts) => page.SubPage = Thing(name, [Filling<Widget>(), .. parts]);
+    static SceneObject Leaf(ShopSubPage page, string name, params ReadOnlySpan<Trait> parts) => page.SubPage = Make(name, [Filling<Widget>(), .. parts]);
 
     static ShopOption Option() => Pattern<ShopOption>("Offer", 236, 236, "card", c =>
     [
@@ -53,7 +53,7 @@ static class ShopPages
 
     static SceneObject Figure(string name, string unit, float x, float y, float tall, string motion, out Skeleton? figure) =>
         Ui.Space(name, new(LowerLeft, x, y, 0, 0),
-            Thing("Figure", Scaled(Skeleton.Unit * tall), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(unit), motion))).As(out figure));
+            Make("Figure", Scaled(Skeleton.Unit * tall), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new(unit), motion))).As(out figure));
 
     /// <summary>What it costs, beside the money's sign.</summary>
     static SceneObject Price(float high) =>
@@ -69,7 +69,7 @@ static class ShopPages
         var leaf = Leaf(page, "Capsules",
             Ui.Picture("Podium", new(LowerLeft, 210, 250, 620, 150), "podium"),
             Figure("Chicken", Chicken, 520, 330, 205, "", out page.Chicken),
-            Thing("Tap", Widget<Button>(LowerLeft, 260, 320, 520, 480, b => b.Style = "none")).As(out page.Tapper),
+            Make("Tap", Widget<Button>(LowerLeft, 260, 320, 520, 480, b => b.Style = "none")).As(out page.Tapper),
             Ui.Panel("Seasoned", new(LowerLeft, 50, 34, 900, 190), $"今日季節單品 ×{Gacha.SeasonedBoost}", "violet",
                 Ui.Line("Today", new(MiddleLeft, 34, -8, 560, 124), 14).As(out page.SeasonedGroup),
                 Ui.Press("More", new(MiddleRight, -34, -6, 250, 92), "<icon=eye> 單品", "violet").As(out page.SeasonedButton)),
@@ -140,7 +140,7 @@ static class ShopPages
             Figure("Left", "pet_chicken_Scar", 300, 250, 420, "Loop", out var left),
             Figure("Middle", "slave_pet_chicken_Bigger", 520, 240, 330, "Loop", out var middle),
             Figure("Right", "pet_chicken_Normal", 745, 250, 420, "Loop", out var right),
-            Thing("Tap", Widget<Button>(LowerLeft, 180, 250, 680, 500, b => b.Style = "none")).As(out page.Tapper),
+            Make("Tap", Widget<Button>(LowerLeft, 180, 250, 680, 500, b => b.Style = "none")).As(out page.Tapper),
             Ui.Panel("Offer", new(LowerRight, -50, 34, 860, 832), "", "green",
                 Ui.Text("Title", new(Upper, 0, -26, 780, 76), "", 52).As(out page.Title),
                 Ui.Line("Offers", new(Upper, 0, -110, 3 * 236 + 2 * 24, 236), 24).As(out page.OptionsGroup),

@@ -2,7 +2,7 @@ namespace Content.Title;
 
 /// <summary>
 /// The pages of the title. Each line makes what is seen of one page and gives its widgets to the manager, as in
-/// <c>m.PageHeroSlots.Root = Thing(...)</c>; the manager shows and hides it. Later ones cover earlier ones.
+/// <c>m.PageHeroSlots.Root = Make(...)</c>; the manager shows and hides it. Later ones cover earlier ones.
 /// </summary>
 static class TitlePages
 {

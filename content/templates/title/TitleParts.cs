@@ -8,7 +8,7 @@ static class TitleParts
 
     /// <summary>The pattern that a list copies; it stays hidden itself.</summary>
     public static SceneObject Pattern(string name, float width, float height, string style, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Button>(b => (b.Size, b.Style) = (new(width, height), style)), Hidden, .. parts]);
+        Make(name, [With<Button>(b => (b.Size, b.Style) = (new(width, height), style)), Hidden, .. parts]);
 
     /// <summary>The same with the component that fills each copy, and the parts that it fills.</summary>
     public static T Pattern<T>(string name, float width, float height, string style, Func<T, Trait[]> parts) where T : KQMaintitleCell, new()

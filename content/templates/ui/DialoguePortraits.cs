@@ -28,7 +28,7 @@ static class DialoguePortraits
     static SceneObject Portrait(Role role)
     {
         var size = Tall / role.Height;
-        return Thing($"UI_Dialog_{role.Id}",
-            Thing("Figure", At(0, -Waist, 0), Scaled(Skeleton.Unit * size), With<Skeleton>(s => s.Data = new(role.Id))));
+        return Make($"UI_Dialog_{role.Id}",
+            Make("Figure", At(0, -Waist, 0), Scaled(Skeleton.Unit * size), With<Skeleton>(s => s.Data = new(role.Id))));
     }
 }

@@ -54,8 +54,8 @@ public static class Motions
         .State("open", .4f, s => s.Appear("").Pop("Card"))
         .State("close", .2f, s => s.Vanish("").Unpop("Card").Call(.2f, "Hide"));
 
-    /// <summary>One thing that is told what happened to it: "count", "shake", "pulse" for ever, "still".</summary>
-    [Kept("data")] public static readonly AnimatorClips Thing = new AnimatorClips("thing")
+    /// <summary>One part of a page that is told what happened to it: "count", "shake", "pulse" for ever, "still".</summary>
+    [Kept("data")] public static readonly AnimatorClips Part = new AnimatorClips("part")
         .State("still", .1f)
         .State("pop", .35f, s => s.Pop(""))
         .State("count", .35f, s => s.Count(""))

@@ -32,7 +32,7 @@ public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width
 }
 
 /// <summary>
-/// The words in which pages are written. Each gives a thing that stands in the next one:
+/// The words in which pages are written. Each gives an object that stands in the next one:
 /// <code>
 /// Ui.Page("Shop", "night", Ui.Head("商店", "shop", leave),
 ///     Ui.Panel("Goods", new(Upper, 0, -160, 1200, 800), "今日特價", "red",
@@ -49,7 +49,7 @@ public static class Ui
     static ReadOnlySpan<Trait> Nothing => [];
 
     /// <summary>A canvas of its own; higher orders cover lower ones.</summary>
-    public static SceneObject Screen(string name, int order, params ReadOnlySpan<Trait> parts) => Thing(name, [With<Canvas>(c => c.Order = order), .. parts]);
+    public static SceneObject Screen(string name, int order, params ReadOnlySpan<Trait> parts) => Make(name, [With<Canvas>(c => c.Order = order), .. parts]);
 
     // Pages
 
@@ -119,9 +119,9 @@ public static class Ui
 
     /// <summary>What somebody says, over the foot of the picture. The speaker's portrait stands behind the paper.</summary>
     public static SceneObject Talk(KQBattleUIDialoguePortrait.Layout side, string speaker = "", string text = "", string tone = "red") =>
-        Thing("Talk", Filling<Widget>(),
-            Thing("Portrait", Widget<Widget>(new(.5f, 0), -560, 196, 0, 0)).As(out side.portrait),
-            Thing("Paper", Widget<Button>(Lower, 0, -14, 1840, 222, b => b.Style = $"paper {tone}"),
+        Make("Talk", Filling<Widget>(),
+            Make("Portrait", Widget<Widget>(new(.5f, 0), -560, 196, 0, 0)).As(out side.portrait),
+            Make("Paper", Widget<Button>(Lower, 0, -14, 1840, 222, b => b.Style = $"paper {tone}"),
                 Heading("Name", new(UpperLeft, 48, 48, 900, 90), speaker, 48, $"ribbon {tone}").As(out side.name),
                 Text("Text", new(Upper, 0, -46, 1690, 150), text, 54, Ink, TextAnchor.UpperLeft).As(out side.text),
                 Text("Key", new(LowerRight, -110, 38, 150, 56), "", 34, Colour.White, style: "pill night",
@@ -131,7 +131,7 @@ public static class Ui
     /// <summary>A sheet over everything on which a dialogue is read: a click anywhere and a key turn the page.</summary>
     public static SceneObject Dialogue(string name, string ground, string tone, params ReadOnlySpan<Trait> parts)
     {
-        var all = Thing(name, [Filling<Button>(0, b => b.Style = ground), Hidden, .. parts, With<KQBattleUIDialoguePortrait>(d => [Talk(d.left, tone: tone)])])
+        var all = Make(name, [Filling<Button>(0, b => b.Style = ground), Hidden, .. parts, With<KQBattleUIDialoguePortrait>(d => [Talk(d.left, tone: tone)])])
             .As(out Button sheet).As(out KQBattleUIDialoguePortrait dialogue);
         dialogue.HearsKeys = true;
         dialogue.left.group!.SetActive(false);
@@ -144,23 +144,23 @@ public static class Ui
 
     /// <summary>Paper with an optional ribbon for its title.</summary>
     public static SceneObject Panel(string name, Spot spot, string title = "", string tone = "orange", params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = $"panel {tone}"; }), .. parts,
+        Make(name, [With<Image>(i => { spot.Apply(i); i.Style = $"panel {tone}"; }), .. parts,
             .. title == "" ? Nothing : [Heading("Ribbon", new(UpperLeft, 26, 34, 800, 64), title, 36, $"ribbon {tone}")]]);
 
     public static SceneObject Picture(string name, Spot spot, string style, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Image>(i => { spot.Apply(i); i.Style = style; }), .. parts]);
+        Make(name, [With<Image>(i => { spot.Apply(i); i.Style = style; }), .. parts]);
 
     /// <summary>A place for others; nothing is seen of it.</summary>
-    public static SceneObject Space(string name, Spot spot, params ReadOnlySpan<Trait> parts) => Thing(name, [With<Widget>(spot.Apply), .. parts]);
+    public static SceneObject Space(string name, Spot spot, params ReadOnlySpan<Trait> parts) => Make(name, [With<Widget>(spot.Apply), .. parts]);
 
     /// <summary>A picture that code fills, or that only lies there: the pointer goes through it.</summary>
     public static SceneObject View(string name, Spot spot, params ReadOnlySpan<Trait> parts) => View(name, spot, "", parts);
 
     public static SceneObject View(string name, Spot spot, string style, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.CatchesPointer) = (style, false); }), .. parts]);
+        Make(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.CatchesPointer) = (style, false); }), .. parts]);
 
     public static SceneObject View(string name, Spot spot, Sprite? sprite, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Image>(i => { spot.Apply(i); (i.Sprite, i.CatchesPointer) = (sprite, false); }), .. parts]);
+        Make(name, [With<Image>(i => { spot.Apply(i); (i.Sprite, i.CatchesPointer) = (sprite, false); }), .. parts]);
 
     /// <summary>A picture by its resource path, or a sign by its name.</summary>
     public static SceneObject Icon(string name, Spot spot, string path) =>
@@ -180,16 +180,16 @@ public static class Ui
 
     public static SceneObject Text(string name, Spot spot, string text, int size = 32, Colour? colour = null,
         TextAnchor anchor = TextAnchor.MiddleCenter, string style = "", params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }),
+        Make(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Colour, l.Anchor, l.Style) = (text, size, colour ?? Ink, anchor, style); }),
             .. parts]);
 
     /// <summary>Words on a ground that is as wide as they are: "badge", "pill red", "ribbon teal".</summary>
     public static SceneObject Tag(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Style) = (text, size, style); }), .. parts]);
+        Make(name, [With<Label>(l => { spot.Apply(l); (l.Text, l.FontSize, l.Style) = (text, size, style); }), .. parts]);
 
     /// <summary>The same, from the left edge on.</summary>
     public static SceneObject Heading(string name, Spot spot, string text, int size, string style, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Label>(l =>
+        Make(name, [With<Label>(l =>
         {
             spot.Apply(l);
             (l.Text, l.FontSize, l.Anchor, l.Style, l.Wraps) = (text, size, TextAnchor.MiddleLeft, style, false);
@@ -198,7 +198,7 @@ public static class Ui
     // What can be pressed, moved and typed into
 
     public static SceneObject Press(string name, Spot spot, string text, string tone, Action? press = null, Action<Button>? fields = null,
-        params ReadOnlySpan<Trait> parts) => Thing(name,
+        params ReadOnlySpan<Trait> parts) => Make(name,
         [With<Button>(b =>
         {
             spot.Apply(b);
@@ -206,7 +206,7 @@ public static class Ui
             if (press != null) b.Clicked.Wire(press);
             fields?.Invoke(b);
         }),
-        Thing("Text", Filling<Label>(0, l =>
+        Make("Text", Filling<Label>(0, l =>
         {
             // The face ends above the lip; slanted sides need some room.
             (l.AnchorMin, l.Size, l.Position) = (new(0, .1f), new(text.StartsWith("<icon") && !text.Contains(' ') ? 0 : -spot.Height * .36f, 0), Vector2.Zero);
@@ -221,17 +221,17 @@ public static class Ui
     }
 
     public static SceneObject Slider(string name, Spot spot, string tone, float value, Action<float>? changed = null) =>
-        Thing(name, With<Slider>(s => { spot.Apply(s); s.Style = tone; s.Value = value; if (changed != null) s.Changed.Wire(changed); }));
+        Make(name, With<Slider>(s => { spot.Apply(s); s.Style = tone; s.Value = value; if (changed != null) s.Changed.Wire(changed); }));
 
     /// <summary>A slider that nobody moves.</summary>
     public static SceneObject Gauge(string name, Spot spot, string style, float value = 0, params ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Slider>(s => { spot.Apply(s); (s.Style, s.Value, s.Interactable, s.CatchesPointer) = (style, value, false, false); }), .. parts]);
+        Make(name, [With<Slider>(s => { spot.Apply(s); (s.Style, s.Value, s.Interactable, s.CatchesPointer) = (style, value, false, false); }), .. parts]);
 
     public static SceneObject Switch(string name, Spot spot, bool on, Action<bool>? changed = null) =>
-        Thing(name, With<Toggle>(t => { spot.Apply(t); t.On = on; if (changed != null) t.Changed.Wire(changed); }));
+        Make(name, With<Toggle>(t => { spot.Apply(t); t.On = on; if (changed != null) t.Changed.Wire(changed); }));
 
     public static SceneObject Field(string name, Spot spot, string text, string hint = "", Action<string>? ended = null, bool masked = false) =>
-        Thing(name, With<InputField>(f =>
+        Make(name, With<InputField>(f =>
         {
             spot.Apply(f);
             (f.Text, f.Placeholder, f.Masked) = (text, hint, masked);
@@ -249,21 +249,21 @@ public static class Ui
         {
             var parts = tabs[i].Text.Split('|');
             var text = parts.Length > 1 ? $"<icon={parts[1]}> {parts[0]}" : parts[0];
-            traits.Add(Thing(parts[0], Widget<Toggle>(UpperLeft, 20 + i * (wide + Gap), 0, wide, High, t => { t.Style = $"tab {tone}"; toggles.Add(t); }),
-                Thing("Text", Filling<Label>(8, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, 32, Colour.White, false)))));
+            traits.Add(Make(parts[0], Widget<Toggle>(UpperLeft, 20 + i * (wide + Gap), 0, wide, High, t => { t.Style = $"tab {tone}"; toggles.Add(t); }),
+                Make("Text", Filling<Label>(8, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, 32, Colour.White, false)))));
         }
-        var ground = Thing("Ground", With<Image>(g =>
+        var ground = Make("Ground", With<Image>(g =>
         {
             g.Stretch();
             (g.Size, g.Pivot, g.Style) = (new(0, -High), Vector2.Zero, $"panel {tone}");
         }));
         var leaves = tabs.ToArray().Select(t => t.Leaf).ToArray();
         ground.Put(leaves);
-        return Thing(name, [With<Widget>(spot.Apply), .. traits, ground, With<TabGroup>(g => (g.Tabs, g.Leaves) = ([.. toggles], leaves))]);
+        return Make(name, [With<Widget>(spot.Apply), .. traits, ground, With<TabGroup>(g => (g.Tabs, g.Leaves) = ([.. toggles], leaves))]);
     }
 
     /// <summary>The place for what a tab shows.</summary>
-    public static SceneObject Leaf(string name, params ReadOnlySpan<Trait> parts) => Thing(name, [Filling<Widget>(24), .. parts]);
+    public static SceneObject Leaf(string name, params ReadOnlySpan<Trait> parts) => Make(name, [Filling<Widget>(24), .. parts]);
 
     // Many of a kind
 
@@ -280,7 +280,7 @@ public static class Ui
         Laid(name, spot, l => (l.Kind, l.Cell, l.Spacing) = (LayoutKind.Grid, cell, new(gap)), parts);
 
     static SceneObject Laid(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts) =>
-        Thing(name, [With<Widget>(spot.Apply), With(layout), .. parts]);
+        Make(name, [With<Widget>(spot.Apply), With(layout), .. parts]);
 
     /// <summary>A column that scrolls; its rows are as wide as itself when they stand at <see cref="Spot.Tall"/>.</summary>
     public static SceneObject List(string name, Spot spot, float gap, params ReadOnlySpan<Trait> rows) =>
@@ -292,12 +292,12 @@ public static class Ui
     static SceneObject Scrolling(string name, Spot spot, Action<Layout> layout, ReadOnlySpan<Trait> parts)
     {
         Widget? content = null;
-        var inner = Thing("Content", [With<Widget>(w =>
+        var inner = Make("Content", [With<Widget>(w =>
         {
             content = w;
             (w.AnchorMin, w.AnchorMax, w.Pivot, w.Size) = (new(0, 1), Vector2.One, new(.5f, 1), new(0, 100));
         }), With<Layout>(l => { l.Fits = true; layout(l); }), .. parts]);
-        return Thing(name, With<ScrollView>(v => { spot.Apply(v); v.Content = content; }), inner);
+        return Make(name, With<ScrollView>(v => { spot.Apply(v); v.Content = content; }), inner);
     }
 
     /// <summary>Names the place of the rows of a <see cref="List"/> or <see cref="Grid"/>.</summary>
@@ -312,7 +312,7 @@ public static class Ui
     public static SceneObject Row(string name, float height, string icon, string title, string more, params ReadOnlySpan<Trait> end)
     {
         var side = height - 24;
-        return Thing(name, [With<Image>(i => { Spot.Tall(height).Apply(i); i.Style = "row"; }),
+        return Make(name, [With<Image>(i => { Spot.Tall(height).Apply(i); i.Style = "row"; }),
             Icon("Icon", new(MiddleLeft, 16, 3, side, side), icon),
             Text("Title", new(MiddleLeft, side + 34, more == "" ? 3 : height * .18f, 620, height * .44f), title, 30, Ink, TextAnchor.MiddleLeft),
             .. more == "" ? Nothing
@@ -324,7 +324,7 @@ public static class Ui
     public static SceneObject Cell(string name, Spot spot, string? path, int rarity, string count = "", Action? press = null)
     {
         var k = spot.Width / 120;
-        return Thing(name, [With<Button>(b => { spot.Apply(b); b.Style = path == null ? "cell" : $"cell {rarity}"; if (press != null) b.Clicked.Wire(press); }),
+        return Make(name, [With<Button>(b => { spot.Apply(b); b.Style = path == null ? "cell" : $"cell {rarity}"; if (press != null) b.Clicked.Wire(press); }),
             .. path == null ? Nothing : [Icon("Icon", new(Centre, 0, 3 * k, spot.Width - 22 * k, spot.Width - 22 * k), path)],
             .. count == "" ? Nothing
                 : [Text("Count", new(LowerRight, -10 * k, 14 * k, 90 * k, 34 * k), count, (int)(26 * k), Colour.White, TextAnchor.MiddleRight)]]);
@@ -333,9 +333,9 @@ public static class Ui
     // Numbers
 
     public static SceneObject Bar(string name, Spot spot, string style, float fill, string text = "") =>
-        Thing(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.Fill) = ($"bar {style}", fill); }),
+        Make(name, [With<Image>(i => { spot.Apply(i); (i.Style, i.Fill) = ($"bar {style}", fill); }),
             .. text == "" ? Nothing
-                : [Thing("Text", Filling<Label>(0, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)(spot.Height * .72f), Colour.White, false)))]]);
+                : [Make("Text", Filling<Label>(0, l => (l.Text, l.FontSize, l.Colour, l.Wraps) = (text, (int)(spot.Height * .72f), Colour.White, false)))]]);
 
     /// <summary>An amount of money with its sign.</summary>
     public static SceneObject Purse(string name, Spot spot, string sign, string amount) => Picture(name, spot, "purse",

@@ -1,5 +1,5 @@
 /// <summary>
-/// A thing in the street that breaks after some hits. It is no unit: it only listens to its hurt-box. While it still shakes
+/// A prop that breaks after some hits. It is no unit: it only listens to its hurt-box. While it still shakes
 /// from a hit, further ones don't count.
 /// </summary>
 public class JuskItemOnHurt : IDamageReciever

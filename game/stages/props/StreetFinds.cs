@@ -1,4 +1,4 @@
-/// <summary>What can be broken in a street whose script doesn't care for it. Each thing moves to where the street has room for it.</summary>
+/// <summary>What can be broken in a street whose script doesn't care for it. Each prop moves to where the street has room for it.</summary>
 public class StreetFinds : Component
 {
     [SceneSet] public Transform[] GiftBoxes = [], GasTanks = [], TreasureBoxes = [], Tombs = [];

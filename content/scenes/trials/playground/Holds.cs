@@ -1,12 +1,12 @@
 namespace Content.Scenes.Trials.Playground;
 
-/// <summary>Puts a thing into the right hand of the figure on its object.</summary>
+/// <summary>Puts something into the right hand of the figure on its object.</summary>
 sealed class Holds : Component
 {
-    [SceneSet] public string Thing = "";
+    [SceneSet] public string Held = "";
 
     protected override void OnStart()
     {
-        if (Thing != "") Get<Skeleton>()!.SetAttachment("weaponR", Thing);
+        if (Held != "") Get<Skeleton>()!.SetAttachment("weaponR", Held);
     }
 }

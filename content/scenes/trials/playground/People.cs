@@ -14,7 +14,7 @@ static class People
 
     public static SceneObject Hero(string name, string figure, string held, params ReadOnlySpan<Trait> traits)
     {
-        var hero = Thing(name, traits);
+        var hero = Make(name, traits);
         hero.Layer = Layers.CharacterHero;
         hero.Add<Character>(c => (c.Radius, c.Height) = (.35f, 2 * Pivot));
         Body(figure, "", held).Transform.SetParent(hero.Transform, keepWorldPose: false);
@@ -24,7 +24,7 @@ static class People
     public static SceneObject Follower(int number, SceneObject whom, params ReadOnlySpan<Trait> traits)
     {
         var (figure, skin, held) = crowd[number % crowd.Length];
-        var follower = Thing($"Follower {number}", traits);
+        var follower = Make($"Follower {number}", traits);
         follower.Layer = Layers.CharacterEnemyThrough;
         follower.Add<Collider>(c => (c.Shape, c.Radius, c.Height, c.Trigger) = (ColliderShape.Capsule, .35f, 2 * Pivot, true));
         follower.Add<PathAgent>(p => (p.Target, p.Speed) = (whom.Transform, 1.2f + number % 7 * .25f));
@@ -34,7 +34,7 @@ static class People
         return follower;
     }
 
-    static SceneObject Body(string figure, string skin, string held) => Thing("Body", At(0, -Pivot - Skeleton.FootLine, 0), Scaled(Skeleton.Unit),
+    static SceneObject Body(string figure, string skin, string held) => Make("Body", At(0, -Pivot - Skeleton.FootLine, 0), Scaled(Skeleton.Unit),
         With<Skeleton>(s => s.Data = new(figure, skin)),
-        With<Holds>(h => h.Thing = held));
+        With<Holds>(h => h.Held = held));
 }

@@ -10,7 +10,7 @@ static class AccountScreens
     {
         var loading = Ui.Picture("Loading", Spot.Whole, "backdrop night", Hidden,
             Ui.Text("Text", new(Centre, 0, 0, 900, 120), "特工報到中…", 60, Colour.White, style: "outline"));
-        var offline = Thing("No service",
+        var offline = Make("No service",
             Filling<Button>(0, b => b.Style = "backdrop night"), With<FocusArea>(), Hidden,
             Ui.Text("Text", new(Centre, 0, 60, 1100, 120), "連不上伺服器", 70, Colour.White, style: "shout red"),
             Ui.Text("More", new(Centre, 0, -70, 1100, 90), "點一下，先一個人玩", 44, Colour.White, style: "outline"));

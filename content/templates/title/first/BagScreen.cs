@@ -46,7 +46,7 @@ static class BagScreen
 
     static SceneObject Detail(KQMaintitleEquipment bag, KQMaintitleSlots slots, SceneObject selling) =>
         Ui.Panel("Detail", new(LowerLeft, 660, Foot, 640, High), "", "teal",
-            Thing("Picture", Widget<Image>(UpperLeft, 30, -30, 170, 170), With<KQMaintitleEquipmentDetailDragger>(d => d._manager = bag)).As(out bag._image),
+            Make("Picture", Widget<Image>(UpperLeft, 30, -30, 170, 170), With<KQMaintitleEquipmentDetailDragger>(d => d._manager = bag)).As(out bag._image),
             Ui.Text("Name", new(UpperLeft, 220, -30, 390, 90), "", 40, anchor: TextAnchor.MiddleLeft).As(out bag._name),
             Ui.Text("Kind", new(UpperLeft, 220, -118, 200, 44), "", 28, Ui.Bark, TextAnchor.MiddleLeft).As(out bag._category),
             Ui.View("Star", new(UpperRight, -100, -118, 44, 44)).As(out bag._star),
@@ -73,7 +73,7 @@ static class BagScreen
         static SceneObject Number(string name, string sign, float x, out Label? value) => Ui.View(name, new(UpperLeft, x, -16, 196, 70), "soft",
             Ui.Icon("Sign", new(MiddleLeft, 10, 0, 52, 52), sign),
             Ui.Text("Text", new(MiddleRight, -14, 0, 120, 60), "", 32).As(out value));
-        return Thing("Weapon", Filling<Widget>(),
+        return Make("Weapon", Filling<Widget>(),
             Number("Dps", "attack", 0, out bag._dps),
             Number("Ammo", "bullet", 206, out bag._ammo),
             Number("Speed", "boot", 412, out bag._speed),
@@ -82,7 +82,7 @@ static class BagScreen
                 .As(out bag._groupModify)).As(out bag._weaponGroup);
     }
 
-    static SceneObject Defence(KQMaintitleEquipment bag) => Thing("Defence", Filling<Widget>(),
+    static SceneObject Defence(KQMaintitleEquipment bag) => Make("Defence", Filling<Widget>(),
         Ui.View("Icon", new(UpperLeft, 20, 0, 104, 104)).As(out bag._defensiveIcon),
         Ui.Text("What", new(UpperLeft, 150, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft),
         Ui.Text("Numbers", new(UpperLeft, 250, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft).As(out bag._defensiveValues),

@@ -93,6 +93,6 @@ static class FirstParts
     public static SceneObject Stage(string name, float x, float y, float tall, out Transform? figure, out KQMaintitleHeroSDClick? tap) =>
         Ui.Space(name, new(LowerLeft, x, y, 0, 0),
             Ui.Picture("Podium", new(Centre, 0, -20, tall * .66f, tall * .17f), "podium"),
-            Thing("Figure", Scaled(Skeleton.Unit * tall / 1.8f)).As(out figure),
-            Thing("Tap", Widget<Button>(new(.5f, 0), 0, 0, tall * .6f, tall, b => b.Style = "none"), With<KQMaintitleHeroSDClick>()).As(out tap));
+            Make("Figure", Scaled(Skeleton.Unit * tall / 1.8f)).As(out figure),
+            Make("Tap", Widget<Button>(new(.5f, 0), 0, 0, tall * .6f, tall, b => b.Style = "none"), With<KQMaintitleHeroSDClick>()).As(out tap));
 }

@@ -57,7 +57,7 @@ static class FirstScreens
         title.Mission = MissionScreen.Build(title);
         title.Bag = BagScreen.Build(title);
         title.Heroes = HeroScreen.Build(title);
-        title.Pages = Thing("Pages", Filling<Widget>(),
+        title.Pages = Make("Pages", Filling<Widget>(),
             Ui.Picture("Initialize", Spot.Whole, "backdrop sunset",
                 Ui.Text("Text", new(Centre, 0, 0, 900, 120), "特工報到中…", 60, Colour.White, style: "outline")).As(out title.Manager._pageInitialize),
             title.Entrance, title.Mission.Object, title.Bag,
@@ -101,7 +101,7 @@ static class FirstScreens
 
     static SceneObject Bar(FirstTitle title, params ReadOnlySpan<SceneObject> commands)
     {
-        var pages = Thing("Commands page", [Widget<Widget>(LowerRight, -320, 0, 0, 0), .. commands]);
+        var pages = Make("Commands page", [Widget<Widget>(LowerRight, -320, 0, 0, 0), .. commands]);
         return Ui.Space("Top bar", new(UpperRight, 0, 0, 1220, Ui.Band), With<KQMaintitleTopbar>(bar =>
         {
             bar.playerAsset = KQAsset.playerAsset;

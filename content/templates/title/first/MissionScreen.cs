@@ -16,7 +16,7 @@ static class MissionScreen
             Groups<KQMaintitleStageGroupCampaign>("Campaign", mission).As(out mission._pageStageGroup),
             Groups<KQMaintitleStageGroupContracts>("Contracts", mission).As(out mission._pageStageGroupContracts),
             Ui.Space("Lad", new(LowerLeft, 1790, Foot + 20, 0, 0),
-                Thing("Figure", Scaled(Skeleton.Unit * 230 / 1.8f), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new("Rizade"), "whole_Idle"))))
+                Make("Figure", Scaled(Skeleton.Unit * 230 / 1.8f), With<Skeleton>(s => (s.Data, s.StartAnimation) = (new("Rizade"), "whole_Idle"))))
                 .As(out mission._littleLad),
             Ui.Picture("Blocker", Spot.Whole, "dim",
                 Ui.Text("Text", new(Centre, 0, 0, 900, 120), "隊長正在選任務…", 54, Colour.White, style: "outline"), Hidden).As(out mission._pageStage!._blocker),

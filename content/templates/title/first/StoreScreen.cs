@@ -17,7 +17,7 @@ static class StoreScreen
                 Counter(store),
                 Notice("Wait", "處理中…", "violet").As(out store._popProccessing),
                 Notice("Thanks", "謝謝惠顧！", "green").As(out store._popSuccess),
-                Thing("Too few gems", With<MivolHVSCondition>(c => c.callback += _ => Brivor.Instance.PopMessegeTopAndFade("黑市金幣不足！")))
+                Make("Too few gems", With<MivolHVSCondition>(c => c.callback += _ => Brivor.Instance.PopMessegeTopAndFade("黑市金幣不足！")))
                     .As(out store._conditionFail),
                 Hint(store._tutorial, "gem", "商店", "用黑市金幣買好東西。有時鐘的，晚了就沒有了。"),
             ];
