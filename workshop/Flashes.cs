@@ -7,7 +7,8 @@ namespace Workbench;
 /// Whether a scene could hurt those whom flashes make ill: more than three within a second, of light or of saturated red,
 /// over more than a quarter of what one sees at once.
 /// </summary>
-sealed class Flashes
+/// <param name="every">Ticks from one picture to the next.</param>
+sealed class Flashes(int every = 1)
 {
     /// <summary>The picture is judged in squares: smaller ones would take every outline that passes for a flash.</summary>
     const int Columns = 32, Rows = 18;
@@ -26,11 +27,11 @@ sealed class Flashes
     static readonly float[] linear = [.. Enumerable.Range(0, 256).Select(i => i / 255f is var c && c <= .04045f ? c / 12.92f : MathF.Pow((c + .055f) / 1.055f, 2.4f))];
 
     readonly Kind light = new(LightStep, Bright), red = new(RedStep, float.PositiveInfinity);
-    int tick;
+    int tick = 1 - every;
 
     public unsafe void Add(Raylib_cs.Image picture)
     {
-        tick++;
+        tick += every;
         var pixels = (Color*)picture.Data;
         for (var square = 0; square < Columns * Rows; square++)
         {
@@ -53,13 +54,10 @@ sealed class Flashes
         red.Judge(tick);
     }
 
-    /// <returns>How many seconds are dangerous.</returns>
-    public int Tell(Action<string> line)
-    {
-        foreach (var (name, kind) in new[] { ("light", light), ("red", red) })
-            line(string.Create(CultureInfo.InvariantCulture, $"{name}: at most {kind.Worst.Flashes} flashes in a second, up to {kind.Worst.Tick / 60f:0.0} s{string.Concat(kind.Dangerous.Select(s => $", DANGER at {s} s"))}"));
-        return light.Dangerous.Count + red.Dangerous.Count;
-    }
+    public bool Dangerous => light.Dangerous.Count + red.Dangerous.Count > 0;
+
+    /// <summary>The most of a second, and where there are too many.</summary>
+    public override string ToString() => $"light {light}, red {red}";
 
     /// <summary>One thing that can flash.</summary>
     sealed class Kind(float step, float bright)
@@ -77,6 +75,8 @@ sealed class Flashes
 
         public SortedSet<int> Dangerous { get; } = [];
         public (int Flashes, int Tick) Worst { get; private set; }
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Worst.Flashes} at {Worst.Tick / 60f:0.0} s{string.Concat(Dangerous.Select(second => $" DANGER at {second} s"))}");
 
         /// <summary>A square turns when it has gone far enough from the brightest or darkest that it was.</summary>
         public void Add(int number, float value, int tick)

@@ -10,7 +10,7 @@ const string Help = """
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
         --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth, --whole all of the picture
-        --flashes                           fails where the picture flashes more than three times in a second; with --size 320x180 it is quick
+        --flashes                           fails where the picture flashes more than three times in a second; with --size 160x90 --every 2 it is quick
         --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
@@ -19,6 +19,8 @@ const string Help = """
     ./workbench model                       prints units, weapons, stages and the balance of the fights
     ./workbench weigh [MISSION ...]         how often a beginner wins each mission in what he has by then, and who fells the enemies
         --runs N                            of each mission, the heroes in turn; --alone without a friend. 2 is a chapter, Suburbs a district, Challenge a kind
+    ./workbench flashes [MISSION ...]       the same for whole missions (or scenes), one line for each, with one hero in turn by the seed
+        --hero NAME|all --seed N --jobs N   with whom, which game, how many at once; --log FILE goes on where it stopped
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
         --outline                           figures in black, to tell them apart by shape alone
     """;
@@ -44,6 +46,7 @@ try
         case "weigh":
             Weigh.Run(options);
             return 0;
+        case "flashes": return FlashRound.Run(options) == 0 ? 0 : 1;
         default:
             Console.WriteLine(Help);
             return args.Length == 0 ? 0 : 2;

@@ -10,7 +10,11 @@ namespace Workbench;
 /// </summary>
 static class RunScene
 {
-    const int MostRooms = 10, LongestMission = 900;
+    const int MostRooms = 10;
+
+    /// <summary>Where flashes are looked for, a hero gets his health back at this share of it: a defeat would hide the rest. Ticks that belong to a victory.</summary>
+    const float Weak = .3f;
+    const int Fireworks = 8 * 60;
 
     sealed record Wishes
     {
@@ -47,7 +51,7 @@ static class RunScene
         var least = Math.Max(double.IsNaN(shotAt) ? 0 : shotAt, strip == null ? 0 : from + frames * every / 60.0);
         StageRun.Fight? plays = options.Has("--plays") ? StageRun.Fight.Struck : null;
         if (options.Has("--beginner")) plays = StageRun.Fight.ByKeys;
-        var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : plays != null ? LongestMission : 60);
+        var seconds = options.Number("--seconds", window ? double.PositiveInfinity : least > 0 ? least : plays != null ? Missions.Longest : 60);
         var wishes = new Wishes
         {
             Scene = options.Words.Skip(1).FirstOrDefault() ?? Scenes.Names[0],
@@ -129,19 +133,22 @@ static class RunScene
     static (long, double) Measure(Wishes w, StageRun? player)
     {
         using var window = w.Shot != null || w.Strip != null || w.Flashes ? Open(w) : null;
-        var flashes = w.Flashes ? new Flashes() : null;
+        var flashes = w.Flashes ? new Flashes(w.Every) : null;
         var strip = w.Strip == null ? null : new Strip(w.Frames, w.Whole);
         var last = (long)Math.Round(w.Seconds * 60);
         var shot = w.Shot == null ? -1 : Math.Max(1, (long)Math.Round(w.ShotAt * 60));
         var first = (long)Math.Round(w.From * 60);
+        long? won = null;
         var watch = new Stopwatch();
-        for (var tick = 1L; tick <= last && !App.Quitting && player is not ({ Won: true } or { Lost: true }); tick++)
+        for (var tick = 1L; tick <= last && !App.Quitting && player is not { Lost: true }; tick++)
         {
             watch.Start();
             World.Tick();
             watch.Stop();
+            if (player is { Won: true }) last = Math.Min(last, won ??= tick + (flashes == null ? 0 : Fireworks));
             if (window == null) continue;
-            if (flashes != null)
+            if (flashes != null && player is { Begun: true, Battle.MyHero: { Dead: false } hero } && hero.Hp.rate < Weak) hero.Hp.rate = 1;
+            if (flashes != null && tick % w.Every == 0)
             {
                 window.Remember(patient: true);
                 window.Draw(1, look: flashes.Add);
@@ -153,7 +160,8 @@ static class RunScene
             if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(window);
         }
         strip?.Save(w.Strip!);
-        if (flashes?.Tell(Console.WriteLine) > 0) Log.Error("it flashes more than three times in a second");
+        if (flashes != null) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{FlashRound.Told}{flashes} of {Clock.UnscaledTime:0} s{(player is { Won: true } ? ", won" : "")}"));
+        if (flashes is { Dangerous: true }) Log.Error("it flashes more than three times in a second");
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using KQModel;
-using Category = KQModel.KQMStage.Category;
 
 namespace Workbench;
 
@@ -11,8 +10,6 @@ namespace Workbench;
 static class Weigh
 {
     const int Blows = 4;
-    const float LongestMission = 900;                                   // seconds
-    static readonly KQMHero.Name[] heroes = [KQMHero.Name.Rizade, KQMHero.Name.Vizoro, KQMHero.Name.Vodi, KQMHero.Name.Videro];
 
     /// <summary>Of all runs of one mission. Moments are ticks of the player's turn.</summary>
     sealed class Count
@@ -29,27 +26,21 @@ static class Weigh
         var words = options.Words.Skip(1).ToArray();
         options.Finish();
         World.Start();
-        var missions = Brivor.Instance.Model.stages.Where(stage => words.Length == 0 || words.Any(word => Means(word, stage))).Select(stage => stage.id).ToArray();
-        if (missions.Length == 0) throw new ArgumentException("no such mission: 1-9 is one, 2 a chapter, Suburbs a district, Challenge a kind");
+        var missions = Missions.Meant(words).Select(stage => stage.id).ToArray();
+        if (missions.Length == 0) throw Missions.Unknown;
         Console.WriteLine("mission            won   lost falls seconds (first enemy)  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
         foreach (var id in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(id, heroes[run % heroes.Length], run + 1, alone, count);
+            for (var run = 0; run < runs; run++) Play(id, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{Name(Brivor.Instance.Model.stages.find(id)!),-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
+                $"{Missions.Name(Brivor.Instance.Model.stages.find(id)!),-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
                 + string.Join(", ", count.Hurt.OrderByDescending(it => it.Value).Take(Blows).Select(it => $"{it.Key} {it.Value / all:0%}")));
         }
     }
-
-    /// <summary>Challenges and ultras share a name on the map.</summary>
-    static string Name(IKQMStage stage) => stage.category is Category.Story or Category.Routine ? stage.nameInList : stage.id;
-
-    static bool Means(string word, IKQMStage stage) =>
-        word == Name(stage) || word == stage.category.ToString() || word == stage.nameInList.Split('-')[0] || word == stage.nameInList.TrimEnd([.. "0123456789"]);
 
     static void Play(string mission, KQMHero.Name hero, int seed, bool alone, Count count)
     {
@@ -94,7 +85,7 @@ static class Weigh
             count.Longest = Math.Max(count.Longest, quiet);
             if (Camera.Main is { } camera && camera.WorldToScreen(mine.PositionFeet).X is var x && (x < 0 || x > Screen.Width)) count.Outside++;
             return false;
-        }, LongestMission);
+        }, Missions.Longest);
         count.Seconds += Clock.Time;
         if (run.Won) count.Won++;
         if (run.Lost) count.Lost++;
