@@ -90,6 +90,26 @@ public sealed class NightStoryTests
         Assert.True(run.Wins(400), run.Story);
     }
 
+    /// <summary>Mr Divuv once vanished and fell from the sky, where he had stood for a whole talk.</summary>
+    [Theory]
+    [InlineData("mapNight7_story20", "boss_MrDivuv", 1)]
+    [InlineData("red_story27", "ShadowAssasin", 3)]
+    public void Who_has_stood_there_in_the_talk_does_not_arrive_a_second_time(string scene, string who, int fight)
+    {
+        var run = new StageRun(scene);
+        Assert.True(run.Reaches(fight, 200), run.Story);
+        var (stood, arrived) = (false, false);
+        run.Until(() =>
+        {
+            var figure = World.Roots.SelectMany(root => root.AllBelow<Skeleton>()).FirstOrDefault(it => it.Object.Active && it.Data?.Name == who);
+            var arrives = figure?.Current(0)?.Clip.Name == "whole_Spawn";
+            arrived |= stood && arrives;
+            stood |= figure != null && !arrives;
+            return run.Battle.CurrentSection > fight;
+        }, 60);
+        Assert.Equal((true, false), (stood, arrived));
+    }
+
     [Fact]
     public void A_story_without_a_script_has_one_zombie_and_no_end()
     {

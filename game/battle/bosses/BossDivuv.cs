@@ -39,7 +39,8 @@ public partial class BossDivuv : NoStateShellBase
     public BossDivuv(KQTeam team, Vector3 position) : this(GetPrefab(position), team) { }
 
     /// <summary>For stages that have him in their scene.</summary>
-    public BossDivuv(BossDivuvPrefabLinker linker, KQTeam team) : base(linker.DamageReciever!, team)
+    /// <param name="alreadyThere">Everybody has seen him stand there: he roars, and doesn't fall from the sky.</param>
+    public BossDivuv(BossDivuvPrefabLinker linker, KQTeam team, bool alreadyThere = false) : base(linker.DamageReciever!, team)
     {
         _linker = linker;
         ShowBeam(false);
@@ -51,7 +52,7 @@ public partial class BossDivuv : NoStateShellBase
             Choice(State.FireBall, 10), Choice(State.SummonMinion, 30, .7f), Choice(State.FirePillar, 20, .9f),
             Choice(State.SpellCard1_MegaSpit, CardPause, .75f), Choice(State.SpellCard2_FireballLaby, CardPause, .5f),
             Choice(State.SpellCard3_HyperBeam, CardPause, .3f));
-        MivolAlarm.Coroutine(AppearEntry());
+        MivolAlarm.Coroutine(AppearEntry(alreadyThere ? "whole_Throw_up" : "whole_Spawn"));
         Hp.onChange += health => linker.HpBar.OrNull()?.applyRateBetweenZeroToOne(health.rate);
         Hp.max = data.hp * Hub.StageData.HealthScaler;
         Hp.rate = 1;
@@ -109,9 +110,9 @@ public partial class BossDivuv : NoStateShellBase
 
     // ---- Coming, choosing, staggering, dying
 
-    IEnumerator AppearEntry()
+    IEnumerator AppearEntry(string motion)
     {
-        Play("whole_Spawn", "粉紅毛先生出場吼叫");
+        Play(motion, "粉紅毛先生出場吼叫");
         thanIdle();
         yield return new WaitSeconds(Entrance);
         if (_stateMachine.State == State.Appear) _stateMachine.Fire(Trigger.ExitTime);

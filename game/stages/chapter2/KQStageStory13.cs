@@ -117,6 +117,7 @@ public class KQStageStory13 : KQStageManager
 
     public override IEnumerator section01()
     {
+        foreach (var dancer in (Skeleton[])[.. _eliteChobbys, .. _DidaDaZezs]) KQPool.spawnFx("FX_BirthSmoke_S", dancer.Transform.Position);
         _eliteDrama!.SetActive(false);
         yield return new WaitSeconds(1);
         Arrow(2);

@@ -105,7 +105,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         CameraGuadBattle!.SetActive(false);
         CameraGuadBattle.SetActive(true);
         foreach (var ally in _fightingsAlly) ally.BattleMode();
-        var boss = new BossDivuv(Divuv!, BattleManager.teamEnemy) { FreeUntilCard = true };
+        var boss = new BossDivuv(Divuv!, BattleManager.teamEnemy, alreadyThere: true) { FreeUntilCard = true };
         BattleManager.AddingUpdater(boss);                          // or what he catches would never pass
         boss.SepllCarded += (_, _) => BattleManager.uiBossIncoming();
         boss.Died += (_, _) =>

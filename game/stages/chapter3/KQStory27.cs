@@ -51,7 +51,7 @@ public class KQStory27 : KQStory27Ambush
         yield return StartRoutine(Ambush());
         yield return new WaitSeconds(2);
         BattleManager.ControlMode();
-        assassin!.initialize(BattleManager.teamEnemy, appear: true);
+        assassin!.initialize(BattleManager.teamEnemy, appear: false);      // he has just shown himself
         ClearToTriggerToNextSection(_section3!);
     }
 

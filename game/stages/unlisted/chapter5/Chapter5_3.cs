@@ -67,11 +67,7 @@ public class Chapter5_3 : KQHellCityManager
     public override IEnumerator section02()
     {
         TellDistance();
-        foreach (var zombie in ZombieGroup)
-        {
-            zombie.initialize(BattleManager.teamEnemy, appear: true);
-            zombie.BattleMode();
-        }
+        Enlist(ZombieGroup, BattleManager.teamEnemy);
         if (Lives(Sheriff)) Sheriff.Talk("怕怕...");
         ClearToTriggerToNextSection(Trigger[2]);
         yield break;

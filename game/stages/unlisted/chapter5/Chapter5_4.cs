@@ -49,7 +49,7 @@ public class Chapter5_4 : HellCitySquad
         foreach (var cop in BadCopL) cop.StoryMode();
         FollowHero();
         yield return Dialouge("5_4_1");
-        foreach (var cop in (KQShellMinion[])[.. BadCopL, .. BadCopR]) cop.initialize(BattleManager.teamEnemy, appear: true);
+        Enlist([.. BadCopL, .. BadCopR], BattleManager.teamEnemy);
         BattleManager.ControlMode();
         BattleManager.UIEnemyIncoming();
         ClearToTriggerToNextSection(Trigger[2]);

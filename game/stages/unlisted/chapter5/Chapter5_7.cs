@@ -22,7 +22,7 @@ public class Chapter5_7 : HellCitySquad
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.Transform);
         BattleManager.ControlMode();
         BattleManager.UIStart();
-        foreach (var cop in BadCop) cop.initialize(BattleManager.teamEnemy, appear: true);
+        Enlist(BadCop, BattleManager.teamEnemy);
         ClearToTriggerToNextSection(Trigger[0]);
     }
 

@@ -35,7 +35,7 @@ public class Chapter5_8 : KQHellCityManager
         BattleManager.watchAndFollow(DramaPos!);
         yield return Dialouge("5_8_2");
         yield return new WaitSeconds(2);
-        foreach (var zombie in Z4Money) zombie.initialize(BattleManager.teamEnemy, appear: true);
+        Enlist(Z4Money, BattleManager.teamEnemy);
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.Transform);
         BattleManager.ControlMode();
         BattleManager.UIStart();

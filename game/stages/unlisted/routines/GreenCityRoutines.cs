@@ -85,8 +85,7 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         Badass.Talk("HaHaHa.....");
         yield return new WaitSeconds(1.8f);
         BattleManager.ControlMode();
-        Badass.initialize(BattleManager.teamEnemy, appear: true);
-        Badass.state = Badass.StateIdle;
+        Badass.initialize(BattleManager.teamEnemy, appear: false);
         // Who is quick may beat him before the camera is back.
         Badass.Died += died;
         yield return new WaitSeconds(1);
@@ -149,8 +148,7 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         yield return new WaitSeconds(1.8f);
         BattleManager.ControlMode();
         // The new life begins without the armour: nothing would get through it.
-        Eliteass.initialize(BattleManager.teamEnemy, appear: true);
-        Eliteass.state = Eliteass.StateIdle;
+        Eliteass.initialize(BattleManager.teamEnemy, appear: false);
         (cop.Owner, Eliteass.Owner) = (Eliteass, cop);
         yield return new WaitSeconds(1);
         FollowHero();

@@ -88,7 +88,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
         MyHero.FaceRight = true;
         yield return BattleManager.ControlMode();
         BattleManager.uiBossIncoming();
-        _RealDivuv.initialize(BattleManager.teamEnemy, appear: true);
+        _RealDivuv.initialize(BattleManager.teamEnemy, appear: false);
         _RealDivuv.Died += (_, _) => goToSection(4);
     }
 

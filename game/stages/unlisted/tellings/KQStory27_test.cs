@@ -19,7 +19,7 @@ public class KQStory27_test : KQStory27Ambush
         foreach (var dorky in Dorkies) dorky.animationController.playFaint();
         yield return new WaitSeconds(2);
         yield return BattleManager.ControlMode();
-        assassin!.initialize(BattleManager.teamEnemy, appear: true);
+        assassin!.initialize(BattleManager.teamEnemy, appear: false);
         ClearToNextSection();
         yield return StartRoutine(gogogo(_section2!));
 
