@@ -2,14 +2,14 @@ using Art.Streets;
 using static Art.Pen.Paths;
 namespace Art.Drawings;
 
-/// <summary>Painters for fronts, roofs and shop interiors. Origin: lower left corner of the front, units, y up.</summary>
+/// <summary>Painters for fronts and roofs. Origin: lower left corner of the front, units, y up.</summary>
 public static class Houses
 {
     public const float Ground = 2.9f, Floor = 2.35f;      // heights
     public static float Height(int floors) => Ground + (floors - 1) * Floor + .35f;
 
     // ---------- upper floors ----------
-    public static void Front(StreetInk i, float w, int floors, Hue wall, Hue accent, string win, string top, bool arcade)
+    public static void Front(StreetInk i, float w, int floors, Hue wall, Hue accent, Window window, string top)
     {
         var t = i.Theme;
         var h = Height(floors);
@@ -17,15 +17,14 @@ public static class Houses
         SKPath body = top == "broken" ? Broken(i, w, h) : Rect(0, 0, w, h, .04f);
         var open = Rect(.42f, -1, w - .84f, 3.48f, .12f);
         i.Canvas.Save();
-        if (arcade)
-            i.Canvas.ClipPath(open, SKClipOperation.Difference, true);
+        i.Canvas.ClipPath(open, SKClipOperation.Difference, true);
         i.Shape(body, wall, .13f);
         i.In(body, () =>
         {
             i.Fill(Rect(0, 0, w, Ground - .3f), wall.Times(t.Shade).Mix(wall, .45f));            // street level is calmer and darker
             Texture(i, w, h, wall);
             for (var f = 1; f < floors; f++)
-                Storey(i, w, Ground + (f - 1) * Floor, wall, accent, win);
+                Storey(i, w, Ground + (f - 1) * Floor, wall, accent, window);
             i.Box(-.1f, Ground - .2f, w + .2f, .2f, wall.Light(.2f), 0, .05f);                  // belt above the shop
             i.Box(-.1f, -.1f, w + .2f, .42f, wall.Times(t.Shade).Dark(.12f), 0, 0, .7f);          // plinth
         });
@@ -36,8 +35,7 @@ public static class Houses
                 if (i.Chance.Maybe(.7f))
                     Vine(i, x, h, i.Chance.Between(.5f, 1.5f));
         i.Canvas.Restore();
-        if (arcade)
-            i.In(body, () => i.Outline(open, 1.1f));
+        i.In(body, () => i.Outline(open, 1.1f));
         i.Outline(body, 1.25f);
         // a pipe and its leak
         var px = i.Chance.Maybe(.5f) ? .2f : w - .24f;
@@ -89,14 +87,14 @@ public static class Houses
             }
     }
 
-    static void Storey(StreetInk i, float w, float y, Hue wall, Hue accent, string win)
+    static void Storey(StreetInk i, float w, float y, Hue wall, Hue accent, Window window)
     {
-        var n = Math.Max(1, (int)MathF.Round((w - .5f) / (win is "balcony" or "wide" ? 2.2f : 1.55f)));
+        var n = Math.Max(1, (int)MathF.Round((w - .5f) / window.Bay));
         var bay = (w - .5f) / n;
         i.Box(-.1f, y + Floor - .1f, w + .2f, .12f, wall.Light(.15f), 0, .04f, .8f);
         for (var k = 0; k < n; k++)
-            i.At(.25f + bay * (k + .5f), y + .52f, () => Windows.All[win](i, bay - .42f, 1.34f, wall, accent), 1, i.Chance.Between(-.7f, .7f));
-        if (win != "gothic" && i.Chance.Maybe(.75f))
+            i.At(.25f + bay * (k + .5f), y + .52f, () => window.Draw(i, bay - .42f, 1.34f, wall, accent), 1, i.Chance.Between(-.7f, .7f));
+        if (window.Cooled && i.Chance.Maybe(.75f))
             AirCon(i, .25f + bay * i.Chance.Int(1, Math.Max(1, n - 1)) - .3f, y + .06f);
     }
 
@@ -142,88 +140,12 @@ public static class Houses
         i.Fill(Poly(.25f, .74f, .24f, 1.06f, .04f, .9f), c);
         i.Curve(c, .1f, "M.2 .05 C.6 0 .55 .4 .45 .5");
     }, s);
+
     static void Vine(StreetInk i, float x, float y, float len)
     {
         i.Curve(i.Theme.Leaf.Dark(.25f), .04f, $"M{x} {y} q.15 {-len / 2} 0 {-len}");
         for (float d = 0; d < len; d += .16f)
             i.Ball(x + MathF.Sin(d * 9) * .1f, y - d, .11f, .08f, i.Theme.Leaf, .03f, .5f);
-    }
-
-    // ---------- the shop under the arcade: calm, because fighters stand in front of it ----------
-    public static void Shop(StreetInk i, float w, string kind, Hue accent)
-    {
-        var t = i.Theme;
-        var h = 2.55f;
-        var open = kind is "glass" or "counter";
-        var wall = t.Wood.Mix(t.Glass, .5f);
-        i.Fill(Rect(0, 0, w, h), wall.Dark(.1f));
-        i.Fill(Rect(0, 0, w, .4f), wall.Dark(.25f));
-        float l = .35f, r = w - .35f, door = 1.15f;
-        switch (kind)
-        {
-            case "shutter":
-                i.Fill(Rect(l, 0, r - l, 2.2f), wall.Light(.14f));
-                for (var y = .14f; y < 2.2f; y += .17f)
-                    i.Line(wall.Dark(.08f), .03f, l, y, r, y);
-                i.Text(i.Chance.Pick<string>(["禁止停車", "今日公休", "房東別來", "吉屋出租"]), w / 2, 1.35f, .48f, accent.Mix(wall, .6f), maxWidth: r - l - .6f, bounce: 1);
-                break;
-            case "door":
-                i.Fill(Rect(l, 0, door, 2.1f), wall.Dark(.3f));
-                i.Fill(Rect(l + .12f, .15f, door - .24f, 1.8f), wall.Light(.06f));
-                Goods(i, l + door + .25f, r, accent, wall);
-                break;
-            default:
-                var glow = t.LitWindows > 0 ? t.Glow.Mix(wall, t.Neon > 0 ? .58f : .62f) : wall.Light(.2f);
-                i.Lit = t.Neon > 0;
-                if (i.Lit)
-                    glow = t.Glow.Mix(0x3A3468, .62f);
-                i.Fill(Rect(l, .35f, r - l, 1.85f, .05f), glow);
-                i.Fill(Rect(l, .35f, r - l, .7f), glow.Dark(.16f));
-                i.Lit = false;
-                if (kind == "counter")
-                {
-                    i.Fill(Rect(l, .35f, r - l, .62f), accent.Mix(wall, .68f));
-                    for (var x = l + .3f; x < r - .2f; x += .62f)
-                    {
-                        i.Fill(Rect(x - .14f, .97f, .28f, .2f, .05f), wall.Dark(.25f));
-                    }
-                    for (var x = l + .5f; x < r; x += .9f)
-                    {
-                        i.Line(wall.Dark(.35f), .06f, x, 0, x, .5f);
-                        i.Fill(Rect(x - .2f, .5f, .4f, .08f, .04f), wall.Dark(.35f));
-                    }
-                }
-                else
-                {
-                    Goods(i, l, r, accent, glow.Times(i.Theme.Ambient));
-                }
-                i.Line(wall.Dark(.3f), .07f, l, .35f, l, 2.2f, r, 2.2f, r, .35f, l, .35f);
-                i.Line(wall.Dark(.3f), .05f, w / 2, .35f, w / 2, 2.2f);
-                if (kind == "curtain")
-                {
-                    var n = (int)((r - l) / .62f);
-                    var s = (r - l) / n;
-                    for (var k = 0; k < n; k++)
-                    {
-                        var cloth = accent.Mix(wall, .5f);
-                        i.Fill(Rect(l + k * s + .02f, 1.45f, s - .04f, .85f, .05f), cloth);
-                        i.Text("歡迎才怪光臨"[k % 6].ToString(), l + (k + .5f) * s, 1.85f, .36f, cloth.Light(.35f));
-                    }
-                }
-                break;
-        }
-        i.Gradient(Rect(0, h - .8f, w, .8f), h, h - .8f, (0, t.Line.Fade(.55f)), (1, t.Line.Fade(0)));     // shade under the ceiling
-    }
-
-    static void Goods(StreetInk i, float l, float r, Hue accent, Hue back)
-    {
-        for (var s = 0; s < 2; s++)
-        {
-            var y = .5f + s * .8f;
-            i.Line(back.Dark(.3f), .05f, l, y, r, y);
-            for (var x = l + .15f; x < r - .2f; x += i.Chance.Between(.2f, .4f))
-                i.Fill(Rect(x, y + .03f, i.Chance.Between(.12f, .22f), i.Chance.Between(.2f, .5f), .05f), i.Chance.Pick(i.Theme.Accents).Mix(back, .78f).Dark(.1f));
-        }
     }
 
     // ---------- old houses with a tiled roof ----------
@@ -258,7 +180,7 @@ public static class Houses
                 i.Fill(hole, room);
                 i.In(hole, () =>
                 {
-                    Goods(i, b.Left, b.Right, accent, room.Light(.1f));
+                    ShopFront.Goods(i, b.Left, b.Right, accent, room.Light(.1f));
                     i.Fill(Rect(b.Left, b.Top, b.Width, .55f), wood.Mix(room, .35f));
                     for (var q = b.Left; q < b.Right; q += b.Width / 3)
                         i.Fill(Rect(q + .02f, b.Bottom - .62f, b.Width / 3 - .04f, .7f, .05f), accent.Mix(room, .42f));

@@ -3,13 +3,17 @@ using static Art.Pen.Paths;
 namespace Art.Drawings;
 
 /// <summary>The windows of upper floors, by the words of a district. The origin is the middle of the sill.</summary>
-public static class Windows
+/// <param name="Bay">Metres from one to the next.</param>
+/// <param name="Cooled">Air conditioners may hang below them.</param>
+public sealed record Window(Window.Drawing Draw, float Bay = 1.55f, bool Cooled = true)
 {
+    const float Wide = 2.2f;
+
     public delegate void Drawing(StreetInk i, float w, float h, Hue wall, Hue accent);
 
-    public static readonly Dictionary<string, Drawing> All = new()
+    public static readonly IReadOnlyDictionary<string, Window> All = new Dictionary<string, Window>
     {
-        ["grille"] = (i, w, h, wall, accent) =>
+        ["grille"] = new((i, w, h, wall, accent) =>
         {
             var l = -w / 2;
             var frame = wall.Light(.35f);
@@ -24,8 +28,8 @@ public static class Windows
             i.Line(bars, .05f, l - .08f, h * .8f, -l + .08f, h * .8f);
             i.Line(bars, .04f, l - .08f, h * .45f, -l + .08f, h * .45f);
             i.Box(l - .12f, -.14f, w + .24f, .11f, bars, .02f, .03f, .7f);
-        },
-        ["balcony"] = (i, w, h, wall, accent) =>
+        }),
+        ["balcony"] = new((i, w, h, wall, accent) =>
         {
             var l = -w / 2;
             var frame = wall.Light(.35f);
@@ -42,8 +46,8 @@ public static class Windows
             i.Box(l - .14f, -.46f, w + .28f, .62f, i.Chance.Maybe(.5f) ? accent.Mix(wall, .5f) : wall.Light(.2f), .05f, .07f);
             for (var x = l + .1f; x < -l; x += .28f)
                 i.Line(wall.Times(i.Theme.Shade), .05f, x, -.32f, x, .02f);
-        },
-        ["planter"] = (i, w, h, wall, accent) =>
+        }, Wide),
+        ["planter"] = new((i, w, h, wall, accent) =>
         {
             var l = -w / 2;
             var frame = wall.Light(.35f);
@@ -54,19 +58,19 @@ public static class Windows
                 i.Bush(x + .08f, .17f, .24f, .2f, i.Theme.Leaf.Mix(0xA8CC6A, i.Chance.Between(0, .4f)), 5, .7f);
             for (var k = 0; k < 3; k++)
                 i.Fill(Oval(i.Chance.Between(l, -l), .22f, .06f, .06f), accent.Light(.3f));
-        },
-        ["round"] = (i, w, h, wall, _) =>
+        }),
+        ["round"] = new((i, w, h, wall, _) =>
         {
             var frame = wall.Light(.35f);
             i.Ball(0, h * .5f, h * .52f, h * .52f, frame, .05f);
             Houses.Pane(i, Oval(0, h * .5f, h * .42f, h * .42f));
             i.Line(frame, .05f, -h * .42f, h * .5f, h * .42f, h * .5f);
             i.Line(frame, .05f, 0, h * .08f, 0, h * .92f);
-        },
-        ["gothic"] = (i, w, h, wall, _) => Arched(i, wall, w * .36f, h, a => $"M{-a} 0 L{-a} {h * .62f} Q{-a} {h * .9f} 0 {h * 1.16f} Q{a} {h * .9f} {a} {h * .62f} L{a} 0 Z"),
-        ["arch"] = (i, w, h, wall, _) => Arched(i, wall, w * .36f, h, a => $"M{-a} 0 L{-a} {h * .6f} C{-a} {h * 1.08f} {a} {h * 1.08f} {a} {h * .6f} L{a} 0 Z"),
-        ["slide"] = (i, w, h, wall, accent) => Sliding(i, w, h, wall, accent, 2),
-        ["wide"] = (i, w, h, wall, accent) => Sliding(i, w, h, wall, accent, 4),
+        }),
+        ["gothic"] = new((i, w, h, wall, _) => Arched(i, wall, w * .36f, h, a => $"M{-a} 0 L{-a} {h * .62f} Q{-a} {h * .9f} 0 {h * 1.16f} Q{a} {h * .9f} {a} {h * .62f} L{a} 0 Z"), Cooled: false),
+        ["arch"] = new((i, w, h, wall, _) => Arched(i, wall, w * .36f, h, a => $"M{-a} 0 L{-a} {h * .6f} C{-a} {h * 1.08f} {a} {h * 1.08f} {a} {h * .6f} L{a} 0 Z")),
+        ["slide"] = new((i, w, h, wall, accent) => Sliding(i, w, h, wall, accent, 2)),
+        ["wide"] = new((i, w, h, wall, accent) => Sliding(i, w, h, wall, accent, 4), Wide),
     };
 
     /// <summary>Panes in a frame, and now and then an awning above them.</summary>

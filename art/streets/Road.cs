@@ -27,46 +27,8 @@ public static class Road
             var up = R.Maybe(.5f);
             Wrap(o => i.Fill(Oval(x + o, z, rx, rz), (up ? road.Light(.06f) : road.Dark(.045f))));
         }
-        switch (t.Ground)
-        {
-            case "slabs":
-                for (var r = 0; r < 4; r++)
-                {
-                    var z = r * KerbZ / 4;
-                    i.Line(road.Times(t.Shade).Mix(road, .6f), .05f, 0, z, w, z);
-                    for (var x = r % 2 * 1.2f; x < w; x += 2.4f)
-                        i.Line(road.Times(t.Shade).Mix(road, .6f), .05f, x, z, x, z + KerbZ / 4);
-                }
-                break;
-            case "pavers":
-                for (float x = 0; x < w; x += 3)
-                    i.Line(road.Mix(t.Leaf, .35f), .07f, x, 0, x, KerbZ);
-                i.Line(road.Mix(t.Leaf, .35f), .07f, 0, KerbZ / 2, w, KerbZ / 2);
-                break;
-            case "lava":
-                for (var k = 0; k < 7; k++)
-                {
-                    var p = new List<float>();
-                    float x = R.Between(1, w - 4), z = R.Between(.3f, KerbZ - .4f);
-                    for (var q = 0; q < 6; q++)
-                    {
-                        p.Add(x);
-                        p.Add(z);
-                        x += R.Between(.2f, .7f);
-                        z = Math.Clamp(z + R.Between(-.4f, .4f), .1f, KerbZ - .2f);
-                    }
-                    i.Line(road.Dark(.3f), .15f, [.. p]);
-                    i.Lit = true;
-                    i.Line(((Hue)0xD0502A).Mix(road, .25f), .055f, [.. p]);
-                    i.Lit = false;
-                }
-                break;
-            default:
-                for (float x = 1; x < w; x += 4)
-                    i.Fill(Rect(x, 2.05f, 1.9f, .13f, .05f), road.Light(.20f));
-                i.Fill(Rect(0, KerbZ - .5f, w, .08f), road.Light(.14f));
-                break;
-        }
+        var paving = Paving.All[t.Ground];
+        paving.Road(i, w);
         i.Fill(Rect(0, KerbZ - .16f, w, .16f), road.Dark(.2f));
         i.Fill(Rect(0, KerbZ, w, z1 - KerbZ), pave);
         i.Fill(Rect(0, KerbZ, w, .26f), t.Kerb);
@@ -86,14 +48,7 @@ public static class Road
         i.Fill(Rect(0, Near, w, -Near - .45f), road.Dark(.3f));
         i.Fill(Rect(0, -.6f, w, .2f), t.Kerb.Mix(road, .45f).Dark(.08f));
         i.Fill(Rect(0, -.4f, w, .1f), road.Dark(.22f));
-        if (t.Ground == "lava")
-        {
-            i.Lit = true;
-            i.Fill(Rect(0, -.62f, w, .3f), ((Hue)0xA83C20).Mix(road, .3f));
-            for (float x = 0; x < w; x += 1.2f)
-                i.Fill(Rect(x + R.Between(0, .3f), -.54f, R.Between(.4f, .8f), .08f, .04f), ((Hue)0xE0702E).Mix(road, .25f));
-            i.Lit = false;
-        }
+        paving.Gutter?.Invoke(i, w);
         for (float x = 0; x < w; x += 3)
             i.Line(road.Dark(.36f), .05f, x, Near, x, -.62f);
         i.Gradient(Rect(0, Near, w, 2.4f), -.6f, -1.9f, (0, t.Line.Fade(0)), (1, t.Line.Fade(.5f)));

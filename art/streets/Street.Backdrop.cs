@@ -24,7 +24,7 @@ public sealed partial class Street
         if (ByDay) Halo(from + Sky.SunX(wide) * SkyHeight, Sky.SunHeight * SkyHeight, Horizon - 1, .21f * SkyHeight, ((Hue)0xF4ECD0).Fade(.5f));
         Clouds(from, to);
         Hang(null, new(from, 0, Front), new(to - from, 0, 0), new(0, 0, 125), 140, Theme.Far[0].Mix(Theme.Haze, .3f));
-        if (Theme.Skyline is "pagoda" or "eco") Hills();
+        if (Skyline.All[Theme.Skyline].Hills) Hills();
         Row("far", 115, 13, 24, 16, 46, .72f, 8.5f, 0);
         Mist(100, 34, .55f);
         Row("middle", 46, 7, 12, 8, 18, .95f, 20, 1);
@@ -76,23 +76,20 @@ public sealed partial class Street
     void Row(string layer, float z, float minWidth, float maxWidth, float minHeight, float maxHeight, float step, float density, int detail)
     {
         const int Kinds = 9;
+        var skyline = Skyline.All[Theme.Skyline];
         var pictures = new Picture[Kinds];
         var widths = new float[Kinds];
         for (var k = 0; k < Kinds; k++)
         {
             var width = widths[k] = chance.Between(minWidth, maxWidth);
             var height = minHeight + (maxHeight - minHeight) * MathF.Pow(chance.Between(0, 1), 1.6f);
-            var style = Theme.Skyline;
-            if (style == "pagoda") height = k % 3 == 1 ? maxHeight * chance.Between(.8f, 1.05f) : minHeight * chance.Between(.6f, .9f);
-            if (layer == "back" && style != "spire" && (k % 3 == 0 || style == "eco" && k % 2 == 0))
-            {
-                style = "tree";
-                height = chance.Between(4.5f, 6.5f);
-            }
+            if (skyline.Towers) height = k % 3 == 1 ? maxHeight * chance.Between(.8f, 1.05f) : minHeight * chance.Between(.6f, .9f);
+            var draw = skyline.Draw;
+            if (layer == "back" && skyline.Trees.Any(each => k % each == 0)) (draw, height) = (Skyline.Tree, chance.Between(4.5f, 6.5f));
             // Skyline colours are given as they are seen, so the light is taken out before it is put on.
             var seen = Theme.Far[2 - detail].Mix(Theme.Far[Math.Min(2, 3 - detail)], chance.Between(0, .4f));
             var colour = new Hue(seen.R / Theme.Ambient.R, seen.G / Theme.Ambient.G, seen.B / Theme.Ambient.B);
-            pictures[k] = studio.Paint(layer + k, layer, -width * .9f, -.5f, width * .9f, height + 3, density, chance.Seed(), ink => Skyline.Tower(ink, style, width, height, colour, detail), trim: true);
+            pictures[k] = studio.Paint(layer + k, layer, -width * .9f, -.5f, width * .9f, height + 3, density, chance.Seed(), ink => draw(ink, width, height, colour, detail), trim: true);
         }
         var recent = new Queue<int>();
         var (from, to) = Span(z);

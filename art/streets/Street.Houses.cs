@@ -101,7 +101,9 @@ public sealed partial class Street
         Hue wall = WallOf(h), accent = AccentOf(h);
         var arcade = Theme.Arcades > 0 && own.Maybe(Theme.Arcades);
         int look = own.Seed(), style = own.Int(0, 2);
-        string windows = own.Weighted(Theme.Windows), top = own.Weighted(Theme.Tops), shop = own.Weighted(Theme.Fronts);
+        var window = Window.All[own.Weighted(Theme.Windows)];
+        var top = own.Weighted(Theme.Tops);
+        var shop = ShopFront.All[own.Weighted(Theme.Fronts)];
 
         house = x + width / 2;
         var side = studio.Paint("side" + h.Look, "near row", 0, 0, Deep, height, 36, look, ink => Houses.Side(ink, Deep, height, wall.Times(Theme.Shade).Mix(wall, .25f)), line: .06f);
@@ -111,15 +113,15 @@ public sealed partial class Street
         // The shop is set back behind the pillars: back wall, floor, two cheeks.
         float back = arcade ? 1.7f : .3f, z = Front + back, left = x + .4f, inner = width - .8f;
         var cheek = InLight(Theme.Wood.Mix(Theme.Glass, .5f)).Mix(Theme.Line, .3f);
-        Stand(studio.Paint("shop" + h.Look, "near row", 0, 0, inner, 2.55f, 64, look + 1, ink => Houses.Shop(ink, inner, shop, accent)), left, 0, z);
+        Stand(studio.Paint("shop" + h.Look, "near row", 0, 0, inner, ShopFront.Height, 64, look + 1, ink => shop.Paint(ink, inner, accent)), left, 0, z);
         Awake(h, left, z, inner);
         Hang(null, new(left, 0, Front), new(inner, 0, 0), new(0, 0, back), z - .01f, InLight(Theme.Pave).Mix(Theme.Line, .42f));
-        Wall(null, left, 0, Front, back, 2.55f, true, z - .02f, cheek);
-        Wall(null, left + inner, 0, Front, back, 2.55f, false, z - .02f, cheek);
+        Wall(null, left, 0, Front, back, ShopFront.Height, true, z - .02f, cheek);
+        Wall(null, left + inner, 0, Front, back, ShopFront.Height, false, z - .02f, cheek);
         house = null;
 
-        Stand(studio.Paint("front" + h.Look, "near row", -.3f, -.05f, width + .3f, height + 1.75f, NearDensity, look, ink => Houses.Front(ink, width, h.Floors, wall, accent, windows, top, true), .05f, trim: true), x, 0, Front);
-        if (Theme.LampPool > .3f && shop is "glass" or "counter") Lay(Beam, x - .1f, Front - 3, width + .2f, 3, Theme.Glow.Fade(.3f * Theme.LampPool), .06f, true);
+        Stand(studio.Paint("front" + h.Look, "near row", -.3f, -.05f, width + .3f, height + 1.75f, NearDensity, look, ink => Houses.Front(ink, width, h.Floors, wall, accent, window, top), .05f, trim: true), x, 0, Front);
+        if (Theme.LampPool > .3f && shop.Shines) Lay(Beam, x - .1f, Front - 3, width + .2f, 3, Theme.Glow.Fade(.3f * Theme.LampPool), .06f, true);
 
         float boardWidth = width - own.Between(.3f, .8f), boardHeight = own.Between(.88f, 1.08f);
         Board(h, x + (width - boardWidth) / 2, 2.66f, Front - .35f, boardWidth, boardHeight, .35f, Theme.Neon > .5f ? accent : accent.Mix(wall, .12f), style);

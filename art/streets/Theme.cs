@@ -82,12 +82,14 @@ public sealed record Theme(string Key)
 
     /// <summary>One of <see cref="Drawings.Landmark.All"/>.</summary>
     public required string Landmark { get; init; }
-    [Words("low high moon grin")] public string Sun { get; init; } = "high";
-    [Words("rail tiles spikes hedge")] public string FenceTop { get; init; } = "rail";
+    [Words("low high moon grin", One = true)] public string Sun { get; init; } = "high";
+    [Words("rail tiles spikes hedge", One = true)] public string FenceTop { get; init; } = "rail";
     /// <summary>What passes before the fighters' feet.</summary>
-    [Words(typeof(Foreground))] public string Near { get; init; } = "chain";
+    [Words(typeof(Foreground), One = true)] public string Near { get; init; } = "chain";
     /// <summary>What hangs between the lamps.</summary>
-    [Words("cables lanterns leaves")] public string Wires { get; init; } = "cables";
+    [Words("cables lanterns leaves", One = true)] public string Wires { get; init; } = "cables";
+    [Words(typeof(Skyline), One = true)] public string Skyline { get; init; } = "tower";
+    [Words(typeof(Paving), One = true)] public string Ground { get; init; } = "asphalt";
 
     /// <summary>On the upper floors, one under the other.</summary>
     public required string[] TallSigns { get; init; }
@@ -95,11 +97,9 @@ public sealed record Theme(string Key)
 
     // Words with weights, where there is a choice.
     [Words(typeof(Roofs))] public string Tops { get; init; } = "tank shed plants antenna none";
-    [Words(typeof(Windows))] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
-    [Words("glass counter curtain shutter door")] public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
+    [Words(typeof(Window))] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
+    [Words(typeof(ShopFront))] public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
     public string Yard { get; init; } = "car:3 tree:2 taxi:1 boxes:1";
-    [Words("tower pagoda spire eco")] public string Skyline { get; init; } = "tower";
-    [Words("asphalt slabs pavers lava")] public string Ground { get; init; } = "asphalt";
     /// <summary>Where lines hang between the lamps; 0: none.</summary>
     public float WireHeight { get; init; } = 6.1f;
 

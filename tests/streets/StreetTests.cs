@@ -46,6 +46,7 @@ public class StreetTests
     [InlineData("sun high\nskyline tower:2 castle", "2: skyline: there is no \"castle\", only tower")]
     [InlineData("skyline towr", "there is no \"towr\", perhaps \"tower\"")]
     [InlineData("skyline tower:-2", "the weight of tower can't be -2")]
+    [InlineData("skyline tower eco", "1: skyline: one word")]
     [InlineData("neon 1", "says nothing of")]
     public void A_mistake_in_the_text_of_a_district_says_where_it_is(string text, string complaint)
     {

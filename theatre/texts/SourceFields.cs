@@ -9,6 +9,8 @@ namespace Theatre;
 public sealed class WordsAttribute : Attribute
 {
     public string[] Known { get; }
+    /// <summary>There is no choice: it is one word without a weight.</summary>
+    public bool One { get; init; }
 
     public WordsAttribute(string known) => Known = known.Split(' ');
 
@@ -34,7 +36,11 @@ public static class SourceFields
                 if (foreign?.Invoke(word) != true) throw new FormatException($"{file}:{number}: there is no \"{word}\"");
                 continue;
             }
-            if (property.GetCustomAttribute<WordsAttribute>() is { } words) Expect(words.Known, value, $"{file}:{number}: {word}");
+            if (property.GetCustomAttribute<WordsAttribute>() is { } words)
+            {
+                Expect(words.Known, value, $"{file}:{number}: {word}");
+                if (words.One && !words.Known.Contains(value)) throw new FormatException($"{file}:{number}: {word}: one word without a weight, please");
+            }
             try { property.SetValue(it, Value(property.PropertyType, value) ?? read?.Invoke(property.PropertyType, value) ?? throw new FormatException($"\"{value}\" is no {property.PropertyType.Name}")); }
             catch (FormatException e) { throw new FormatException($"{file}:{number}: {word}: {e.Message}"); }
             missing.Remove(property.Name);
