@@ -112,14 +112,24 @@ public static partial class Check
     [GeneratedRegex("<(icon|color)=\"?([^>\"]+)\"?>")]
     private static partial Regex Marks();
 
-    /// <summary>Scripts name what is said as "2_7_1": every such word in the compiled game must be a dialogue.</summary>
+    /// <summary>The column's caption, and talks that found no place.</summary>
+    static readonly string[] unsaid = ["段落 d id", "3_7_1", "5_3_3"];
+
+    /// <summary>Scripts name what is said as "2_7_1": every such word in the compiled game must be a dialogue, and each dialogue such a word.</summary>
     static IEnumerable<string> UnknownDialogues()
     {
-        var known = Sheet.StoryLine.Instance.Rows.Select(row => row._section).ToHashSet();
+        var known = TableCheck.NamesIn("StoryLine", "section").ToLookup(cell => cell.Name, cell => cell.Where);
+        var said = unsaid.ToHashSet();
         using var file = new PEReader(File.OpenRead(typeof(KQStageManager).Assembly.Location));
         var reader = file.GetMetadataReader();
         for (var at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = reader.GetNextHandle(at))
-            if (reader.GetUserString(at) is var word && Section().IsMatch(word) && !known.Contains(word)) yield return $"there is no dialogue \"{word}\"";
+        {
+            var word = reader.GetUserString(at);
+            said.Add(word);
+            if (Section().IsMatch(word) && !known.Contains(word)) yield return $"there is no dialogue \"{word}\"";
+        }
+        foreach (var section in known)
+            if (!said.Contains(section.Key)) yield return $"{section.First()}: no script says \"{section.Key}\"";
     }
 
     [GeneratedRegex(@"^\d{1,2}_\d+(_\d+)*$")]

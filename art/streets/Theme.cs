@@ -80,8 +80,7 @@ public sealed record Theme(string Key)
     public bool CrackedWalls { get; init; }
     public bool CarvedSigns { get; init; }
 
-    /// <summary>One of <see cref="Drawings.Landmark.All"/>.</summary>
-    public required string Landmark { get; init; }
+    [Words(typeof(Drawings.Landmark), One = true)] public required string Landmark { get; init; }
     [Words("low high moon grin", One = true)] public string Sun { get; init; } = "high";
     [Words("rail tiles spikes hedge", One = true)] public string FenceTop { get; init; } = "rail";
     /// <summary>What passes before the fighters' feet.</summary>
@@ -99,7 +98,7 @@ public sealed record Theme(string Key)
     [Words(typeof(Roofs))] public string Tops { get; init; } = "tank shed plants antenna none";
     [Words(typeof(Window))] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
     [Words(typeof(ShopFront))] public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
-    public string Yard { get; init; } = "car:3 tree:2 taxi:1 boxes:1";
+    [Words(typeof(ThingSize))] public string Yard { get; init; } = "car:3 tree:2 taxi:1 boxes:1";
     /// <summary>Where lines hang between the lamps; 0: none.</summary>
     public float WireHeight { get; init; } = 6.1f;
 
@@ -120,16 +119,19 @@ public sealed record Theme(string Key)
             throw new FormatException($"the district {district} needs {StreetLayout.Walls} walls and {StreetLayout.Accents} accents");
         if ((theme.Sky.Length, theme.Far.Length, theme.Page.Length) != (5, 3, 5))
             throw new FormatException($"{District.File(district)}: sky needs 5 colours, far 3 and page 5");
-        SourceFields.Expect(Drawings.Landmark.All.Keys, theme.Landmark, District.File(district));
-        SourceFields.Expect(ThingSize.All.Keys, theme.Yard, District.File(district));
-        SourceFields.Expect(PictureBook.Main.Signs, string.Join(' ', theme.Signs.Select(sign => sign.Icon)), District.File(district));
         return theme;
     }
 
     static object? Value(Type type, string text) =>
         type == typeof(Hue) || type == typeof(Hue?) ? Hue.Parse(text)
         : type == typeof(Hue[]) ? text.Split(' ').Select(Hue.Parse).ToArray()
-        : type == typeof(Sign[]) ? text.Split('\n').Select(Sign.Read).ToArray()
+        : type == typeof(Sign[]) ? text.Split('\n').Select(Drawn).ToArray()
         : type == typeof((string, SKPath)[]) ? text.Split('\n').Select(line => line.Split(' ', 2)).Select(words => (words[0], Paths.Svg(words[^1]))).ToArray()
         : null;
+
+    static Sign Drawn(string text)
+    {
+        var sign = Sign.Read(text);
+        return PictureBook.Main.Signs.Contains(sign.Icon) ? sign : throw new FormatException($"{sign.Name}: {SourceFields.Unknown(sign.Icon, PictureBook.Main.Signs)}");
+    }
 }

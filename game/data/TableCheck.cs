@@ -30,6 +30,12 @@ public static class TableCheck
     [Kept("data")] static readonly string[] Rarities = ["1", "2", "3", "4", "5"], ArmorPlaces = ["手", "膝", "腰", "胸", "腿", "鞋"];
     [Kept("data")] static readonly string[] Emotions = ["Standard", "Happy", "Panic", "Doubt", "Sad", "Angry"];
 
+    /// <summary>"yes", or the only mission in which it drops.</summary>
+    const string Drops = "battledrop";
+
+    /// <summary>A number so many times as large as the next one of its column has a digit too many.</summary>
+    const int FarTooLarge = 50;
+
     static bool Is<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name);
 
     /// <summary>Table, columns that begin so, and what their names must be.</summary>
@@ -47,6 +53,7 @@ public static class TableCheck
         ("Item", "buffid", Enum.GetNames<KQMBuff.Ids>), ("Item", "buffattribute", Enum.GetNames<KQMAttribute.Group>),
         ("Weapon", "pose", Enum.GetNames<Pose>), ("Weapon", "standard", () => StandItemAction.Instance.rowNames),
         ("Weapon", "rare", () => Rarities), ("Armor", "rare", () => Rarities), ("Item", "rare", () => Rarities), ("Grenade", "rare", () => Rarities),
+        ("Weapon", Drops, Missions), ("Armor", Drops, Missions), ("Item", Drops, Missions), ("Grenade", Drops, Missions), ("Inventory", Drops, Missions),
         ("Armor", "slot$", () => ArmorPlaces),
         ("Weapon", "controltype", Enum.GetNames<KQMControl.Type>), ("Weapon", "buffattachid", Enum.GetNames<KQMBuff.Ids>),
         ("Weapon", "buffattribute", Enum.GetNames<KQMAttribute.Group>),
@@ -99,6 +106,8 @@ public static class TableCheck
             var rows = TableReader.Rows(table).ToArray();
             // Texts may hold numbers too: then most of a column are some, and words that stand for one begin with no digit.
             var numeric = keys.Select((_, i) => types[i] == "text" && rows.Count(row => Fits("float", row[i])) > rows.Count(row => row[i].Length > 0) / 2).ToArray();
+            // Columns that say "yes" or nothing: the game reads any other word as yes, too.
+            var answers = keys.Select((key, i) => key != Drops && rows.Any(row => row[i] == "yes")).ToArray();
             for (var line = 0; line < rows.Length; line++)
                 for (var i = 1; i < keys.Length; i++)
                 {
@@ -106,9 +115,18 @@ public static class TableCheck
                     if (!Fits(types[i], cell) || numeric[i] && cell.Length > 0 && char.IsDigit(cell[0]) && !Fits("float", cell))
                         complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" is no {(numeric[i] ? "number" : Meaning(types[i]))}");
                     else if (cell.Length == 0 && Needed.IsMatch($"{table}.{keys[i]}")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: this cell can't be empty");
+                    else if (answers[i] && cell is not ("" or "yes" or "TRUE")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" would count as yes: for no the cell stays empty");
                     else if ((numeric[i] || types[i] is "int" or "float") && cell.StartsWith('-') && Fits("float", cell) && !BelowZero.IsMatch($"{table}.{keys[i]}"))
                         complaints.Add($"{Place(table, line, rows[line], keys[i])}: {cell} is less than nothing");
                 }
+            for (var i = 1; i < keys.Length; i++)
+            {
+                if (!numeric[i] && types[i] is not ("int" or "float")) continue;
+                var largest = rows.Index().Select(row => (Line: row.Index, Number: Fits("float", row.Item[i]) ? float.Parse(row.Item[i], CultureInfo.InvariantCulture) : 0))
+                    .OrderByDescending(it => it.Number).Take(2).ToArray();
+                if (largest is [var first, { Number: > 0 } next] && first.Number > FarTooLarge * next.Number)
+                    complaints.Add($"{Place(table, first.Line, rows[first.Line], keys[i])}: {rows[first.Line][i]} is far too large, the next one is {next.Number}");
+            }
         }
         foreach (var (table, column, known) in Names)
         {
@@ -212,6 +230,8 @@ public static class TableCheck
 
     /// <summary>A group without a row of its own would squeak like a toy.</summary>
     static IEnumerable<string> SoundGroups() => Enum.GetNames<KQAudio.Group>().Intersect(Audio.Instance.rowNames);
+
+    static IEnumerable<string> Missions() => Sheet.Stage.Instance.rowNames.Append("yes");
 
     /// <summary>A mission alone in its group is in none that a page shows.</summary>
     static IEnumerable<string> GroupsOfMissions() => Sheet.Stage.Instance.Rows.GroupBy(row => row._stagegroup).Where(group => group.Count() > 1).Select(group => group.Key);

@@ -8,17 +8,15 @@ namespace Theatre.Streets;
 /// </summary>
 public sealed record District(string Name)
 {
-    const int Highest = 9;                                          // floors
-
     internal const string MarkNames = "manhole patch crack stain leaves crossing slow";
 
     [Words("shop roofed gap")] public string Houses { get; init; } = "shop:5 gap:1";
-    public string Floors { get; init; } = "1:3 2:4 3:3";
+    [Words("1 2 3 4 5 6 7 8 9")] public string Floors { get; init; } = "1:3 2:4 3:3";
     /// <summary>Things on the pavement, behind the strip where one walks.</summary>
-    public string Things { get; init; } = "bin:1";
+    [Words(typeof(ThingSize))] public string Things { get; init; } = "bin:1";
     /// <summary>What lies or is painted on the road.</summary>
     [Words(MarkNames)] public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
-    public string Lamp { get; init; } = "pole";
+    [Words(typeof(ThingSize), One = true)] public string Lamp { get; init; } = "pole";
     /// <summary>How likely a house has a tall narrow sign at one side.</summary>
     public float Blades { get; init; } = .45f;
     /// <summary>Missions with this background on the map play here.</summary>
@@ -37,10 +35,7 @@ public sealed record District(string Name)
         if (!Names.Contains(name)) throw new ArgumentException($"There is no district {name}, only {string.Join(", ", Names)}.");
         try
         {
-            var district = SourceFields.Read<District>(name, File(name), foreign: _ => true);
-            SourceFields.Expect(ThingSize.All.Keys, $"{district.Things} {district.Lamp}", File(name));
-            SourceFields.Expect(Enumerable.Range(1, Highest).Select(floors => $"{floors}"), district.Floors, $"{File(name)}: floors");
-            return district;
+            return SourceFields.Read<District>(name, File(name), foreign: _ => true);
         }
         catch (FormatException mistake)
         {

@@ -8,14 +8,16 @@ namespace Theatre;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WordsAttribute : Attribute
 {
+    const BindingFlags all = BindingFlags.Public | BindingFlags.Static | BindingFlags.GetField | BindingFlags.GetProperty | BindingFlags.DoNotWrapExceptions;
+
     public string[] Known { get; }
     /// <summary>There is no choice: it is one word without a weight.</summary>
     public bool One { get; init; }
 
     public WordsAttribute(string known) => Known = known.Split(' ');
 
-    /// <param name="table">Its field All has an entry for each: a new one needs no second line.</param>
-    public WordsAttribute(Type table) => Known = [.. ((IDictionary)table.GetField("All")!.GetValue(null)!).Keys.Cast<string>()];
+    /// <param name="table">Its All has an entry for each: a new one needs no second line.</param>
+    public WordsAttribute(Type table) => Known = [.. ((IDictionary)table.InvokeMember("All", all, null, null, null)!).Keys.Cast<string>()];
 }
 
 /// <summary>Makes an object from lines "name value", so that a new property needs no reader. What is set in belongs to the line before.</summary>
