@@ -141,32 +141,33 @@ public sealed class InterfacePainter
         var colour = Tint(image.Colour);
         if (image.Sprite != null)
         {
-            Put(image, shown, shown.Area, "sprite", image.Sprite.Name, WidgetState.Normal, colour, 0, image.Fill);
+            Put(image, shown, shown.Area, image.Sprite.Name, WidgetState.Normal, colour, 0, image.Fill, kind: "sprite");
             return;
         }
         var state = image is Button or Toggle ? Pointer.StateOf(image) : WidgetState.Normal;
         switch (image)
         {
             case Toggle toggle:
-                if (toggle.Style == "") Put(image, shown, shown.Area, "switch", toggle.On ? "on" : "", state, colour);
-                else Put(image, shown, shown.Area, "look", toggle.Style.StartsWith("tab") && toggle.On ? "tabon" + toggle.Style[3..] : toggle.On ? toggle.Style + " chosen" : toggle.Style, state, colour);
+                if (toggle.Style == "") Put(image, shown, shown.Area, toggle.On ? "switch on" : "switch", state, colour);
+                else Put(image, shown, shown.Area, toggle.Style.StartsWith("tab") && toggle.On ? "tabon" + toggle.Style[3..] : toggle.On ? toggle.Style + " chosen" : toggle.Style, state, colour);
                 return;
             case Button button:
                 if (state == WidgetState.Pressed) (pressed, sunk) = (button, Kit.Lip(shown.Area.Height) - 3);
-                Put(image, shown, shown.Area, "look", button.Style == "" ? "button" : button.Style, state, colour);
+                Put(image, shown, shown.Area, button.Style == "" ? "button" : button.Style, state, colour);
                 return;
         }
         if (image.Style == "") return;
         var kind = StyleWords.Of(image.Style).Kind;
         if (kind == "bar")
         {
-            Put(image, shown, shown.Area, "emptybar", image.Style, WidgetState.Normal, Hue.White);
-            if (image.Fill > 0) Put(image, shown, shown.Area, "look", image.Style, WidgetState.Normal, colour, 0, image.Fill);
+            Put(image, shown, shown.Area, image.Style, WidgetState.Normal, Hue.White, kind: "emptybar");
+            if (image.Fill > 0) Put(image, shown, shown.Area, image.Style, WidgetState.Normal, colour, 0, image.Fill);
         }
-        else Put(image, shown, shown.Area, "look", image.Style, WidgetState.Normal, colour, 0, image.Fill);
+        else Put(image, shown, shown.Area, image.Style, WidgetState.Normal, colour, 0, image.Fill);
     }
 
-    void Put(Widget widget, in Shown shown, Area area, string kind, string style, WidgetState state, Hue colour, float from = 0, float to = 1)
+    /// <param name="kind">What it is where the style doesn't begin with that: "sprite" with its path, "emptybar" with the style of the full one.</param>
+    void Put(Widget widget, in Shown shown, Area area, string style, WidgetState state, Hue colour, float from = 0, float to = 1, string kind = "")
     {
         if (area.Width < 1 || area.Height < 1 || style == "none") return;
         if (style.StartsWith("flat") || style.StartsWith("dim"))
@@ -206,18 +207,9 @@ public sealed class InterfacePainter
 
     (int Margin, Action<SKCanvas> Paint) Find(Look look, Box r, Widget widget)
     {
-        switch (look.Kind)
-        {
-            case "sprite": return (pictures.Margin(look.Style), c => pictures.Paint(c, look.Style, r));
-            case "switch": return (14, c => new Kit(c).Switch(r, look.Style == "on", look.State));
-            case "field": return (18, c => new Kit(c).Field(r, look.Style == "edited"));
-            case "knob": return (14, c => new Kit(c).Knob(r));
-            case "emptybar": return (14, c => new Kit(c).Bar(r, null, Looks.Parts(StyleWords.Of(look.Style)), StyleWords.Of(look.Style).Has("straight")));
-            case "track": return (14, c => new Kit(c).Bar(r, StyleWords.Of(look.Style).Tone("orange"), 0, straight: true));
-            case "halo": return (22, c => Halo(new Kit(c), r));
-        }
+        if (look.Kind == "sprite") return (pictures.Margin(look.Style), c => pictures.Paint(c, look.Style, r));
         var words = StyleWords.Of(look.Style);
-        if (Looks.All.TryGetValue(words.Kind, out var known)) return (known.Margin, c => known.Draw(new Kit(c), r, words, look.State));
+        if (Looks.All.TryGetValue(look.Kind == "" ? words.Kind : look.Kind, out var known)) return (known.Margin, c => known.Draw(new Kit(c), r, words, look.State));
         Log.Missing($"nobody knows how \"{look.Style}\" looks", widget);
         return (4, c => new Kit(c).Fill(r, Palette.Get("pink"), 8));
     }
@@ -230,33 +222,33 @@ public sealed class InterfacePainter
         {
             // Gauges: nobody takes hold of them.
             case "bar":
-                Put(slider, shown, area, "emptybar", slider.Style, WidgetState.Normal, Hue.White);
-                if (share > 0) Put(slider, shown, area, "look", slider.Style, WidgetState.Normal, Tint(slider.Colour), 0, share);
+                Put(slider, shown, area, slider.Style, WidgetState.Normal, Hue.White, kind: "emptybar");
+                if (share > 0) Put(slider, shown, area, slider.Style, WidgetState.Normal, Tint(slider.Colour), 0, share);
                 return;
             case "pie":
                 var missing = (slider.Style, Steps: (int)MathF.Ceiling((1 - share) * Looks.PieSteps - .01f));
                 if (!pies.TryGetValue(missing, out var pie)) pies[missing] = pie = $"{slider.Style} {missing.Steps}";
-                Put(slider, shown, area, "look", pie, WidgetState.Normal, Tint(slider.Colour));
+                Put(slider, shown, area, pie, WidgetState.Normal, Tint(slider.Colour));
                 return;
         }
         var state = Pointer.StateOf(slider);
         var track = new Area(area.X, area.Middle.Y - Track / 2, area.Width, Track);
         var at = Slider.Margin + share * (area.Width - 2 * Slider.Margin);
-        Put(slider, shown, track, "emptybar", "bar straight", WidgetState.Normal, Hue.White);
-        Put(slider, shown, track, "track", slider.Style == "" ? "track orange" : "track " + slider.Style, WidgetState.Normal, state == WidgetState.Disabled ? Palette.Get("lock") : Hue.White, 0, at / area.Width);
-        Put(slider, shown, new(area.X + at - Knob / 2, area.Middle.Y - 31, Knob, 62), "knob", "", WidgetState.Normal, state == WidgetState.Disabled ? Palette.Get("lock") : Hue.White);
+        Put(slider, shown, track, "emptybar straight", WidgetState.Normal, Hue.White);
+        Put(slider, shown, track, slider.Style == "" ? "track orange" : "track " + slider.Style, WidgetState.Normal, state == WidgetState.Disabled ? Palette.Get("lock") : Hue.White, 0, at / area.Width);
+        Put(slider, shown, new(area.X + at - Knob / 2, area.Middle.Y - 31, Knob, 62), "knob", WidgetState.Normal, state == WidgetState.Disabled ? Palette.Get("lock") : Hue.White);
     }
 
     void Paint(InputField field, in Shown shown)
     {
         var area = shown.Area;
-        Put(field, shown, area, "field", field.IsEdited ? "edited" : "", WidgetState.Normal, Hue.White);
+        Put(field, shown, area, field.IsEdited ? "field edited" : "field", WidgetState.Normal, Hue.White);
         var room = new Area(area.X + 22, area.Y, area.Width - 44, area.Height);
         var size = MathF.Min(34, area.Height * .46f);
         var empty = field.Text == "" && !field.IsEdited;
         var text = Set(empty ? Wording.Of(field.Placeholder) : field.Visible, size, room.Width, room.Height, false);
         Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Passes(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("wood").Deep(.1f) : Palette.Ink);
-        if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "look", "flat red", WidgetState.Normal, Hue.White);
+        if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "flat red", WidgetState.Normal, Hue.White);
     }
 
     void Paint(Label label, in Shown shown)
@@ -276,7 +268,7 @@ public sealed class InterfacePainter
             var column = (int)label.Anchor % 3;
             var row = (int)label.Anchor / 3;
             var ground = new Area(area.X + (area.Width - width) * column / 2, area.Y + (area.Height - height) * (2 - row) / 2, width, height);
-            Put(label, shown, ground, "look", label.Style, WidgetState.Normal, Hue.White.Fade(colour.A));
+            Put(label, shown, ground, label.Style, WidgetState.Normal, Hue.White.Fade(colour.A));
             var dark = style.Kind == "bubble";
             Write(text, shown, ground with { Y = ground.Y + tail + (style.Kind is "ribbon" or "tag" ? 3 : 0), Height = height - tail }, TextAnchor.MiddleCenter,
                 Writer.Passes(StyleWords.Of(dark ? "plain" : style.Kind is "ribbon" or "tag" ? "outline" : "plain"), colour), dark && colour.Brightness > .9f ? Palette.Ink : colour);
@@ -307,7 +299,7 @@ public sealed class InterfacePainter
             var at = OnWindow(shown, new(area.X + (area.Width - line.Width) * column / 2, y));
             writer.Write(line.Letters, text.Size, Sharpness(shown), at, right, down, passes, colour, shown.Alpha, clip);
             foreach (var letter in line.Letters)
-                if (letter.IsPicture) Put((Widget)shown.Part, shown, new(area.X + (area.Width - line.Width) * column / 2 + letter.X, y - text.Size * .62f, text.Size * 1.24f, text.Size * 1.24f), "sprite", letter.Text.Contains('/') ? letter.Text : "Sign/" + letter.Text, WidgetState.Normal, Hue.White);
+                if (letter.IsPicture) Put((Widget)shown.Part, shown, new(area.X + (area.Width - line.Width) * column / 2 + letter.X, y - text.Size * .62f, text.Size * 1.24f, text.Size * 1.24f), letter.Text.Contains('/') ? letter.Text : "Sign/" + letter.Text, WidgetState.Normal, Hue.White, kind: "sprite");
             y -= step;
         }
     }
@@ -317,15 +309,7 @@ public sealed class InterfacePainter
     void Halo(in Shown shown)
     {
         var beat = .75f + .25f * MathF.Sin(tick * .12f);
-        Put((Widget)shown.Part, shown, shown.Area, "halo", "", WidgetState.Normal, Hue.White.Fade(beat));
-    }
-
-    static void Halo(Kit kit, Box r)
-    {
-        // No other thing wears this ring: main buttons and what is chosen shine yellow.
-        using var all = Kit.Quad(r.Pad(-10), 24, MathF.Min(r.H, 120) * .05f);
-        kit.Stroke(all, Palette.Ink, 18);
-        kit.Stroke(all, Hue.White, 10);
+        Put((Widget)shown.Part, shown, shown.Area, "halo", WidgetState.Normal, Hue.White.Fade(beat));
     }
 
     static Hue Tint(Colour c) => new(c.R, c.G, c.B, c.A);

@@ -70,6 +70,8 @@ static class Looks
         // Cells and gauges
         ["cell"] = new(16, (k, r, w, s) => Cell(k, r, w, s)),
         ["bar"] = new(14, (k, r, w, _) => k.Bar(r, w.Tone("green"), Parts(w), w.Has("straight"))),
+        ["emptybar"] = new(14, (k, r, w, _) => k.Bar(r, null, Parts(w), w.Has("straight"))),
+        ["track"] = new(14, (k, r, w, _) => k.Bar(r, w.Tone("orange"), 0, straight: true)),
         ["gauge"] = new(8, Gauge),
         ["pie"] = new(0, Pie),
         ["cooldown"] = new(0, (k, r, w, _) => k.Fill(r, Palette.Ink.Fade(.6f), 18)),
@@ -83,12 +85,16 @@ static class Looks
         ["row"] = new(14, (k, r, w, s) => k.Slab(r, w.Has("chosen") ? Palette.Get("yellow") : Shade(w.Tone("cream"), s), 16, 0, 6, 4, 0, gloss: w.Has("chosen"))),
         ["tab"] = new(20, (k, r, w, s) => k.Slab(r with { Y = r.Y + 8, H = r.H + 20 }, Palette.Get("dusk").Light(s == WidgetState.Hover ? .2f : 0), 18, 0, 0, 6, 0)),
         ["tabon"] = new(20, (k, r, w, _) => k.Slab(r with { Y = r.Y - 4, H = r.H + 32 }, w.Tone("orange"), 18, 0, 0, 6, 0)),
+        ["switch"] = new(14, (k, r, w, s) => k.Switch(r, w.Has("on"), s)),
+        ["field"] = new(18, (k, r, w, _) => k.Field(r, w.Has("edited"))),
+        ["knob"] = new(14, (k, r, _, _) => k.Knob(r)),
+        ["halo"] = new(22, Halo),
         ["lamp"] = new(8, Lamp),
         ["ring"] = new(8, Ring),
         ["arrow"] = new(24, Arrow),
     };
 
-    internal static int Parts(StyleWords w) => w.Has("parts") ? Math.Max(0, w.Number) : 0;
+    static int Parts(StyleWords w) => w.Has("parts") ? Math.Max(0, w.Number) : 0;
 
     static Hue Shade(Hue tone, WidgetState state) => state switch
     {
@@ -223,6 +229,14 @@ static class Looks
         using var shader = SKShader.CreateRadialGradient(new(r.CX, r.CY), r.W * .62f, [tone.Fade(0), tone.Fade(.12f), tone.Fade(.85f)], [.5f, .72f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         kit.Canvas.DrawRect(r.X, r.Y, r.W, r.H, paint);
+    }
+
+    /// <summary>The focus. Nothing else wears this ring: main buttons and what is chosen shine yellow.</summary>
+    static void Halo(Kit kit, Box r, StyleWords w, WidgetState _)
+    {
+        using var all = Kit.Quad(r.Pad(-10), 24, MathF.Min(r.H, 120) * .05f);
+        kit.Stroke(all, Palette.Ink, 18);
+        kit.Stroke(all, Hue.White, 10);
     }
 
     /// <summary>Only tells whether something is on: it must not look like a switch.</summary>
