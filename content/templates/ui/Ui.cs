@@ -5,24 +5,28 @@ namespace Content.Widgets;
 /// <summary>Where a widget stands: measures from a corner or middle of its parent, y up. In lists and rows only the size counts.</summary>
 public readonly record struct Spot(Vector2 Anchor, float X, float Y, float Width, float Height)
 {
+    enum Extent { Own, WidthOfList, AllOfParent }
+
+    Extent Takes { get; init; }
+
     public static Spot Sized(float width, float height) => new(Centre, 0, 0, width, height);
 
     /// <summary>As wide as the list that it stands in.</summary>
-    public static Spot Tall(float height) => new(new(float.NaN), 0, 0, 0, height);
+    public static Spot Tall(float height) => Sized(0, height) with { Takes = Extent.WidthOfList };
 
     /// <summary>All of the parent, less a margin.</summary>
-    public static Spot Inside(float margin) => new(new(float.PositiveInfinity), margin, 0, 0, 0);
+    public static Spot Inside(float margin) => new(default, margin, 0, 0, 0) { Takes = Extent.AllOfParent };
     public static readonly Spot Whole = Inside(0);
 
     internal void Apply(Widget it)
     {
-        if (float.IsPositiveInfinity(Anchor.X))
+        if (Takes == Extent.AllOfParent)
         {
             it.Stretch(X);
             return;
         }
         it.Size = new(Width, Height);
-        if (float.IsNaN(Anchor.X)) (it.AnchorMin, it.AnchorMax) = (new(0, 1), Vector2.One);
+        if (Takes == Extent.WidthOfList) (it.AnchorMin, it.AnchorMax) = (new(0, 1), Vector2.One);
         else
         {
             it.AnchorMin = it.AnchorMax = it.Pivot = Anchor;
