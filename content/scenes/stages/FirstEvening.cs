@@ -55,9 +55,7 @@ static class FirstEvening
     static void Row(StageSet set, KQStageManager script, string prefix, string names, float from)
     {
         var fields = names.Split(' ');
-        for (var i = 0; i < fields.Length; i++)
-            script.GetType().GetField(prefix + fields[i])!.SetValue(script,
-                set.Place(prefix + fields[i], from + i % 3 * 1.3f, 1.2f + 3.6f * i / (fields.Length - 1)));
+        StageSet.Fill(script, prefix, names, fields.Select((name, i) => set.Place(prefix + name, from + i % 3 * 1.3f, 1.2f + 3.6f * i / (fields.Length - 1))));
     }
 
     /// <summary>The sheriff has turned his back on the siege: help has come, or lunch.</summary>

@@ -19,10 +19,12 @@ public sealed partial class StageSet
     }
 
     /// <summary>The same for scripts that have a field for each: "A B O12" with the prefix "_pos" fills _posA, _posB and _posO12.</summary>
-    public void Spawns(KQStageManager script, string prefix, string names, float from, float to, bool inTurn = false)
+    public void Spawns(KQStageManager script, string prefix, string names, float from, float to, bool inTurn = false) =>
+        Fill(script, prefix, names, Spawns(prefix, names.Split(' ').Length, from, to, inTurn));
+
+    public static void Fill(KQStageManager script, string prefix, string names, IEnumerable<Transform> places)
     {
-        var fields = names.Split(' ');
-        foreach (var (name, place) in fields.Zip(Spawns(prefix, fields.Length, from, to, inTurn)))
+        foreach (var (name, place) in names.Split(' ').Zip(places))
             (script.GetType().GetField(prefix + name) ?? throw new ArgumentException($"{script.GetType().Name} has no place \"{prefix}{name}\"")).SetValue(script, place);
     }
 
