@@ -13,8 +13,6 @@ public partial class KQBattleManager
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
 
-    /// <summary>The same component follows and keeps the borders, so that freeing the camera frees the street.</summary>
-    public MivolConstraintFixedStepPrisoner? cameraConstraint => cameraPrisoner;
     public Transform? CameraFollowingTarget => cameraPrisoner.OrNull()?.target;
 
     public void watchAndFollow(Transform tra) => watchAndFollow(tra, UsualRate);
@@ -62,8 +60,6 @@ public partial class KQBattleManager
     {
         if (cameraPrisoner.IsAlive()) (cameraPrisoner.left, cameraPrisoner.right) = (x - aside, x + aside);
     }
-
-    public void CancelFollowingCameraWall() => MemberToFollow = null;
 
     public void FreePrisonerCamera()
     {

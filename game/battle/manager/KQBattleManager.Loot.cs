@@ -123,7 +123,4 @@ public partial class KQBattleManager
         }
         return drawn;
     }
-
-    /// <summary>Any item of exactly that rarity.</summary>
-    public static IKQMInventory? _idInventory(int rare) => MIVOL.Utility.RandomChoose(Hub.Model.inventory.Where(item => item.rare == rare));
 }

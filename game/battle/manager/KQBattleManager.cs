@@ -78,7 +78,6 @@ public partial class KQBattleManager : Component, IKQMissionResult
     public SceneObject? GetCache(string path) => GetCache<SceneObject>(path);
     public T? GetCache<T>(string path) where T : class => Hub.GetResourceCache<T>(path);
     public void bloodScreen() => _uiBattle?.bloodScreen();
-    public void getTeamEnemyCount() => Log.Info($"{teamEnemy.Alives.Count} enemies");
 
     protected override void OnCreated()
     {
@@ -203,4 +202,10 @@ public partial class KQBattleManager : Component, IKQMissionResult
     {
         if (page.IsAlive()) MivolFSM.transit(page);
     }
+
+    // Nothing calls these.
+    public MivolConstraintFixedStepPrisoner? cameraConstraint => cameraPrisoner;
+    public void CancelFollowingCameraWall() => MemberToFollow = null;
+    public static IKQMInventory? _idInventory(int rare) => MIVOL.Utility.RandomChoose(Hub.Model.inventory.Where(item => item.rare == rare));
+    public void getTeamEnemyCount() => Log.Info($"{teamEnemy.Alives.Count} enemies");
 }

@@ -156,7 +156,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
 
     IEnumerator WaitForHero()
     {
-        while (Battle?.MyHero is not { } hero || Geometry.Distance(hero.Position, Position) >= WithHero) yield return new WaitSeconds(WaitInterval);
+        while (Battle?.MyHero is not { } hero || Vector3.Distance(hero.Position, Position) >= WithHero) yield return new WaitSeconds(WaitInterval);
         state = State.move;
     }
 

@@ -6,14 +6,6 @@ public abstract partial class KQShell
     /// <summary>What plays on a track; none when it is empty.</summary>
     public string? getAnimation(int layer) => skeletonAnimation.OrNull()?.Current(layer)?.Clip.Name;
 
-    /// <summary>Plays an animation once, unless it is on that track already. An empty name clears the track.</summary>
-    public void setAnimation(int layer, string? value)
-    {
-        if (skeletonAnimation.IsGone()) return;
-        if (string.IsNullOrEmpty(value)) skeletonAnimation.Clear(layer);
-        else if (skeletonAnimation.Find(value) != null && getAnimation(layer) != value) skeletonAnimation.Set(layer, value, false);
-    }
-
     /// <summary>Gives the unit another look.</summary>
     public void ApplySkin(SkeletonData data, string skin)
     {

@@ -45,7 +45,6 @@ public abstract partial class KQShell
     /// <summary>Marks where the unit walks to.</summary>
     public virtual Transform? locator => path.OrNull()?.Target;
     public Transform? _locator => locator;
-    public Transform? _loacator => locator;
 
     /// <summary>Looks the way of the last push: what a charging unit holds before it hangs here.</summary>
     public Transform front => _front ??= new SceneObject("front", Object).Transform;
@@ -234,9 +233,6 @@ public abstract partial class KQShell
         friction = 0;
         if (locator is { Destroyed: false } marker) marker.Position = default;
     }
-
-    /// <summary>The place of the figure's root, which carries the way that an animation has gone.</summary>
-    public Vector3 AnimaitonRootWorldPositoin => skeletonAnimation.BoneInWorld("root");
 
     /// <summary>Each time the figure has taken its pose: the way of the animation becomes a way of the unit, and the figure stays on it.</summary>
     public void SkeletonUpdateComplete()

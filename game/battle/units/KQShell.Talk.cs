@@ -107,9 +107,6 @@ public abstract partial class KQShell
 
     public static AudioClip? LoadVoiceClip(string folder, string fileName) => Cached<AudioClip>($"Voice/{folder}/{fileName}");
 
-    public List<BattleVoice> GetVoices(string prefix, string folder, string[] serif) =>
-        [.. serif.Select(file => new BattleVoice(prefix == "" ? file : file.Replace(prefix, ""), LoadVoiceClip(folder, file), BattleVoiceState.None))];
-
     /// <summary>The clips that a police unit can say.</summary>
     public virtual IEnumerable<AudioClip>? GetPoliceAudioClip() => null;
 

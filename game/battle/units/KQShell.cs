@@ -25,7 +25,6 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
     // The template's parts.
     public KQFactoryMinionLinker linker { get; set; } = null!;
     public Transform display => linker.display!;
-    public Transform _display => display;
     public KQBar? _hpBar => linker.hpBar;
     public Character? ccr => linker.ccr;
     public Character? _ccr => ccr;
@@ -138,4 +137,19 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
 
     /// <summary>How the event log calls it.</summary>
     protected string LogName => $"{data.id}#{Object.LifeNumber}";
+
+    // Nothing calls these.
+    public Transform _display => display;
+    public Transform? _loacator => locator;
+    public Vector3 AnimaitonRootWorldPositoin => skeletonAnimation.BoneInWorld("root");
+
+    public void setAnimation(int layer, string? value)
+    {
+        if (skeletonAnimation.IsGone()) return;
+        if (string.IsNullOrEmpty(value)) skeletonAnimation.Clear(layer);
+        else if (skeletonAnimation.Find(value) != null && getAnimation(layer) != value) skeletonAnimation.Set(layer, value, false);
+    }
+
+    public List<BattleVoice> GetVoices(string prefix, string folder, string[] serif) =>
+        [.. serif.Select(file => new BattleVoice(prefix == "" ? file : file.Replace(prefix, ""), LoadVoiceClip(folder, file), BattleVoiceState.None))];
 }
