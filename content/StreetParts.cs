@@ -43,12 +43,15 @@ public static class StreetParts
         return zone;
     }
 
+    /// <summary>The main camera, where the streets are painted for it.</summary>
+    public static Trait Sees => With<Camera>(c => c.Eye = StreetEye.At(0).Eye);
+
     /// <summary>The main camera on a carrier of its own, which scripts and constraints move along the street.</summary>
     public static SceneObject CameraAt(float x, params ReadOnlySpan<Trait> carrier)
     {
         var it = Make("Camera carrier", carrier);
         it.Transform.LocalPosition = new(x, 0, 0);
-        Make("Main camera", With<Camera>()).Transform.SetParent(it.Transform, keepWorldPose: false);
+        Make("Main camera", Sees).Transform.SetParent(it.Transform, keepWorldPose: false);
         return it;
     }
 }

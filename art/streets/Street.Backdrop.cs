@@ -10,7 +10,7 @@ public sealed partial class Street
     /// <summary>What the camera can ever see at a depth: it follows the hero to both ends of the street.</summary>
     (float From, float To) Span(float z)
     {
-        var half = Lens.At(0).HalfWidth(z) + 2;
+        var half = StreetEye.At(0).HalfWidth(z) + 2;
         return (-half, Length + half);
     }
 

@@ -171,7 +171,7 @@ public sealed partial class Street
             float eaves = Theme.Eaves, roof = wide + 2 * eaves;
             var painted = (int)MathF.Round(roof);
             float k = roof / painted, eavesZ = depth - .85f, ridgeZ = depth + 1, low = y + high - .38f, ridge = low + 1.25f, sort = eavesZ + (upper ? 1 : 0);
-            var seen = ((ridge - Lens.Height) / (ridgeZ + Lens.Back) - (low - Lens.Height) / (eavesZ + Lens.Back)) * (eavesZ + Lens.Back);
+            var seen = ((ridge - StreetEye.Height) / (ridgeZ + StreetEye.Back) - (low - StreetEye.Height) / (eavesZ + StreetEye.Back)) * (eavesZ + StreetEye.Back);
             var tiles = studio.Paint($"tiles{painted}{upper}", "near row", -.1f, -.1f, painted + .1f, seen + .05f, 76, 4, ink => Houses.Tiles(ink, painted, seen));
             var crest = studio.Paint($"ridge{painted}-{h.Look % 4}", "near row", -.45f, -.1f, painted - .35f, 1.35f, 76, h.Look, ink => Houses.Ridge(ink, painted - .8f, accent));
             Hang(tiles, new(left - eaves - .1f * k, low, eavesZ), new(roof + .2f * k, 0, 0), new(0, ridge - low, ridgeZ - eavesZ), sort + .1f, tint);

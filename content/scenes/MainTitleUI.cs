@@ -7,7 +7,7 @@ static class MainTitleUI
 {
     public static void Build()
     {
-        Make("Camera", With<Camera>(), With<AudioListener>());
+        Make("Camera", StreetParts.Sees, With<AudioListener>());
         Make("Title", With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend) = (Resources.Load<AudioClip>("BGM/title"), true, 0)), With<Manager>(m =>
         {
             m.BGM = m.Object.Get<AudioSource>();

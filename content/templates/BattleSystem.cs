@@ -20,7 +20,7 @@ static class BattleSystem
         var enemy = Make("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies));
         var rockets = Make("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -7.6f, 4), Rocket("Right", 7.4f, 4),
             Rocket("Middle", 6, 6));
-        var foot = Make("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Make("Lean", With<CameraLean>(), Make("Main camera", With<Camera>())),
+        var foot = Make("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Make("Lean", With<CameraLean>(), Make("Main camera", StreetParts.Sees)),
             rockets);
         var music = Make("Music", With<AudioSource>());
         var scenery = Make("CutScenes", Hidden);

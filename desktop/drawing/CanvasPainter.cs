@@ -33,7 +33,7 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
         if (Particles.Pages is not { } effects) return;
         var sparks = effects.Draw();
         if (sparks.Length == 0 || !world.Figures.Begun) return;
-        batch.View((Camera.Main?.Lens ?? Lens.At(0)).Matrix);
+        batch.View((Camera.Main?.Lens ?? StreetEye.At(0)).Matrix);
         foreach (ref readonly var quad in sparks) world.Draw(batch, quad, 0);
     }
 

@@ -51,7 +51,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         foreach (var root in World.Roots) Collect(root);
         foreach (var sight in sights)
             if (sight.Since == tick && sight.Part is WorldText { GivesWay: true } number) sight.Aside = Room(sight, number);
-        var lens = Camera.Main?.Lens ?? Lens.At(now.Eye.X);
+        var lens = Camera.Main?.Lens ?? StreetEye.At(now.Eye.X);
         before = Vector3.DistanceSquared(lens.Eye, now.Eye) > CameraLeap * CameraLeap ? lens : now;
         now = lens;
         if (tick % 600 == 0) Forget();
@@ -181,7 +181,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     }
 
     /// <summary>How far away the ground is seen at the same place of the picture as something at that height and depth.</summary>
-    static float Ground(float height, float z) => (z + Lens.Back) * Lens.Height / (Lens.Height - MathF.Min(height, 1)) - Lens.Back;
+    static float Ground(float height, float z) => (z + StreetEye.Back) * StreetEye.Height / (StreetEye.Height - MathF.Min(height, 1)) - StreetEye.Back;
 
     void Draw(Batch batch, Sight sight, float share, float grey)
     {

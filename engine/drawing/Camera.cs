@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The main camera. The picture is taken from (x, 2.5, -6.72) plus the shake, level: y and z of what carries it don't
-/// move it, since the streets are painted for that place. A shake moves the camera away from its place on its carrier.
+/// The main camera. It looks level from its eye: what carries it moves the picture only along x, since scenes are painted for
+/// one height and distance. A shake moves the camera away from its place on its carrier.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -10,6 +10,9 @@ public sealed class Camera : Component
 
     [WorldState] static Camera? main;
     public static Camera? Main => main.OrNull();
+
+    /// <summary>Where the picture is taken from while the carrier is at x = 0.</summary>
+    [SceneSet] public Vector3 Eye;
 
     Vector3 rest;
 
@@ -30,7 +33,7 @@ public sealed class Camera : Component
         get
         {
             var away = Transform.LocalPosition - rest;
-            return new(new(Transform.Position.X, Lens.Height - Sunk + Shake(away.Y), -Lens.Back + Near + Shake(away.Z)));
+            return new(new(Eye.X + Transform.Position.X, Eye.Y - Sunk + Shake(away.Y), Eye.Z + Near + Shake(away.Z)));
             static float Shake(float by) => MathF.Abs(by) > WidestShake ? 0 : by;
         }
     }

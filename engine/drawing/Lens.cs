@@ -6,11 +6,8 @@ namespace Engine;
 /// </summary>
 public readonly record struct Lens(Vector3 Eye)
 {
-    public const float Height = 2.5f, Back = 6.72f;                 // metres above the ground and before z = 0: 1.8 m in the middle of the strip are 200 lines
     const float Horizon = .462f;                                    // from the top, in parts of the picture's height
     const float Near = .05f;                                        // what is nearer, or behind, counts as this far away
-
-    public static Lens At(float x) => new(new(x, Height, -Back));
 
     /// <summary>Half the width in metres of what is seen at that depth.</summary>
     public float HalfWidth(float z) => MathF.Max(z - Eye.Z, Near) * Screen.Width / (2f * Screen.Height);

@@ -6,7 +6,7 @@ public sealed class CameraTests
     {
         World.Start();
         var carrier = new SceneObject("carrier");
-        return new SceneObject("camera", carrier).Add<Camera>();
+        return new SceneObject("camera", carrier).Add<Camera>(c => c.Eye = StreetEye.At(0).Eye);
     }
 
     [Fact]

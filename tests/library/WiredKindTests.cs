@@ -207,7 +207,7 @@ public sealed class WiredKindTests : WorldTest
     [Fact]
     public void The_camera_decides_what_is_seen()
     {
-        new SceneObject("camera").Add<Camera>();
+        new SceneObject("camera").Add<Camera>(c => c.Eye = StreetEye.At(0).Eye);
         var (seen, comes) = On<MivolHVSConditionRendererVisiable>();
         var goes = seen.Object.Add<MivolHVSConditionRendererInvisiable>();
         seen.Object.Add<SpriteView>(v => v.Sprite = new("bench", Vector2.One));

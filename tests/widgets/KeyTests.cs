@@ -190,7 +190,7 @@ public class LayoutTests
     public void Widgets_stand_in_the_world_where_the_camera_sees_them()
     {
         var trial = new WidgetTrial();
-        var camera = new SceneObject("camera").Add<Camera>();
+        var camera = new SceneObject("camera").Add<Camera>(c => c.Eye = StreetEye.At(0).Eye);
         camera.Transform.Position = new(70, 4, -3);
         var purse = trial.Put<Image>("purse", 700, 400);
         trial.Run(.1);

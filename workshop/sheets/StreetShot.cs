@@ -10,14 +10,14 @@ sealed record StreetShot(float X, int Width = 1920, int Height = 1080)
 {
     public bool Dark { get; init; }
 
-    static readonly float Horizon = 1 - Lens.At(0).ToScreen(new(0, Lens.Height, 1)).Y / Screen.Height;     // from the top, in parts of the height
+    static readonly float Horizon = 1 - StreetEye.At(0).ToScreen(new(0, StreetEye.Height, 1)).Y / Screen.Height;     // from the top, in parts of the height
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>Divide by Z to get pixels.</summary>
     Vector3 Project(Vector3 v, bool point = true)
     {
-        if (point) v -= new Vector3(X, Lens.Height, -Lens.Back);
+        if (point) v -= new Vector3(X, StreetEye.Height, -StreetEye.Back);
         return new(Height * v.X + Width / 2f * v.Z, -Height * v.Y + Height * Horizon * v.Z, v.Z);
     }
 

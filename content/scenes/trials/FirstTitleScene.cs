@@ -25,7 +25,7 @@ static class FirstTitleScene
             hub.UserData.Inventory.AddRange(hub.BattleResult.loots);
         }
         if (hub.TeammatesButMe.Count == 0) hub.TeammatesButMe.AddRange(new KQMTeammate(), new KQMTeammate());
-        Make("Camera", With<Camera>(), With<AudioListener>());
+        Make("Camera", StreetParts.Sees, With<AudioListener>());
         Make("First title", With<KQMaintitleManager>(m =>
         {
             var (root, screens) = FirstScreens.Build(m);

@@ -47,5 +47,5 @@ public sealed class BarRoom : Component
     }
 
     /// <summary>Whoever stands further back is seen higher up.</summary>
-    static float InPicture(Vector3 place) => (place.Y - Lens.Height) / (place.Z + Lens.Back) * Lens.Back;
+    static float InPicture(Vector3 place) => (place.Y - StreetEye.Height) / (place.Z + StreetEye.Back) * StreetEye.Back;
 }

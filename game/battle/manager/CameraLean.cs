@@ -41,7 +41,7 @@ public sealed class CameraLean : Component
             // Whoever else is watched for a moment stays in the picture too.
             var watched = foot.target == hero.display;
             if (watched) wish = Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
-            var (aside, reach) = (hero.Position.X - at, Lens.At(0).HalfWidth(hero.Position.Z) - Room);
+            var (aside, reach) = (hero.Position.X - at, StreetEye.At(0).HalfWidth(hero.Position.Z) - Room);
             need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
             if (!watched) need = Math.Clamp(need, -Others, Others);
         }

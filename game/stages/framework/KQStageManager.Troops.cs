@@ -130,7 +130,7 @@ public abstract partial class KQStageManager
         if (BattleManager.CreateMinion(minionId, BattleManager.teamEnemy, place) is not { } unit) return null;
         unit.IndexForDropItem = IndexForDropItem++;
         // As seen from the camera's foot: how the camera leans on it decides no fight.
-        if (BattleManager.cameraPrisoner is { } foot && Lens.At(foot.Transform.Position.X).ToScreen(place).X is var x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
+        if (BattleManager.cameraPrisoner is { } foot && StreetEye.At(foot.Transform.Position.X).ToScreen(place).X is var x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
         return unit;
     }
 }
