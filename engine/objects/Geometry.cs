@@ -53,8 +53,6 @@ public static class Geometry
     public static float Lerp(float a, float b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
     public static Vector3 Lerp(Vector3 a, Vector3 b, float share) => Vector3.Lerp(a, b, Math.Clamp(share, 0, 1));
 
-    public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
-
     /// <summary>Between two directions, 0 to 180 degrees.</summary>
     public static float Angle(Vector3 a, Vector3 b) => MathF.Acos(Math.Clamp(Vector3.Dot(a.Unit(), b.Unit()), -1, 1)) * Degrees;
 

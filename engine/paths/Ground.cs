@@ -16,7 +16,7 @@ public static class Ground
     {
         get
         {
-            if (stale) Build();
+            if (stale) Rescan();
             return map;
         }
     }
@@ -28,9 +28,6 @@ public static class Ground
         var at = walkable.Nearest(new Vector2(to.X, to.Z));
         return new Vector3(at.X, Height(at), at.Y);
     }
-
-    /// <summary>Looks at the obstacles anew.</summary>
-    public static void Rescan() => Build();
 
     /// <summary>Strips came or went: the next question looks anew.</summary>
     internal static void Changed() => stale = true;
@@ -51,7 +48,8 @@ public static class Ground
         return height;
     }
 
-    internal static void Build()
+    /// <summary>Looks at the obstacles anew.</summary>
+    public static void Rescan()
     {
         stale = false;
         var areas = new List<WalkableArea>();

@@ -17,8 +17,6 @@ public sealed class Layout : Component
     /// <summary>Where what is narrower than the rectangle stands: 0 at the start, 1 at the end.</summary>
     [SceneSet] public float Align;
 
-    internal static void Tick() => Canvas.ArrangeAll();
-
     /// <summary>Also for callers that measure a list in the tick in which they filled it.</summary>
     public void Arrange()
     {

@@ -65,7 +65,7 @@ public static class World
         TickTimes.Enter("scene and layout");
         RunDestroys();
         if (Scenes.ChangeIfAsked()) RunStarts();                   // nobody sees a scene before it has set itself up
-        Layout.Tick();
+        Canvas.ArrangeAll();
         TickTimes.Enter("effects");
         Showing?.Invoke();
         TickTimes.Enter("sounds and settings");
@@ -164,7 +164,7 @@ public static class World
         using (Build())
             try { build(); }
             catch (Exception error) { Log.Error($"the scene \"{Scenes.Active}\" is not whole: {error}"); }
-        Ground.Build();
+        Ground.Rescan();
         Activation.SwitchOn(roots.ToArray());
     }
 

@@ -27,7 +27,7 @@ public partial class KQBattleManager
         if (LastBlowFell || fallen.Count == 0 || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
         LastBlowFell = true;
         EventLog.Write("the last blow");
-        StartRoutine(HoldBreath(hero, fallen.Select(member => member.Position).MinBy(place => Geometry.Distance(place, hero.Position))));
+        StartRoutine(HoldBreath(hero, fallen.Select(member => member.Position).MinBy(place => Vector3.Distance(place, hero.Position))));
     }
 
     IEnumerator HoldBreath(KQShellHero hero, Vector3 place)
@@ -36,7 +36,7 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Story, MusicStepsBack);
         StreetView.Main?.Darken(this);
         SceneObject? look = null;
-        if (Geometry.Distance(place, hero.Position) < LooksAsFar)
+        if (Vector3.Distance(place, hero.Position) < LooksAsFar)
         {
             look = new SceneObject("LastBlow");
             look.Transform.Position = (place + hero.Position) / 2;

@@ -96,7 +96,7 @@ public partial class KQBattleManager
     {
         if (MemberToFollow is not { } member || cameraPrisoner.IsGone()) return;
         var x = member.Position.X;
-        if (Geometry.Distance(member.Position, MyHero!.Position) < WithHim) Imprison(x, PrisonOfProtectee);
+        if (Vector3.Distance(member.Position, MyHero!.Position) < WithHim) Imprison(x, PrisonOfProtectee);
         // Who has fallen behind must be able to catch up.
         else (cameraPrisoner.left, cameraPrisoner.right) = (MathF.Min(cameraPrisoner.left, x - PrisonOfProtectee), MathF.Max(cameraPrisoner.right, x + PrisonOfProtectee));
     }

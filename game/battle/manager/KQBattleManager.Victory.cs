@@ -156,7 +156,7 @@ public partial class KQBattleManager
         if (MyHero.IsGone()) return;
         foreach (var enemy in enemies)
         {
-            if (enemy.Role == KQBattle.Role.Boss || Geometry.Distance(enemy.Position, MyHero.Position) > radius) continue;
+            if (enemy.Role == KQBattle.Role.Boss || Vector3.Distance(enemy.Position, MyHero.Position) > radius) continue;
             enemy.Hurt(KillAllOffensive, killAllData);
         }
     }

@@ -2,6 +2,4 @@
 public class MivolHVSConditionCcrHit : MivolHVSCondition
 {
     public event Action<MivolHVSConditionCcrHit, Hit> onCcrHit = delegate { };
-
-    public void Bump(Hit hit) => onCcrHit(this, hit);
 }
