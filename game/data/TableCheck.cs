@@ -50,6 +50,8 @@ public static class TableCheck
         ("StandardEnemyAttack", "buff(_|$)", Enum.GetNames<KQMBuff.Ids>),
         ("Attack", "buffappend", Enum.GetNames<KQMBuff.Ids>), ("Attack", "sfx", SoundGroups),
         ("Inventory", "ai", Enum.GetNames<Minion>), ("Inventory", "slot", Enum.GetNames<ItemCategory>), ("Inventory", "pose", Enum.GetNames<Pose>),
+        ("Item", "special$", () => Specials.Names(Specials.OfItems)), ("Grenade", "special$", () => Specials.Names(Specials.OfItems)),
+        ("StandItemAction", "special$", () => Specials.Names(Specials.OfItems)), ("Weapon", "special$", () => Specials.Names(Specials.OfWeapons)),
         ("Item", "buffid", Enum.GetNames<KQMBuff.Ids>), ("Item", "buffattribute", Enum.GetNames<KQMAttribute.Group>),
         ("Weapon", "pose", Enum.GetNames<Pose>), ("Weapon", "standard", () => StandItemAction.Instance.rowNames),
         ("Weapon", "rare", () => Rarities), ("Armor", "rare", () => Rarities), ("Item", "rare", () => Rarities), ("Grenade", "rare", () => Rarities),
@@ -141,6 +143,8 @@ public static class TableCheck
         foreach (var unit in StandardEnemy.Instance.Rows)
             if (Cast.Main.Role(unit.Id) == null) complaints.Add($"StandardEnemy {unit.Id}: content/art/figures/cast.txt has no line for it");
         complaints.AddRange(UnknownMotions());
+        complaints.AddRange(Specials.Unused(Specials.OfItems, "Item", "Grenade", "StandItemAction"));
+        complaints.AddRange(Specials.Unused(Specials.OfWeapons, "Weapon"));
         return complaints;
     }
 

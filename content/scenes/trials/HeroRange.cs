@@ -21,9 +21,9 @@ sealed class HeroRange : KQStageManager
     static readonly string[] drops = ["Misc/BattleSupplyHpSmall[dropItem]", "Misc/AmmoPack Clip[dropItem]", "Misc/Beef[dropItem]",
         "Misc/ItemDropInventory[dropItem]"];
 
-    /// <summary>What can be tried at L.</summary>
-    static readonly ItemId[] things = [ItemId.icon_Skills_Dash_3, ItemId.icon_Food_Meron_3, ItemId.icon_Potion_HpGoodIceTea_4, ItemId.icon_Skills_Reload_3,
-        ItemId.icon_Food_Donut_4];
+    /// <summary>What can be tried at L: a dash, then all there is, the last one of the table first.</summary>
+    static readonly string[] things = [nameof(ItemId.icon_Skills_Dash_3), .. Sheet.Item.Instance.Rows.Reverse().Select(row => row._itemid),
+        .. Sheet.Grenade.Instance.Rows.Reverse().Select(row => row._itemid)];
 
     static readonly Place[] hidden = [Place.subWeaponMinor, Place.armor, Place.pants, Place.shoes, Place.gloves, Place.belt, Place.assaultKit];
 
@@ -139,9 +139,9 @@ sealed class HeroRange : KQStageManager
         EventLog.Write($"-- {hero.dsWeaponSwitch.weaponNow.item.id}");
     }
 
-    void Bring(ItemId id)
+    void Bring(string id)
     {
-        hero.slotItems[2] = hero.bSlot(id.ToString());
+        hero.slotItems[2] = hero.bSlot(id);
         Steer();
         EventLog.Write($"-- L is {id}");
     }

@@ -48,7 +48,7 @@ public abstract partial class KQShellHero
         state = StateIdle;
     }
 
-    void dash(Vector3 direction)
+    internal void dash(Vector3 direction)
     {
         if (!_dashEnabled || Clock.Time - LastDoDashTime <= DashPause) return;
         LastDoDashTime = Clock.Time;
@@ -83,7 +83,7 @@ public abstract partial class KQShellHero
     protected void Blast(KQMAttack attack) => KQBattle.CastAndSend(Position, new KQShellOffensive(attack, this), null);
 
     /// <summary>Throws everybody around, and hurts nobody.</summary>
-    protected void ThrowBack(float radius) => Blast(new KQMAttack { control = new(KQMControl.Type.blowaway, 0, 1), radius = radius });
+    internal void ThrowBack(float radius) => Blast(new KQMAttack { control = new(KQMControl.Type.blowaway, 0, 1), radius = radius });
 
     /// <summary>Another look in the middle of a movement, which goes on.</summary>
     protected void ChangeSkin(string skin)

@@ -52,6 +52,7 @@ public class KQMSheetGrenade : KQMSheetTableItem
     public override string ItemIdInString => row._itemid;
     public override string ItemSprite => row._icon;
     public override ItemCategory Slot => ItemCategory.Grenade;
+    public override string Special => row._special;
 
     public override int Weight => row._weight;
     public override string BackgroundStory => row._backgroundstory;

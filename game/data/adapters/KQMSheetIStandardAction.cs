@@ -36,6 +36,7 @@ public class KQMSheetIStandardAction : KQMSheetTableItem
     public override string ItemSprite => row._sprite;
     public override string SkeletonFood => row._skeletonfood;
     public override ItemCategory Slot => slot;
+    public override string Special => row._special;
 
     public override bool ShellEjectiing => true;
     public override string BackgroundStory => "Standard Action";

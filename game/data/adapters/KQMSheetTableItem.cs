@@ -5,6 +5,9 @@ public abstract class KQMSheetTableItem : KQMSheetItemBase, IKQMInventory
 {
     public override string? SkeletonFood => "";
 
+    /// <summary>What only this item does: a class of ItemSpecials.</summary>
+    public virtual string Special => "";
+
     public virtual int Weight => 0;
     public virtual bool ShellEjectiing => false;
     public virtual Minion idMinion => Minion.none;

@@ -1,4 +1,5 @@
 using Sheet;
+using WeaponSpecials;
 
 namespace KQSheet;
 
@@ -107,7 +108,7 @@ public static partial class KQMSheetWeapon
                 IntervalCooldown = Cells.NumberOr(row._buffdotcooldown),
                 AttributeGroup = Cells.Named<KQMAttribute.Group>(row._buffattribute),
             });
-        WeaponSpecials.Attach(row, attack);
+        Specials.Make<WeaponSpecial>(Specials.OfWeapons, row._special)?.Attach(row, attack);
         return attack;
     }
 

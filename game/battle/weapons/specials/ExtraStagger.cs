@@ -1,13 +1,13 @@
+using KQSheet;
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>Its blows may stun a moment longer.</summary>
-static class ExtraStagger
+class ExtraStagger : WeaponSpecial
 {
-    public static void Attach(WeaponRow row, KQMAttack attack)
+    public override void Attach(WeaponRow row, KQMAttack attack)
     {
-        if (row._melee.Length == 0) return;
         var stagger = new KQMAttack
         {
             control = new KQMControl(KQMControl.Type.hurt, Cells.Number(row, row._value), Cells.Number(row, row._abilitychance)),

@@ -1,11 +1,11 @@
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>Now and then a hit throws its victim back.</summary>
-static class ForcedRepel
+class ForcedRepel : WeaponSpecial
 {
-    public static void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = WeaponSpecials.HitCooldown(row, e =>
+    public override void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = HitCooldown(row, e =>
     {
         var push = new KQMAttack { control = new KQMControl(KQMControl.Type.repel, 0, 1) };
         e.Victim!.Hurt(new KQShellOffensive(push, e.Killer), e);

@@ -1,17 +1,17 @@
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>A hit calls a rocket that flies on until it meets somebody of the victim's side.</summary>
-static class HomingRocket
+class HomingRocket : WeaponSpecial
 {
     const float Speed = 13, BlastRadius = 2;
     const string Rocket = "pEnemyChaser_OuterSquad";
 
     static readonly Vector3 OutOfSight = new(0, -1000, 0);
 
-    public static void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = WeaponSpecials.HitCooldown(row, e =>
-        ProjectileLaunch(e, Rocket, WeaponSpecials.AbilityDamage(row), row._specialsfx.FirstOrDefault()));
+    public override void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = HitCooldown(row, e =>
+        ProjectileLaunch(e, Rocket, AbilityDamage(row), row._specialsfx.FirstOrDefault()));
 
     static void ProjectileLaunch(KQAttackArgs e, string effect, float abilityDamage, string? soundPath)
     {

@@ -1,15 +1,14 @@
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>Its gun draws a beam from the muzzle to the first victim, or into the distance.</summary>
-static class LaserBeam
+class LaserBeam : WeaponSpecial
 {
     const float Length = 10;
 
-    public static void Attach(WeaponRow row, KQMAttack attack)
+    public override void Attach(WeaponRow row, KQMAttack attack)
     {
-        if (row._melee.Length > 0) return;
         attack.fxGunpoint = "";
         attack.Launch = e => Draw(e, attack.cooldown);
     }

@@ -1,32 +1,29 @@
+using KQSheet;
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>A hit leaves a pool that hurts and slows whoever stands in it.</summary>
-static class LastingPool
+class LastingPool : WeaponSpecial
 {
     const float Radius = 2, SecondsSlowed = 1, FeetBelowUnit = 0.9f;
 
-    public record Kind(string Effect, KQMAttack.Tag[] Tags);
+    protected virtual string Effect => "fxPoisionPool";
+    protected virtual KQMAttack.Tag[] Tags => [KQMAttack.Tag.poision, KQMAttack.Tag.Bio, KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.NoStuck];
 
-    public static readonly Kind Poison = new("fxPoisionPool",
-        [KQMAttack.Tag.poision, KQMAttack.Tag.Bio, KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.NoStuck]);
-    public static readonly Kind Puddle = new("FX_PeePuddle",
-        [KQMAttack.Tag.poision, KQMAttack.Tag.Bio, KQMAttack.Tag.ignoreArmor]);
-
-    public static void Attach(WeaponRow row, KQMAttack attack, Kind kind) => attack.Hit = WeaponSpecials.HitCooldown(row, e =>
+    public override void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = HitCooldown(row, e =>
     {
         var lasting = Cells.NumberOr(row._value);
         var tick = Cells.NumberOr(row._value_3);
         var pool = new KQMAttack
         {
-            damage = WeaponSpecials.AbilityDamage(row),
+            damage = AbilityDamage(row),
             cooldown = tick,
             radius = Radius,
 
             // A clip of 0 would strike for ever.
             clip = tick > 0 ? Math.Max(1, (int)(lasting / tick)) : 1,
-            tags = [.. kind.Tags],
+            tags = [.. Tags],
             buffsAttach =
             [
                 new KQMBuff(KQMBuff.Ids.MovingSpeedScaller)
@@ -39,6 +36,6 @@ static class LastingPool
         };
         var place = e.Victim!.Position;
         KQBattle.RepeatingAttack(new KQShellOffensive(pool, e.Killer), place, e.HitCallback);
-        KQPool.spawnFx(kind.Effect, place - Vector3.UnitY * FeetBelowUnit);
+        KQPool.spawnFx(Effect, place - Vector3.UnitY * FeetBelowUnit);
     });
 }

@@ -1,13 +1,13 @@
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>Whoever is hit blows up in pink.</summary>
-static class PinkExplosion
+class PinkExplosion : WeaponSpecial
 {
-    public static void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = WeaponSpecials.HitCooldown(row, e =>
+    public override void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = HitCooldown(row, e =>
     {
-        WeaponSpecials.CastAtVictim(e, new KQMAttack { damage = WeaponSpecials.AbilityDamage(row), tags = [KQMAttack.Tag.explode] });
+        CastAtVictim(e, new KQMAttack { damage = AbilityDamage(row), tags = [KQMAttack.Tag.explode] });
         KQPool.spawnFx("FX_LittlePinkBadass_Hit_Big", e.Victim!.Position);
     });
 }

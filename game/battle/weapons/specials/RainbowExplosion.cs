@@ -1,13 +1,14 @@
+using KQSheet;
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>Critical hits burst into a rainbow and charge the wielder's fury.</summary>
-static class RainbowExplosion
+class RainbowExplosion : WeaponSpecial
 {
     const float SecondsBetween = 0.1f, SecondsHurt = 2;
 
-    public static void Attach(WeaponRow row, KQMAttack attack)
+    public override void Attach(WeaponRow row, KQMAttack attack)
     {
         var explosion = new KQMAttack
         {
@@ -17,11 +18,11 @@ static class RainbowExplosion
             tags = [KQMAttack.Tag.explode, KQMAttack.Tag.ignoreArmor],
         };
         var fury = Cells.Number(row, row._value) / 100;
-        attack.Hit = WeaponSpecials.HitCooldown(SecondsBetween, e =>
+        attack.Hit = HitCooldown(SecondsBetween, e =>
         {
             if (!e.Result.criticalStrike) return;
             if (e.Killer is KQShellHero hero) hero.fury.rate += fury;
-            WeaponSpecials.CastAtVictim(e, explosion);
+            CastAtVictim(e, explosion);
             KQPool.spawnFx("FX_Rainbow_Explosion", e.Victim!.Position);
         });
     }

@@ -1,13 +1,14 @@
+using KQSheet;
 using Sheet;
 
-namespace KQSheet;
+namespace WeaponSpecials;
 
 /// <summary>The longer it fires without a break, the more it hurts.</summary>
-static class SustainedFire
+class SustainedFire : WeaponSpecial
 {
     const float SecondsOfBreak = 1;
 
-    public static void Attach(WeaponRow row, KQMAttack attack)
+    public override void Attach(WeaponRow row, KQMAttack attack)
     {
         KQBuff? last = null;
         attack.Launch = e =>

@@ -1,3 +1,6 @@
+using KQSheet;
+using Sheet;
+
 /// <summary>Something that a hero can use in a fight, as a button shows it.</summary>
 public abstract class KQMSlot
 {
@@ -25,8 +28,12 @@ public abstract class KQMSlot
     {
         if (number == 0) return;
         count = Remaining(number);
+        Use();
         onConsume(this);
     }
+
+    /// <summary>What only this one does.</summary>
+    protected virtual void Use() { }
 
     protected virtual byte Remaining(byte number) => (byte)Math.Max(0, _count - number);
     public virtual void pointerDown() { }
@@ -57,6 +64,11 @@ public class KQMSlotItem : KQMSlot
         (this.hero, _item) = (hero, item);
         count = countMax;
     }
+
+    /// <summary>The item's row, in which specials find their numbers.</summary>
+    protected ItemRow Row => ((KQMSheetItem)_item).Row;
+
+    protected void ShowOnHero(string effect) => MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/" + effect), parent: hero.display);
 
     public KQShellHero hero { get; set; }
     public IKQMInventory data => _item;

@@ -1,12 +1,14 @@
-namespace KQSheet;
+using Sheet;
+
+namespace WeaponSpecials.Unlisted;
 
 /// <summary>Critical hits burst and hurt everybody around as much again.</summary>
-static class PlasmaBurst
+class PlasmaBurst : WeaponSpecial
 {
-    public static void Attach(KQMAttack attack) => attack.Hit = e =>
+    public override void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = e =>
     {
         if (!e.Result.criticalStrike) return;
-        WeaponSpecials.CastAtVictim(e, new KQMAttack
+        CastAtVictim(e, new KQMAttack
         {
             damage = attack.damage,
             tags = [KQMAttack.Tag.explode],

@@ -1,11 +1,13 @@
-namespace KQSheet;
+using Sheet;
+
+namespace WeaponSpecials.Unlisted;
 
 /// <summary>Who hits runs.</summary>
-static class SpeedBurst
+class SpeedBurst : WeaponSpecial
 {
     const float Seconds = 1, Factor = 1.5f;
 
-    public static void Attach(KQMAttack attack) => attack.Hit = e =>
+    public override void Attach(WeaponRow row, KQMAttack attack) => attack.Hit = e =>
     {
         e.Killer!.RemoveAllBuffWithId(e.Killer, KQMBuff.Ids.MovingSpeedScaller);
         e.Killer.AddBuff(e.Killer, new KQMBuff(KQMBuff.Ids.MovingSpeedScaller) { duration = Seconds, value = Factor });

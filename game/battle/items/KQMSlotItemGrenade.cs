@@ -12,7 +12,7 @@ public class KQMSlotItemGrenade(IKQMInventory item, KQShellHero hero) : KQMSlotI
     public bool TeamKilling;
 
     /// <summary>It looks for its own target.</summary>
-    public bool SmartTargeting;
+    public bool SmartTargeting = true;
 
     public virtual string PrejectilePrefabPath => "Misc/KQProjectile";
     public override float cooldown => base.cooldown * (1 - .01f * hero.value(KQMAttribute.Group.reduce_grenade_cooldown_percent));
@@ -56,7 +56,7 @@ public class KQMSlotItemGrenadeZombieBall : KQMSlotItemGrenade
     const float Jump = 10;                                          // metres a second
     const float Bouncing = .3f, Falling = 1;                        // seconds
 
-    public KQMSlotItemGrenadeZombieBall(KQShellHero hero) : base(Hub.Model.inventory.find(KQModel.ItemId.ZombieBall)!, hero) => SmartTargeting = true;
+    public KQMSlotItemGrenadeZombieBall(KQShellHero hero) : base(Hub.Model.inventory.find(KQModel.ItemId.ZombieBall)!, hero) { }
 
     public override string PrejectilePrefabPath => "Projectiles/ZombieBall";
 
