@@ -107,6 +107,27 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal((items + 10, gems - 90, days + 7, 6), (Me.Inventory.Count, Me.gems, Me.EnvergyBoostDays, Me.Luck));
     }
 
+    /// <summary>Every question that takes something away begins at no.</summary>
+    [Theory]
+    [InlineData("1 click Shop\n2 click Buy")]
+    [InlineData("1 click Shop\n2 click Luck tab\n2.5 click Buy")]
+    [InlineData("1 click Difficulty\n2 click Item:1\n2.5 click Apply")]
+    public void Who_hammers_on_a_key_pays_and_loses_nothing(string way)
+    {
+        (int, int, int, int) Owned() => (Me.gems, Me.Inventory.Count, Me.Difficulty, Me.EnvergyBoostDays);
+        Ticks(60);                                                  // the day's gift
+        var before = Owned();
+        var asked = 0;
+        Input.From(new InputScript(way + string.Concat(Enumerable.Range(0, 8).Select(i => $"\n{3.5 + i * .5} tap Return"))));
+        for (var tick = 0; tick < 8 * 60; tick++)
+        {
+            Ticks(1);
+            if (Hub.BoxText != "") asked++;
+        }
+        Assert.True(asked > 60);
+        Assert.Equal(before, Owned());
+    }
+
     [Fact]
     public void Sixty_gems_bring_another_hero_who_is_played_at_once()
     {

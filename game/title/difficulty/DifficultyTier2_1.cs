@@ -54,7 +54,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
                 });
             }
 
-            void Ask(Brivor.DifficultyTier tier, byte index) => Hub.PopMessegeFill($"確認切換難度：{tier.Name}？\n目前已解鎖的挑戰、究極關卡將會被重新上鎖", () =>
+            void Ask(Brivor.DifficultyTier tier, byte index) => Hub.PopMessegeFillForGood($"確認切換難度：{tier.Name}？\n目前已解鎖的挑戰、究極關卡將會被重新上鎖", () =>
             {
                 Hub.PopMessegeClear();
                 Hub.PopMessegeFill("處理中");
@@ -66,7 +66,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2
                     Refresh();
                     Hub.PopMessegeFillConfirm($"成功切換至{tier.Name}！");
                 });
-            }, Hub.PopMessegeClear);
+            });
         }
     }
 }

@@ -123,11 +123,11 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
             Craft();
             return;
         }
-        Hub.PopMessegeFill("人品不足，將會有壞運發生，確定進行？", () =>
+        Hub.PopMessegeFillForGood("人品不足，將會有壞運發生，確定進行？", () =>
         {
             Hub.PopMessegeClear();
             Craft();
-        }, Hub.PopMessegeClear);
+        });
     }
 
     public void Craft()

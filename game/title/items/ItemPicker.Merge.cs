@@ -25,7 +25,7 @@ public partial class Inventory
         Redraw();
     }
 
-    void AskToMerge() => Hub.PopMessegeFill(Me.Luck < 1 ? "目前人品不足，將會有壞運發生，仍要繼續拆解嗎？" : $"確定消費一單位人品拆解{Selection.Count}項物品？拆解項目將會全部消失", () =>
+    void AskToMerge() => Hub.PopMessegeFillForGood(Me.Luck < 1 ? "目前人品不足，將會有壞運發生，仍要繼續拆解嗎？" : $"確定消費一單位人品拆解{Selection.Count}項物品？拆解項目將會全部消失", () =>
     {
         KQBackendDataItem[] chosen = [.. Selection.OfType<KQBackendDataItem>()];
         var price = Selected?.GetModelData()?.price ?? 0;
@@ -42,7 +42,7 @@ public partial class Inventory
         Shelf.Selling = false;
         if (Selected == null) Exit();
         else Redraw();
-    }, Hub.PopMessegeClear);
+    });
 
     /// <summary>Takes a point of luck. One item alone becomes nothing.</summary>
     public KQBackendDataItem? Craft(IReadOnlyList<KQBackendDataItem> items)

@@ -58,7 +58,7 @@ public class Energy : ShopSubPage
         AfterLuck?.Text = $"{LuckAfter}";
         Buy?.Object.GetBelow<Label>(includeInactive: true)?.Text = option.Price;
         Buy?.Interactable = Me.gems >= option.PriceInNumber;
-        Buy.ResetOnClick(() => Hub.PopMessegeFill($"確定以{option.Price}購買{option.Name}?", () => Purchase(option), Hub.PopMessegeClear));
+        Buy.ResetOnClick(() => Hub.PopMessegeFillForGood($"確定以{option.Price}購買{option.Name}?", () => Purchase(option)));
     }
 
     void Purchase(EnergyOption option)

@@ -114,7 +114,7 @@ public class Gacha : ShopSubPage
     void Ask(Option option)
     {
         if (DeleteItems.Instance.CheckOvercountWarning()) return;
-        Hub.PopMessegeFill(Me.Luck < 1 ? "目前人品不足，並沒有抽獎增幅，仍要繼續嗎？" : $"確認消費人品一點與黑市金幣{option.Price}一枚，炸開{option.Name}？", () => Pull(option), Hub.PopMessegeClear);
+        Hub.PopMessegeFillForGood(Me.Luck < 1 ? "目前人品不足，並沒有抽獎增幅，仍要繼續嗎？" : $"確認消費人品一點與黑市金幣{option.Price}一枚，炸開{option.Name}？", () => Pull(option));
     }
 
     void Pull(Option option)

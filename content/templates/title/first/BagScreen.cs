@@ -91,12 +91,14 @@ static class BagScreen
 
     static SceneObject Selling(KQMaintitleEquipment bag)
     {
-        var card = Ui.Card("Sell", 640, 560, "賣掉？", "red", null,
+        var card = Ui.Card("Sell", 640, 560, "賣掉？", "red", out Button no,
             Ui.View("Icon", new(Upper, 0, -90, 200, 200)).As(out bag._iconAtSellConfirm),
             Ui.Icon("Cash", new(Centre, -70, -50, 64, 64), "cash"),
             Ui.Text("Worth", new(Centre, 70, -50, 180, 70), "", 48, anchor: TextAnchor.MiddleLeft).As(out bag._priceForSell),
             Ui.Press("Yes", new(Lower, 0, 40, 340, 116), "<icon=check> 賣掉", "red strong", bag.sell).As(out Button yes));
+        no.Clicked.Wire(card.Get<Page>()!.Close);
         yes.Clicked.Wire(() => card.SetActive(false));
+        card.Get<FocusArea>()!.First = no;
         return card;
     }
 
