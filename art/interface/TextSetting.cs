@@ -12,6 +12,7 @@ public readonly record struct SetLetter(string Text, float X, float Width, Hue? 
 public sealed class TextSetting
 {
     const float Smallest = .62f;                                    // of the wished size, before a text runs out of its rectangle
+    const float Lonely = 2.2f;                                      // letters that look forgotten in a last line
     public const float Leading = 1.36f;
 
     /// <param name="TornWord">A word is wider than its place and goes on in the next line.</param>
@@ -40,7 +41,35 @@ public sealed class TextSetting
             k *= .94f;
             lines = Set(letters, size * k, width);
         }
-        return Made(size * k, lines);
+        return Made(size * k, [.. Paragraphs(letters).SelectMany(paragraph => WithCompany(paragraph, size * k, width))]);
+    }
+
+    static IEnumerable<List<Raw>> Paragraphs(List<Raw> letters)
+    {
+        for (var from = 0; from <= letters.Count;)
+        {
+            var end = letters.FindIndex(from, IsEnd);
+            if (end < 0) end = letters.Count;
+            yield return letters.GetRange(from, end - from);
+            from = end + 1;
+        }
+    }
+
+    /// <summary>A last line of one or two letters gets some from those above, if no further line comes of it: best what follows a comma.</summary>
+    static List<Line> WithCompany(List<Raw> paragraph, float size, float width)
+    {
+        var lines = Set(paragraph, size, width);
+        if (lines.Count == 1 || lines[^1].Width >= Lonely * size) return lines;
+        List<Line>? better = null;
+        for (var less = 1; less * size < width / 2; less++)
+        {
+            var other = Set(paragraph, size, width - less * size);
+            if (other.Count > lines.Count || other.Exists(line => line.TornWord)) break;
+            if (other[^1].Width < Lonely * size) continue;
+            better ??= other;
+            if (other[^2].Letters[^1].Text is "，" or "、" or "。" or "：" or "！" or "？") return other;
+        }
+        return better ?? lines;
     }
 
     static TextSetting Made(float size, List<Line> lines) => new() { Size = size, Lines = [.. lines], Width = lines.Max(l => l.Width) };
@@ -93,6 +122,8 @@ public sealed class TextSetting
     /// <summary>A small picture belongs to what follows it, be there a space between or not.</summary>
     static bool IsSign(List<SetLetter> line, int cut) => line[cut - 1].IsPicture || cut > 1 && line[cut - 1].Text == " " && line[cut - 2].IsPicture;
 
+    static bool IsEnd(Raw letter) => letter.Text == "\n" && !letter.IsPicture;
+
     static List<Line> Set(List<Raw> letters, float size, float width)
     {
         var lines = new List<Line>();
@@ -100,7 +131,7 @@ public sealed class TextSetting
         var x = 0f;
         foreach (var letter in letters)
         {
-            if (letter.Text == "\n" && !letter.IsPicture) { Close(); continue; }
+            if (IsEnd(letter)) { Close(); continue; }
             var step = letter.IsPicture ? size * 1.3f : Letters.Advance(letter.Text, size, letter.Japanese);
             if (x + step > width && line.Count > 0 && letter.Text != " ")
             {
