@@ -38,6 +38,9 @@ public static class Clock
     public static float Delta => Paused ? 0 : Step * scale;
     public static float UnscaledDelta => Step;
 
+    /// <summary>The player's own seconds of this tick, however slow the world is; 0 in a pause.</summary>
+    public static float PlayedDelta => Paused ? 0 : Step;
+
     /// <summary>Scaled seconds since the world began.</summary>
     public static float Time => (float)time;
     internal static double ExactTime => time;

@@ -317,6 +317,28 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal(1, Seconds(), .01f);
     }
 
+    /// <summary>Hits prolong an ultimate, and sounds go on in a pause.</summary>
+    [Fact]
+    public void Videro_sings_for_as_long_as_his_ultimate_lasts()
+    {
+        var hero = (KQShellHeroVidero)Hero(KQMHero.Name.Videro);
+        bool Heard()
+        {
+            var heard = new List<HeardSound>();
+            AudioSource.Hear(heard);
+            return heard.Exists(sound => sound.Clip == hero.UltimateMusicFx);
+        }
+        Ultimate(hero);
+        Clock.Pause(this);
+        Ticks((int)(60 * hero.UltimateMusicFx!.Length) + 60);
+        Clock.Resume(this);
+        Ticks(2);
+        Assert.True(Heard());
+        hero.fury.rate = 0;
+        Ticks(2);
+        Assert.False(Heard());
+    }
+
     [Fact]
     public void Videro_eats_on_the_move()
     {

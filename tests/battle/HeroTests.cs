@@ -46,6 +46,23 @@ public sealed class HeroTests : HeroBattle
     }
 
     [Fact]
+    public void Who_pauses_while_cartridges_go_in_and_presses_again_shoots_with_what_is_in()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Shotgun_AA12_3));
+        var clip = hero.dsWeaponSwitch.weaponNow.clip;
+        clip.value = 0;
+        hero.AttackAllowed = true;
+        Run(() => clip.value > 0);
+        hero.AttackAllowed = false;
+        Ticks(36);
+        Assert.IsType<KQShellHero.KQStateHeroReload>(hero.state);
+        var loaded = clip.value;
+        Assert.True(loaded < clip.max);
+        hero.AttackAllowed = true;
+        Run(() => clip.value < loaded, 30);
+    }
+
+    [Fact]
     public void Who_taps_on_an_empty_gun_has_a_full_one_soon()
     {
         var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Pistol_M1911_3));

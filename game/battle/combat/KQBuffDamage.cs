@@ -3,14 +3,10 @@ public class KQBuffDamage : KQBuff, IKQOffensive
 {
     const float DamageOfOne = 100;
 
-    /// <summary>How loud a hero's first bite of a poisoning is. Each of them would be two a second.</summary>
-    const float Hiss = .3f;
-
     readonly IKQTeamMember owner;
     readonly float interval;
     readonly KQAttackArgs arg = new();
     float counter;
-    bool heard;
 
     public KQBuffDamage(IKQTeamMember owner, IKQTeamMember? giver, KQMBuff data, KQMAttack.Tag[] tags) : base(data, owner, giver)
     {
@@ -45,8 +41,6 @@ public class KQBuffDamage : KQBuff, IKQOffensive
         counter = 0;
         arg.Result = owner.Hurt(this, new KQAttackArgs { Description = "buff on fire", LaunchPosition = position });
         HitCallback?.Hit(arg);
-        if (heard || data.id != KQMBuff.Ids.Poision || owner is not KQShellHero) return;
-        heard = true;
-        KQAudio.SpawnAudioSource(owner.Position, KQAudio.Group.Acid)?.Volume *= Hiss;
+        if (data.id == KQMBuff.Ids.Poision) (owner as KQShellHero)?.HearPoison();
     }
 }

@@ -5,9 +5,12 @@ public abstract partial class KQShellHero
     const float FreeAfterHit = 5, ProtectedFor = 2, BetweenBlinks = .06f, SpreePause = 5;
     const int Spree = 20;
 
+    /// <summary>Seconds without a bite after which poison is heard anew: a puddle bites twice a second.</summary>
+    const float PoisonForgotten = 2;
+
     readonly List<IKQTeamMember> Victimes = [];
     readonly RecoverBuffDelay recoverBuffDelay;
-    float untouchable;
+    float untouchable, poisonedAt = float.NegativeInfinity;
     KQBuff? BasicControlFree;
     RecoverBuff? BuffRecover;
 
@@ -30,6 +33,12 @@ public abstract partial class KQShellHero
         TalkCooldown(BattleVoiceState.Controled);
         AddBuff(BasicControlFree);
         return result;
+    }
+
+    public void HearPoison()
+    {
+        if (Clock.Time - poisonedAt > PoisonForgotten) KQAudio.SpawnAudioSource(Position, KQAudio.Group.Acid);
+        poisonedAt = Clock.Time;
     }
 
     public override KQBuff? AddBuff(KQMBuff e, IKQTeamMember? giver)

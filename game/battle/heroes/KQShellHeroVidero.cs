@@ -203,14 +203,16 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
     {
         StopOwnMusic();
         Sings = true;
-        ultimateMusicFx = KQAudio.SpawnAudioSource(Position, true, UltimateMusicFx, 1);
+        // Hits and pauses may make his ultimate longer than the song, and he runs about while he sings.
+        ultimateMusicFx = KQAudio.SpawnAudioSource(Position, false, UltimateMusicFx, 1);
+        ultimateMusicFx?.Loop = true;
+        ultimateMusicFx?.Transform.SetParent(DisplayTransform);
         musicLife = ultimateMusicFx?.Object.PresentLife ?? default;
         _asset.MusicVolume.Changed += FollowVolume;
         FollowVolume(null, null);
         battleManager?.SongBegins(this, MusicFade);
     }
 
-    /// <summary>A source that has played to its end is somebody else's.</summary>
     void FollowVolume(object? sender, VolumeArgs? change)
     {
         if (musicLife.IsSame) ultimateMusicFx!.Volume = _asset.MusicVolume.Value;
@@ -221,7 +223,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
         if (!Sings) return;
         Sings = false;
         _asset.MusicVolume.Changed -= FollowVolume;
-        if (musicLife.IsSame) ultimateMusicFx!.Stop();
+        if (musicLife.IsSame) MivolPoolPoolKit.despawn(musicLife.Instance);
         ultimateMusicFx = null;
         battleManager?.SongEnds(this, MusicFade);
     }

@@ -31,6 +31,12 @@ public abstract partial class KQShellHero
 
         public override void Update(float deltaTime)
         {
+            // Who has paused and presses again wants to shoot, with what is in by now.
+            if (_shell.AttackAllowed && Clock.Time - heldAt > Rhythm && !weaponSwitcher.weaponNow.isOutOfClip)
+            {
+                _shell.state = _shell.StateIdle;
+                return;
+            }
             if (_shell.AttackAllowed) heldAt = Clock.Time;
             base.Update(deltaTime);
         }

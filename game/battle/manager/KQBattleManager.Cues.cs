@@ -66,7 +66,7 @@ public partial class KQBattleManager
         var showing = showings[go] = showings.GetValueOrDefault(go) + 1;
         go.SetActive(false);
         go.SetActive(true);
-        for (var left = duration; left > 0; left -= Clock.Paused ? 0 : Clock.UnscaledDelta) yield return null;
+        for (var left = duration; left > 0; left -= Clock.PlayedDelta) yield return null;
         if (showings[go] == showing) Show(go, false);
         yield return new WaitSeconds(SecondsAfterBanner);
     }

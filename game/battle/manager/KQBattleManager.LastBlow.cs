@@ -43,7 +43,7 @@ public partial class KQBattleManager
             watchAndFollow(look.Transform);
         }
         CloseUp = true;
-        for (var time = 0f; time < HoldsBreath + BreathesOut; time += Clock.Paused ? 0 : Clock.UnscaledDelta)
+        for (var time = 0f; time < HoldsBreath + BreathesOut; time += Clock.PlayedDelta)
         {
             Clock.Slow(this, float.Lerp(HeldBreath, 1, Math.Clamp((time - HoldsBreath) / BreathesOut, 0, 1)));
             if (CloseUp && time > HoldsBreath) LookUp();

@@ -51,7 +51,7 @@ public partial class KQBattleManager
         UseStick(true);
         InControlMode = true;
         FollowHero();
-        for (var left = UntilFight; left > 0; left -= Clock.Paused ? 0 : Clock.UnscaledDelta) yield return null;
+        for (var left = UntilFight; left > 0; left -= Clock.PlayedDelta) yield return null;
         // A cut scene that began meanwhile keeps the screen, and so do the cheers.
         if (!InControlMode || won) yield break;
         _uiBattle?.pageIsolate("control");

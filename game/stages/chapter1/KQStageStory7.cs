@@ -155,6 +155,7 @@ public class KQStageStory7 : KQStageManager
         yield return new WaitSeconds(2.5f);
         KQKeftiUtility.Instance.VolumeControl(FX_Exit!.Object, Hub.SoundEffectVolume.Value);
         FX_Exit.Play();
+        BattleManager.FreePrisonerCamera();                         // whoever ran ahead would stand at the edge of the picture
         FollowHero();
         yield return new WaitSeconds(2.5f);
         BattleManager.victory();
