@@ -65,7 +65,7 @@ public class KQMSlotItem : KQMSlot
         count = countMax;
     }
 
-    /// <summary>The item's row, in which specials find their numbers.</summary>
+    /// <summary>The row of `Item.tsv`, in which specials find their numbers.</summary>
     protected ItemRow Row => ((KQMSheetItem)_item).Row;
 
     protected void ShowOnHero(string effect) => MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/" + effect), parent: hero.display);
