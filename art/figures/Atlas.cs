@@ -8,7 +8,17 @@ namespace Art.Figures;
 public readonly record struct Region(int X, int Y, int Width, int Height, float Left, float Top);
 
 /// <summary>A picture to draw: a region of an atlas and the matrix that takes its pixels to their place.</summary>
-public readonly record struct Quad(Atlas Atlas, int Region, Matrix3x2 Place);
+public readonly record struct Quad(Atlas Atlas, int Region, Matrix3x2 Place)
+{
+    public Region Picture => Atlas.Regions[Region];
+
+    /// <summary>Where the picture's upper left corner lies, and its upper and left edge from there.</summary>
+    public Vector2 Corner => Place.Translation;
+    public Vector2 Right => new Vector2(Place.M11, Place.M12) * Picture.Width;
+    public Vector2 Down => new Vector2(Place.M21, Place.M22) * Picture.Height;
+
+    public SKMatrix Matrix => new(Place.M11, Place.M21, Place.M31, Place.M12, Place.M22, Place.M32, 0, 0, 1);
+}
 
 /// <summary>All pictures of one drawing in a single texture (premultiplied RGBA).</summary>
 public sealed class Atlas(float scale, Region[] regions, PackedPicture pixels)

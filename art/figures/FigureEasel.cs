@@ -82,7 +82,7 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
         var box = SKRect.Empty;
         foreach (var quad in quads.AsSpan(0, count))
         {
-            var region = quad.Atlas.Regions[quad.Region];
+            var region = quad.Picture;
             foreach (var corner in new Vector2[] { new(0, 0), new(region.Width, 0), new(0, region.Height), new(region.Width, region.Height) })
             {
                 var at = Vector2.Transform(corner, quad.Place);
@@ -122,11 +122,9 @@ public sealed class FigureEasel(Cast cast, Painter painter) : IDisposable
 
     public void Draw(SKCanvas canvas, in Quad quad)
     {
-        var region = quad.Atlas.Regions[quad.Region];
-        var m = quad.Place;
         canvas.Save();
-        canvas.Concat(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
-        canvas.DrawImage(Image(quad.Atlas), SKRect.Create(region.X, region.Y, region.Width, region.Height), SKRect.Create(0, 0, region.Width, region.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+        canvas.Concat(quad.Matrix);
+        Draw(canvas, quad.Atlas, quad.Region, SKRect.Create(quad.Picture.Width, quad.Picture.Height));
         canvas.Restore();
     }
 

@@ -145,12 +145,7 @@ sealed class Faces(Painter painter)
         return pictures;
     }
 
-    static SKRect Bounds(Quad quad)
-    {
-        var region = quad.Atlas.Regions[quad.Region];
-        var m = quad.Place;
-        return new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1).MapRect(SKRect.Create(region.Width, region.Height));
-    }
+    static SKRect Bounds(Quad quad) => quad.Matrix.MapRect(SKRect.Create(quad.Picture.Width, quad.Picture.Height));
 
     static void Draw(SKCanvas canvas, FigureEasel easel, Quad[] quads, float scale, Vector2 at)
     {

@@ -4,7 +4,7 @@ namespace Art.Interface;
 /// The bodies of all widgets, drawn at their own size so that nothing is ever stretched: a hard shadow straight down, an
 /// outline of ink, a lip at the foot and a flat face with a lighter upper part.
 /// </summary>
-public sealed class Kit(SKCanvas canvas)
+public sealed class Kit(SKCanvas canvas) : Pencil(canvas)
 {
     public const float Line = 5;
     const float Gloss = 50;                                         // the most that the light covers: on a tall ground it would end among the words
@@ -12,32 +12,10 @@ public sealed class Kit(SKCanvas canvas)
     /// <summary>How far a speech bubble points down to who speaks.</summary>
     public const float Tail = 34;
 
-    public SKCanvas Canvas => canvas;
-
     // Plain shapes
 
     public static SKPath Quad(Box r, float corner, float lean = 0) => Paths.Rounded(
         [new(r.X + lean, r.Y), new(r.Right + lean, r.Y), new(r.Right - lean, r.Bottom), new(r.X - lean, r.Bottom)], MathF.Max(.01f, MathF.Min(corner, MathF.Min(r.W, r.H) / 2 - .5f)));
-
-    public void Fill(SKPath path, Hue colour)
-    {
-        using var brush = new SKPaint { IsAntialias = true, Color = colour };
-        canvas.DrawPath(path, brush);
-    }
-
-    public void Stroke(SKPath path, Hue colour, float width)
-    {
-        using var brush = new SKPaint { IsAntialias = true, Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
-        canvas.DrawPath(path, brush);
-    }
-
-    public void In(SKPath shape, Action draw)
-    {
-        canvas.Save();
-        canvas.ClipPath(shape, SKClipOperation.Intersect, true);
-        draw();
-        canvas.Restore();
-    }
 
     public void Fill(Box r, Hue colour, float corner = 0, float lean = 0)
     {
@@ -51,11 +29,11 @@ public sealed class Kit(SKCanvas canvas)
         using var all = Quad(r, corner, lean);
         if (shadow > 0)
         {
-            canvas.Save();
-            canvas.Translate(0, shadow);
+            Canvas.Save();
+            Canvas.Translate(0, shadow);
             Stroke(all, Palette.Ink.Fade(.45f), line * 2);
             Fill(all, Palette.Ink.Fade(.45f));
-            canvas.Restore();
+            Canvas.Restore();
         }
         Stroke(all, Palette.Ink, line * 2);
         Fill(all, face.Deep(.42f));
@@ -68,10 +46,10 @@ public sealed class Kit(SKCanvas canvas)
             if (!gloss) return;
             Fill(new Box(r.X - 20, r.Y - 20, r.W + 40, 20 + MathF.Min(upper.H * .46f, Gloss)), face.Light(.24f));
             using var edge = Quad(upper.Pad(line * .5f), corner - 2, lean);
-            canvas.Save();
-            canvas.ClipRect(new SKRect(r.X - 30, r.Y - 5, r.Right + 30, r.Y + r.H * .3f));
+            Canvas.Save();
+            Canvas.ClipRect(new SKRect(r.X - 30, r.Y - 5, r.Right + 30, r.Y + r.H * .3f));
             Stroke(edge, face.Light(.75f), 3);
-            canvas.Restore();
+            Canvas.Restore();
         });
     }
 
@@ -81,11 +59,11 @@ public sealed class Kit(SKCanvas canvas)
         using var all = Paths.Oval(x, y, radius);
         if (shadow > 0)
         {
-            canvas.Save();
-            canvas.Translate(0, shadow);
+            Canvas.Save();
+            Canvas.Translate(0, shadow);
             Stroke(all, Palette.Ink.Fade(.4f), 12);
             Fill(all, Palette.Ink.Fade(.4f));
-            canvas.Restore();
+            Canvas.Restore();
         }
         Stroke(all, Palette.Ink, 14);
         Fill(all, face.Deep(.42f));
@@ -247,7 +225,7 @@ public sealed class Kit(SKCanvas canvas)
         Stroke(all, Palette.Ink, 10);
         Fill(all, Palette.Get(on ? "green" : look == WidgetState.Disabled ? "lock" : "tan"));
         In(all, () => Fill(new Box(t.X, t.Y, t.W, 12), Palette.Ink.Fade(.25f)));
-        Letters.Draw(canvas, on ? "ON" : "OFF", on ? t.X + 34 : t.Right - 34, t.CY, 23, Hue.White, Align.Center, 3, heavy: true);
+        Letters.Draw(Canvas, on ? "ON" : "OFF", on ? t.X + 34 : t.Right - 34, t.CY, 23, Hue.White, Align.Center, 3, heavy: true);
         Slab(Box.At(on ? t.Right - 32 : t.X + 32, t.CY - 1, 58, 66), Palette.Get(on ? "yellow" : "cream"), 26, 0, 7, 5, 3);
     }
 
@@ -296,10 +274,10 @@ public sealed class Kit(SKCanvas canvas)
         var x = r.X + r.W * tip;
         using var tail = Paths.Rounded([new(x, r.Bottom), new(x + (r.CX - x) * .25f - 18, body.Bottom - 10), new(x + (r.CX - x) * .25f + 24, body.Bottom - 10)], 2);
         using var all = round.Op(tail, SKPathOp.Union)!;
-        canvas.Save();
-        canvas.Translate(5, 7);
+        Canvas.Save();
+        Canvas.Translate(5, 7);
         Fill(all, Palette.Ink.Fade(.4f));
-        canvas.Restore();
+        Canvas.Restore();
         Stroke(all, Palette.Ink, 11);
         Fill(all, face);
         In(all, () => Halftone(new(r.X, r.Y + r.H * .5f, r.W, r.H * .6f), Palette.Get("sand").Fade(.55f), 13));

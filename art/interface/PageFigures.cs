@@ -43,11 +43,10 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         var tint = view?.Colour ?? Colour.White;
         for (var i = 0; i < count; i++)
         {
-            var (atlas, region, m) = quads[i];
-            var r = atlas.Regions[region];
-            if (!it.Pictures.TryGetValue((atlas, region), out var picture) || !store.Has(picture))
-                it.Pictures[(atlas, region)] = picture = store.Add(r.Width, r.Height, 0, canvas => Copy(atlas, r, canvas));
-            writer.Add(picture.Sheet!, picture.Part, new(m.M31, m.M32), new Vector2(m.M11, m.M12) * r.Width, new Vector2(m.M21, m.M22) * r.Height, Writer.Pack(new(tint.R, tint.G, tint.B, tint.A), shown.Alpha), clip);
+            var quad = quads[i];
+            if (!it.Pictures.TryGetValue((quad.Atlas, quad.Region), out var picture) || !store.Has(picture))
+                it.Pictures[(quad.Atlas, quad.Region)] = picture = store.Add(quad.Picture.Width, quad.Picture.Height, 0, canvas => Copy(quad.Atlas, quad.Picture, canvas));
+            writer.Add(picture.Sheet!, picture.Part, quad.Corner, quad.Right, quad.Down, Writer.Pack(new(tint.R, tint.G, tint.B, tint.A), shown.Alpha), clip);
         }
         return true;
     }

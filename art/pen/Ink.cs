@@ -19,40 +19,22 @@ public sealed record Mood(Hue Line, Hue? Shade, Hue Ambient, Hue Haze, float Far
 /// ink.Text("福", 0, 1, .4f, 0xFFE0A0);
 /// </code>
 /// </summary>
-public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
+public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null) : Pencil(canvas)
 {
-    public SKCanvas Canvas => canvas;
     public Chance Chance => chance;
     public Mood Mood { get; } = mood ?? Mood.Plain;
 
-    /// <summary>Of outlines, in units of the canvas.</summary>
+    /// <summary>Of outlines, in units of the Canvas.</summary>
     public float Width { get; set; } = .045f;
     /// <summary>Lit things keep their own colour at night.</summary>
     public bool Lit { get; set; }
 
-    SKColor Tone(Hue colour) => (Lit ? colour : colour.Times(Mood.Ambient)).Mix(Mood.Haze, Mood.Far);
-    SKPaint Brush(Hue colour) => new() { IsAntialias = true, Color = Tone(colour) };
+    protected override SKColor Tone(Hue colour) => (Lit ? colour : colour.Times(Mood.Ambient)).Mix(Mood.Haze, Mood.Far);
 
     /// <summary>The shadow tone of a colour in this light.</summary>
     public Hue Shadow(Hue colour) => Mood.Shade is { } shade ? colour.Times(shade) : colour.Shadow;
 
     // Plain marks
-
-    public void Fill(SKPath path, Hue colour)
-    {
-        using var brush = Brush(colour);
-        canvas.DrawPath(path, brush);
-    }
-
-    public void Stroke(SKPath path, Hue colour, float width)
-    {
-        using var brush = Brush(colour);
-        brush.Style = SKPaintStyle.Stroke;
-        brush.StrokeWidth = width;
-        brush.StrokeJoin = SKStrokeJoin.Round;
-        brush.StrokeCap = SKStrokeCap.Round;
-        canvas.DrawPath(path, brush);
-    }
 
     public void Line(Hue colour, float width, params float[] xy) => Stroke(Paths.Line(xy), colour, width);
     public void Curve(Hue colour, float width, string svg) => Stroke(Paths.Svg(svg), colour, width);
@@ -71,7 +53,7 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
     {
         using var brush = Brush(colour);
         brush.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur, true);
-        canvas.DrawPath(path, brush);
+        Canvas.DrawPath(path, brush);
     }
 
     /// <summary>Colours one above the other, from height <paramref name="y0"/> to <paramref name="y1"/>.</summary>
@@ -79,7 +61,7 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
     {
         using var shader = SKShader.CreateLinearGradient(new(0, y0), new(0, y1), [.. stops.Select(s => Tone(s.Colour))], [.. stops.Select(s => s.At)], SKShaderTileMode.Clamp);
         using var brush = new SKPaint { IsAntialias = true, Shader = shader };
-        canvas.DrawPath(path, brush);
+        Canvas.DrawPath(path, brush);
     }
 
     // Whole shapes
@@ -107,11 +89,11 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
     void Rim(SKPath path, Hue colour, float dx, float dy)
     {
         using var moved = path.Moved(dx, dy);
-        canvas.Save();
-        canvas.ClipPath(path, SKClipOperation.Intersect, true);
-        canvas.ClipPath(moved, SKClipOperation.Difference, true);
+        Canvas.Save();
+        Canvas.ClipPath(path, SKClipOperation.Intersect, true);
+        Canvas.ClipPath(moved, SKClipOperation.Difference, true);
         Fill(path, colour);
-        canvas.Restore();
+        Canvas.Restore();
     }
 
     public void Box(float x, float y, float width, float height, Hue colour, float corner = .03f, float shade = .06f, float line = 1) => Shape(Paths.Rect(x, y, width, height, corner), colour, shade, line);
@@ -134,24 +116,15 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
 
     // Where to draw
 
-    /// <summary>Draws only inside a shape.</summary>
-    public void In(SKPath shape, Action draw)
-    {
-        canvas.Save();
-        canvas.ClipPath(shape, SKClipOperation.Intersect, true);
-        draw();
-        canvas.Restore();
-    }
-
     /// <summary>Draws with the origin elsewhere; <paramref name="turn"/> in degrees.</summary>
     public void At(float x, float y, Action draw, float scale = 1, float turn = 0, bool flip = false)
     {
-        canvas.Save();
-        canvas.Translate(x, y);
-        canvas.RotateDegrees(turn);
-        canvas.Scale(flip ? -scale : scale, scale);
+        Canvas.Save();
+        Canvas.Translate(x, y);
+        Canvas.RotateDegrees(turn);
+        Canvas.Scale(flip ? -scale : scale, scale);
         draw();
-        canvas.Restore();
+        Canvas.Restore();
     }
 
     // Text
@@ -182,12 +155,12 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null)
                 var middle = (at + steps[i] / 2) * size;
                 at += steps[i];
                 float turn = dance.Between(-7, 7) * bounce, grow = 1 + dance.Between(-.09f, .09f) * bounce, lift = dance.Between(-.05f, .05f) * bounce * size;
-                canvas.Save();
-                canvas.Translate(down ? x : x + middle, down ? y - middle : y + lift);
-                canvas.RotateDegrees(turn);
-                canvas.Scale(size / Em * grow, -size / Em * grow);
-                canvas.DrawText(letters[i], 0, 37, SKTextAlign.Center, font, brush);
-                canvas.Restore();
+                Canvas.Save();
+                Canvas.Translate(down ? x : x + middle, down ? y - middle : y + lift);
+                Canvas.RotateDegrees(turn);
+                Canvas.Scale(size / Em * grow, -size / Em * grow);
+                Canvas.DrawText(letters[i], 0, 37, SKTextAlign.Center, font, brush);
+                Canvas.Restore();
             }
         }
     }

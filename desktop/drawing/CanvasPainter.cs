@@ -46,10 +46,6 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
         var (colour, mark) = WorldPainter.Look(view, 0, !skeleton.Enabled);
         var count = Atlas.Draw(figure, atlas, figures.Held, place, quads);
         foreach (ref readonly var q in quads.AsSpan(0, count))
-        {
-            var r = q.Atlas.Regions[q.Region];
-            var m = q.Place;
-            batch.Add(figures.Spot(figure.Body, q), figures.CoresOf(figure.Body, q), new(m.M31, m.M32, 0), new(m.M11 * r.Width, m.M12 * r.Width, 0), new(m.M21 * r.Height, m.M22 * r.Height, 0), colour, mark);
-        }
+            batch.Add(figures.Spot(figure.Body, q), figures.CoresOf(figure.Body, q), new(q.Corner, 0), new(q.Right, 0), new(q.Down, 0), colour, mark);
     }
 }

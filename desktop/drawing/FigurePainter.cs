@@ -186,7 +186,7 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     public Spot Spot(FigureBody body, in Quad quad)
     {
         var pictures = Of(body, quad);
-        var r = quad.Atlas.Regions[quad.Region];
+        var r = quad.Picture;
         return pictures.Textures.Part(pictures.Number, r.X, r.Y, r.Width, r.Height);
     }
 
@@ -202,6 +202,6 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
     }
 
     /// <summary>Between two ticks each picture lies between its two places, as long as it is the same picture.</summary>
-    public static Matrix3x2 Between(in Quad before, in Quad now, float share) =>
-        before.Region == now.Region && before.Atlas == now.Atlas ? Matrix3x2.Lerp(before.Place, now.Place, share) : now.Place;
+    public static Quad Between(in Quad before, in Quad now, float share) =>
+        before.Region == now.Region && before.Atlas == now.Atlas ? now with { Place = Matrix3x2.Lerp(before.Place, now.Place, share) } : now;
 }

@@ -14,6 +14,9 @@ readonly record struct SightPose(Vector3 At, Vector3 Right, Vector3 Up)
 
     public static SightPose Between(in SightPose a, in SightPose b, float share) =>
         new(Vector3.Lerp(a.At, b.At, share), Vector3.Lerp(a.Right, b.Right, share), Vector3.Lerp(a.Up, b.Up, share));
+
+    /// <summary>A way on the plane in which it is drawn.</summary>
+    public Vector3 Along(Vector2 way) => Right * way.X + Up * way.Y;
 }
 
 /// <summary>One thing that can be seen in the world, as it was in the last two ticks.</summary>
@@ -71,7 +74,7 @@ sealed class Sight(Component part)
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (ref readonly var q in Quads.AsSpan(0, Count))
         {
-            var part = q.Atlas.Regions[q.Region];
+            var part = q.Picture;
             var middle = Vector2.Transform(new Vector2(part.Width, part.Height) / 2, q.Place);
             (low, high) = (Vector2.Min(low, middle), Vector2.Max(high, middle));
         }

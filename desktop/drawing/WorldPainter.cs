@@ -202,11 +202,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     {
         for (var i = 0; i < sight.Count; i++)
         {
-            ref readonly var q = ref sight.Quads[i];
-            var m = sight.CountBefore == sight.Count ? FigurePainter.Between(sight.QuadsBefore[i], q, share) : q.Place;
-            var r = q.Atlas.Regions[q.Region];
-            batch.Add(figures.Spot(body, q), figures.CoresOf(body, q), pose.At + pose.Right * m.M31 + pose.Up * m.M32,
-                (pose.Right * m.M11 + pose.Up * m.M12) * r.Width, (pose.Right * m.M21 + pose.Up * m.M22) * r.Height, colour, mark);
+            var q = sight.CountBefore == sight.Count ? FigurePainter.Between(sight.QuadsBefore[i], sight.Quads[i], share) : sight.Quads[i];
+            batch.Add(figures.Spot(body, q), figures.CoresOf(body, q), pose.At + pose.Along(q.Corner), pose.Along(q.Right), pose.Along(q.Down), colour, mark);
         }
     }
 
