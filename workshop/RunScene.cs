@@ -95,7 +95,7 @@ static class RunScene
             GC.Collect();                                               // what loading has left behind is no part of the fight
             if (w.Rooms) TickTimes.Watch();
             var (paused, collected) = (GC.GetTotalPauseDuration(), GC.CollectionCount(0));
-            var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w, player);
+            var (ticks, spent) = w.Window ? Watch(w, output.WriteLine) : Measure(w, player, output.WriteLine);
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{spent * 1000 / Math.Max(1, ticks):0.00} ms a tick, garbage collection paused {GC.CollectionCount(0) - collected} times, {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0} ms in all"));
             if (w.Rooms)
                 foreach (var (name, seconds, bytes) in TickTimes.Spent.OrderByDescending(room => room.Seconds).Take(MostRooms))
@@ -130,7 +130,7 @@ static class RunScene
 
     static GameWindow Open(Wishes w) => new(w.Size.Width, w.Size.Height, w.Data == null ? Folders.Store : Path.Combine(w.Data, "store"));
 
-    static (long, double) Measure(Wishes w, StageRun? player)
+    static (long, double) Measure(Wishes w, StageRun? player, Action<string> line)
     {
         using var window = w.Shot != null || w.Strip != null || w.Flashes ? Open(w) : null;
         var flashes = w.Flashes ? new Flashes(w.Every) : null;
@@ -160,7 +160,7 @@ static class RunScene
             if (strip != null && tick >= first && tick < first + w.Frames * w.Every && (tick - first) % w.Every == 0) strip.Add(window);
         }
         strip?.Save(w.Strip!);
-        if (flashes != null) Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{FlashRound.Told}{flashes} of {Clock.UnscaledTime:0} s{(player is { Won: true } ? ", won" : "")}"));
+        if (flashes != null) line(string.Create(CultureInfo.InvariantCulture, $"{FlashRound.Told}{flashes} of {Clock.UnscaledTime:0} s{(player is { Won: true } ? ", won" : "")}"));
         if (flashes is { Dangerous: true }) Log.Error("it flashes more than three times in a second");
         return (Clock.Frame, watch.Elapsed.TotalSeconds);
     }
