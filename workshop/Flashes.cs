@@ -17,8 +17,8 @@ sealed class Flashes(int every = 1)
     /// <summary>Squares that one sees at once: ten degrees of sight are a third of the width and of the height.</summary>
     const int Wide = 11, High = 6;
 
-    /// <summary>Flashes allowed in a second, and ticks within which squares flash together.</summary>
-    const int Most = 3, Second = 60, Together = 6;
+    /// <summary>Flashes allowed in a second, and ticks within which squares turn together: half of such a flash.</summary>
+    const int Most = 3, Second = 60, Together = 10;
 
     /// <summary>Changes that count, of relative luminance and of redness. Where both sides are brighter than the limit, nothing flashes.</summary>
     const float LightStep = .1f, RedStep = 20, Bright = .8f;

@@ -10,7 +10,7 @@ const string Help = """
         --window                            to be watched and played
         --shot FILE.png --shot-at S         a picture; --size 1920x1080
         --strip FILE.png --from S --frames N    ticks of one unit side by side; --every 6 shows each sixth, --whole all of the picture
-        --flashes                           fails where the picture flashes more than three times in a second; with --size 160x90 --every 2 it is quick
+        --flashes                           fails where the picture flashes more than three times in a second, and nobody loses before the end; quick with --size 160x90 --every 2
         --rooms                             where the time of a tick goes
         --data DIR                          where settings and painted pictures lie
     ./workbench check                       proves the content complete
