@@ -90,6 +90,26 @@ public sealed class NightStoryTests
         Assert.True(run.Wins(400), run.Story);
     }
 
+    [Fact]
+    public void The_schoolgirl_gives_a_late_player_time_twice_but_not_for_ever()
+    {
+        var run = new StageRun("mapNight4_story15");
+        Assert.True(run.Reaches(6, 120), run.Story);
+        Assert.True(run.Until(() => run.Battle.InControlMode, 20), run.Story);
+        run.Hands = false;
+        var girl = ((KQStageStory15)run.Script)._escort!;
+        var (teas, inside, before) = (0, false, 0f);
+        run.Until(() =>
+        {
+            var now = girl.state == KQDefenceTargetEscort.State.inside;
+            if (now && !inside) (teas, before) = (teas + 1, girl.Hp.value);
+            if (now) Assert.Equal(before, girl.Hp.value);
+            inside = now;
+            return false;
+        }, 300);
+        Assert.Equal((2, true), (teas, run.Lost));
+    }
+
     /// <summary>Mr Divuv once vanished and fell from the sky, where he had stood for a whole talk.</summary>
     [Theory]
     [InlineData("mapNight7_story20", "boss_MrDivuv", 1)]

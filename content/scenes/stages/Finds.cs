@@ -24,7 +24,7 @@ public static class Finds
         ["mapNight2_story12"] = "tank@56 tomb@63 treasure@90 tomb@96 meal@43 ration@58 ration@70 ration@86",
         ["mapNight2_story13"] = "dented@30 dented@35 gift@50 dented@55 dented@60 tomb@90 meal@31 meal@36 meal@42 meal@56 meal@66 meal@73 meal@76 ration@40 ration@46 ration@52 ration@62 ration@84 ration@94",
         ["mapNight3_story14"] = "dented@34 dented@55 dented@60 gift@92 meal@32 meal@69 ration@38 ration@41 ration@46 ration@52 ration@58 ration@64 ration@88 ration@97 ration@110",
-        ["mapNight4_story15"] = "treasure@48 gift@60 gift@132 ration@62 ration@84",
+        ["mapNight4_story15"] = "treasure@48 gift@60 gift@132 ration@62 ration@84 ration@97 ration@110",
         ["mapNight5_story16"] = "dented@31 dented@34 row@56 row@105 dented@80 meal@28 meal@35 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104 ration@46 ration@60 ration@72 ration@90",
         ["mapNight6_story17"] = "tomb@33 tomb@39 tomb@45",
         ["mapNight7_story18"] = "tank@60 gift@86 treasure@127 ration@70 ration@100",

@@ -18,7 +18,7 @@ static class NightStory
         ["mapNight2_story12"] = new(Neon, 124, "-car", "shop=霓虹燈管行|亮到鄰居搬走|star@21", "flag@17", "flag@25.5"),
         ["mapNight2_story13"] = new(Dance, 124, "-car", "gap@16", "shop=土風舞教室|踩到腳算你的|music@22", "speaker@17", "speaker@26.5"),
         ["mapNight3_story14"] = new(Doctor, 150, "-car", "shop=博士牙科|三個學位 零個麻醉|tooth@21", "bike@26", "shop=博士牙科|三個學位 零個麻醉|tooth@79"),
-        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "shop=珍奶外帶|半糖少冰|bowl@110", "bike@16.5", "bike@26"),
+        ["mapNight4_story15"] = new(Schoolgirl, 150, "-car", "shop=放學補習班|放學就是上學|book@21", "shop=珍奶本店|二店在前面|boba@84", "shop=珍奶二店|三店在前面|boba@97", "shop=珍奶三店|半糖少冰|boba@110", "shop=珍奶四店|本店在後面|boba@127", "bike@16.5", "bike@26"),
         ["mapNight5_story16"] = new(Dancers, 140, "-car", "shop=街舞用品|膝蓋另售|music@21", "speaker@16.5", "speaker@25.8"),
         ["mapNight6_story17"] = new(BothSides, 170, "-car", "shop=和平派出所|今日打到九折|fist@21", "policecar@27"),
         ["mapNight7_story18"] = new(Squad, 150, "-car", "-power", "shop=停電百貨|手扶梯請用爬的|star@21", "flag@16.5", "flag@25.5", "-vending"),
@@ -218,6 +218,7 @@ static class NightStory
         s._badassGroup2 = set.Cast("Children", true, s._zombieKidGroup);
 
         s._escort = Walker(set, "Schoolgirl", 70, 80, 90, 100, 110, 120, 134);
+        s.TeaShops = set.Doors("珍奶");
         s._exit = set.Place("Exit", 128);
         s._chainsawSkeletonAnimation = [set.Actor("EliteBabe_chainsaw", 129, motion: "whole_Idle_EquipChainsaw"),
             set.Actor("EliteBabe_chainsaw", 131, 4.6f, "whole_Idle_EquipChainsaw")];

@@ -10,8 +10,8 @@ namespace Content.Scenes.Stages;
 /// </summary>
 public sealed partial class StageSet
 {
-    /// <summary>Metres: from the ends of the street to the camera's outermost places, from there to the hero's start, the middle of the walkway and the width of exits.</summary>
-    const float Edge = 14, FromEdge = 8, Middle = StreetLayout.Walk / 2, ExitWidth = 1;
+    /// <summary>Metres: from the ends of the street to the camera's outermost places, from there to the hero's start, the middle of the walkway, the width of exits, and where one stands before a door.</summary>
+    const float Edge = 14, FromEdge = 8, Middle = StreetLayout.Walk / 2, ExitWidth = 1, Doorstep = 5.2f;
 
     readonly StreetPlan plan;
     readonly SceneObject scenery;
@@ -48,6 +48,10 @@ public sealed partial class StageSet
 
     /// <summary>A single place.</summary>
     public Transform Place(string name, float x, float z = Middle) => Make(name, At(x, 0, z)).Transform;
+
+    /// <summary>Before the doors of the shops whose signs begin so.</summary>
+    public Transform[] Doors(string sign) => [.. plan.Layout.Houses.Where(house => house.Sign?.StartsWith(sign, StringComparison.Ordinal) == true)
+        .Select(house => Place(house.Sign!, house.X + house.Width / 2, Doorstep))];
 
     /// <summary>A place where a troop appears: at it and at four more around it.</summary>
     public Transform Spawn(string name, float x, float z = Middle) => Make(name, At(x, 0, z),

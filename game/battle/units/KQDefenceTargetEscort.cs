@@ -9,8 +9,8 @@ public class KQDefenceTargetEscort : KQDefenceTarget
     /// <summary>Seconds for which a hit stops him, between two looks at the way, and at the hero.</summary>
     const float StoppedByHit = 2, StepInterval = 1, WaitInterval = 2;
 
-    /// <summary>Seconds of the way into a shop, and metres into the depth of the street.</summary>
-    const float GoesIn = 1.6f, Door = 2;
+    /// <summary>Seconds between two looks at the door, and metres from it to where he is inside.</summary>
+    const float DoorInterval = .1f, AtDoor = .4f;
 
     /// <summary>Metres.</summary>
     const float Reached = 1, WithHero = 5;
@@ -118,8 +118,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
                     CancelCalls(nameof(think));
                     SkeletalAnimation.Set(0, "whole_walkfast_EquipCellphone", true);
                     _creature!.speedMoveMax = Fast;
-                    _locatorMove!.Position = Position + Vector3.UnitZ * Door;
-                    CallLater(nameof(Vanish), GoesIn);
+                    CallLater(nameof(Vanish), DoorInterval);
                     break;
                 case State.WaitForPlayer:
                     StartRoutine(_WaitEntry = WaitForHero());
@@ -144,7 +143,20 @@ public class KQDefenceTargetEscort : KQDefenceTarget
         CallLater(nameof(think), StepInterval);
     }
 
-    void Vanish() => SkeletalAnimation.Object.SetActive(false);
+    /// <summary>Into a shop, where nobody strikes him, until he is told to move.</summary>
+    public void GoInside(Vector3 door)
+    {
+        _locatorMove!.Position = door;
+        FaceRight = door.X > Position.X;
+        state = State.inside;
+    }
+
+    void Vanish()
+    {
+        var way = _locatorMove!.Position - Position;
+        if (new Vector2(way.X, way.Z).Length() > AtDoor) CallLater(nameof(Vanish), DoorInterval);
+        else SkeletalAnimation.Object.SetActive(false);
+    }
 
     void StandStill() => _locatorMove!.Position = Position;
 

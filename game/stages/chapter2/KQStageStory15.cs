@@ -4,9 +4,16 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     /// <summary>Seconds between two troops.</summary>
     const float Beat = .5f, QuickBeat = .3f;
 
-    /// <summary>While she is in the shop: how many enemies may be left when she comes out, seconds in which they all come, and after which she comes out in any case.</summary>
+    /// <summary>While she is in a shop: how many enemies may be left when she comes out, and seconds after which she comes out in any case.</summary>
     const int Few = 2;
-    const float UntilCrowd = 12, BuysFor = 30;
+    const float BuysFor = 30;
+
+    /// <summary>Seconds that one tea takes, and that the largest crowd needs until all are there.</summary>
+    const float OneTea = 4, UntilCrowd = 12;
+
+    /// <summary>Shares of her health below which she needs a tea. It gives a player who is late the time to catch up, but not for ever.</summary>
+    static readonly float[] thirsty = [.6f, .3f];
+    int teas;
 
     /// <summary>Metres that she still has to go when the last ones come.</summary>
     const float AlmostHome = 6;
@@ -19,6 +26,9 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     [SceneSet] public AudioSource? fx_light;
 
     [SceneSet] public KQDefenceTargetEscort? _escort;
+
+    /// <summary>The doors behind which tea is sold.</summary>
+    [SceneSet(Minimum = 1)] public Transform[] TeaShops = [];
 
     /// <summary>They wait in the street: for the beginning of her walk, and for three places on her way.</summary>
     [SceneSet] public List<KQShellMinion> _fightingsEnemy = [], _extraEnemy0 = [], _extraEnemy1 = [], _extraEnemy2 = [];
@@ -152,6 +162,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
 
         _escort.Initialize();
         _escort.BattleMode();
+        _escort.Hurted += Thirst;
         BattleManager.EscortMode(_escort, Quest);
         Enlist(_fightingsEnemy, BattleManager.teamEnemy);
         WhenReached(6, () => goToSection(13));
@@ -204,7 +215,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     public override IEnumerator section11()
     {
         WhenReached(5, () => goToSection(12));
-        StartRoutine(BuyTea());
+        StartRoutine(BuyTea(UntilCrowd));
         foreach (var pause in ReleaseInTurn(QuickBeat, [.. _posGroups[64..70], _posGroups[78], _posGroups[70], _posGroups[77], .. _posGroups[70..73]])) yield return pause;
         yield return new WaitSeconds(6);
         foreach (var pause in ReleaseInTurn(QuickBeat, _posGroups[73..79])) yield return pause;
@@ -232,12 +243,21 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         BattleManager.victory();
     }
 
-    /// <summary>Out of reach, while the largest crowd is there.</summary>
-    IEnumerator BuyTea()
+    void Thirst(object? girl, KQAttackArgs hit)
     {
-        _escort!.state = KQDefenceTargetEscort.State.inside;
+        if (_escort!.Dead || teas == thirsty.Length || _escort.Hp.rate > thirsty[teas]) return;
+        teas++;
+        StartRoutine(BuyTea(OneTea));
+    }
+
+    /// <summary>Out of reach, until the street is nearly empty and somebody is there who looks after her.</summary>
+    IEnumerator BuyTea(float atLeast)
+    {
+        yield return null;                                          // the hit that made her thirsty is over
+        if (_escort!.state is KQDefenceTargetEscort.State.inside or KQDefenceTargetEscort.State.dead) yield break;
+        _escort.GoInside(TeaShops.MinBy(shop => MathF.Abs(shop.Position.X - _escort.Position.X))!.Position);
         ShowQuest(Buys);
-        for (var left = BuysFor; left > 0 && (left > BuysFor - UntilCrowd || BattleManager.teamEnemy.Alives.Count > Few); left -= Clock.Delta) yield return null;
+        for (var time = 0f; time < BuysFor && (time < atLeast || MyHero is not { Dead: false } || BattleManager.teamEnemy.Alives.Count > Few); time += Clock.Delta) yield return null;
         ShowQuest(Quest);
         if (_escort.state == KQDefenceTargetEscort.State.inside) _escort.state = KQDefenceTargetEscort.State.move;
     }
