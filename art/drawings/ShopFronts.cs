@@ -17,7 +17,7 @@ public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false)
     public static readonly IReadOnlyDictionary<string, ShopFront> All = new Dictionary<string, ShopFront>
     {
         ["glass"] = new(Glass, Shines: true),
-        ["counter"] = new((i, w, wall, accent) => Window(i, w, wall, _ =>
+        ["counter"] = new((i, w, wall, accent) => Panes(i, w, wall, _ =>
         {
             var r = w - Side;
             i.Fill(Rect(Side, .35f, r - Side, .62f), accent.Mix(wall, .68f));
@@ -66,11 +66,11 @@ public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false)
         i.Gradient(Rect(0, Height - .8f, w, .8f), Height, Height - .8f, (0, i.Theme.Line.Fade(.55f)), (1, i.Theme.Line.Fade(0)));
     }
 
-    static void Glass(StreetInk i, float w, Hue wall, Hue accent) => Window(i, w, wall, glow => Goods(i, Side, w - Side, accent, glow.Times(i.Theme.Ambient)));
+    static void Glass(StreetInk i, float w, Hue wall, Hue accent) => Panes(i, w, wall, glow => Goods(i, Side, w - Side, accent, glow.Times(i.Theme.Ambient)));
 
     /// <summary>Two panes, lit in the dark.</summary>
     /// <param name="inside">What can be seen through them; it is told the colour of their light.</param>
-    static void Window(StreetInk i, float w, Hue wall, Action<Hue> inside)
+    static void Panes(StreetInk i, float w, Hue wall, Action<Hue> inside)
     {
         var (t, r) = (i.Theme, w - Side);
         var glow = t.Neon > 0 ? t.Glow.Mix(0x3A3468, .62f) : t.LitWindows > 0 ? t.Glow.Mix(wall, .62f) : wall.Light(.2f);

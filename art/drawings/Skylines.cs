@@ -8,6 +8,7 @@ namespace Art.Drawings;
 /// </summary>
 public sealed record Skyline(Skyline.Drawing Draw)
 {
+    /// <param name="w">From 4.5 m just behind the houses to 24 m far away; so does <paramref name="h"/> grow, from 3.6 m to 46 m.</param>
     /// <param name="detail">0: a silhouette, 2: just behind the houses.</param>
     public delegate void Drawing(StreetInk i, float w, float h, Hue c, int detail);
 
