@@ -38,6 +38,8 @@ public interface IKQTeamMember : IKQDictionary, IKQMAttributeInstance
 
     /// <summary>None when the buff was not taken.</summary>
     KQBuff? AddBuff(IKQTeamMember? giver, KQMBuff data);
+
+    /// <summary>All of that name, whoever gave them.</summary>
     void RemoveAllBuffWithId(IKQTeamMember? giver, KQMBuff.Ids buffName);
     void RemoveBuff(KQBuff buff);
 
