@@ -58,7 +58,7 @@ sealed class FigureGallery(Cast cast, Painter painter)
         foreach (var role in roles)
         {
             var figure = cast.Figure(role);
-            FigureEasel.Play(figure, Standing(figure), .3f);
+            figure.Play(Standing(figure), .3f);
             var box = easel.Bounds(figure, GameScale);
             if (x + box.Width + gap > width) { x = gap; heights.Add(0); }
             places.Add((role, figure, x - box.Left, heights.Count - 1));

@@ -33,7 +33,7 @@ static class MotionSheet
             {
                 var time = clip.Length * c / (loops ? columns : columns - 1);
                 var figure = easel.Figure(who);
-                var travelled = FigureEasel.Play(figure, words[0], time, speed);
+                var travelled = figure.Play(words[0], time, speed);
                 // Long ways are shortened, so that neighbours stay apart.
                 easel.Draw(canvas, figure, (c + .5f) * cell + Math.Clamp(travelled, -.4f, .4f) * 60 * scale, ground, scale);
                 var cues = clip.Cues.Where(q => q.Time > time - clip.Length / columns / 2 && q.Time <= time + clip.Length / columns / 2).Select(q => "@" + q.Name);
