@@ -104,12 +104,13 @@ public sealed record Theme(string Key)
 
     [Kept("read once")] static readonly ConcurrentDictionary<string, Theme> known = [];
 
-    /// <summary>A district whose text has a mistake gets the colours of another one: nobody's game ends for it.</summary>
+    /// <summary>A district whose text has a mistake gets the colours of the next one without: nobody's game ends for it.</summary>
     public static Theme Get(string district) => known.GetOrAdd(district, static district =>
     {
-        try { return Read(district); }
-        catch (FormatException mistake) { Log.Error(mistake.Message); }
-        return Read(District.Names.First(other => other != district));
+        foreach (var name in District.Names.Prepend(district))
+            try { return Read(name); }
+            catch (FormatException mistake) { Log.Error(mistake.Message); }
+        throw new FormatException("No district has a text without a mistake.");
     });
 
     static Theme Read(string district)
