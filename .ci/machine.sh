@@ -2,11 +2,8 @@
 # Quick when nothing is missing.
 
 export DOTNET_CLI_UI_LANGUAGE=en DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
-# Large pages for large pictures: a street comes to the screen in a third of the time.
-export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
-# Many threads paint at the start; what they are done with goes back to the machine, about 70 MB.
-export MALLOC_ARENA_MAX=${MALLOC_ARENA_MAX:-2} MALLOC_TRIM_THRESHOLD_=${MALLOC_TRIM_THRESHOLD_:-100000}
-# Bytes between two garbage collections (hexadecimal): a minute of fight asks for less. The runtime takes this from here only.
+# Bytes between two garbage collections (hexadecimal): one short pause in a minute of fight, not four. The runtime reads this from
+# the environment only, so a published game has the four.
 export DOTNET_GCgen0size=${DOTNET_GCgen0size:-0x4000000}
 
 # need play | need test

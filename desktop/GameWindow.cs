@@ -51,6 +51,7 @@ public sealed class GameWindow : IDisposable
     /// <param name="full">Fills the screen from the start: nothing is painted in two sizes.</param>
     public GameWindow(int width, int height, string store, bool full = false)
     {
+        Leftovers.KeepFew();
         _ = Task.Run(() => Letters.Width("國", 48));                // what needs no window starts before it opens
         Window.Open(width, height, full);
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

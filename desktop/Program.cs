@@ -6,7 +6,6 @@ using Desktop;
 // brivor [--data DIR] [--scene NAME] [--size 1280x720]
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
-Leftovers.KeepFew();
 var data = Option("--data");
 Log.Development = Option("--scene") != null;                                        // who opens another scene than the first one develops
 var size = (Option("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
