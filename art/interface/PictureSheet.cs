@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Art.Interface;
 
 /// <summary>
@@ -54,17 +56,9 @@ public sealed class Fresh : IDisposable
     }
 
     /// <summary>Where on its sheet it isn't empty, with a pixel around it that smooths the edge.</summary>
-    internal unsafe SKRectI Ink()
+    internal SKRectI Ink()
     {
-        var found = SKRectI.Empty;
-        var pixels = (uint*)Pixels.GetPixels();
-        for (var y = 0; y < Part.Height; y++)
-        {
-            var row = new ReadOnlySpan<uint>(pixels + y * Part.Width, Part.Width);
-            if (row.IndexOfAnyExcept(0u) is not (>= 0 and var left)) continue;
-            var line = new SKRectI(left, y, row.LastIndexOfAnyExcept(0u) + 1, y + 1);
-            found = found.IsEmpty ? line : SKRectI.Union(found, line);
-        }
+        var found = Trim.Used(MemoryMarshal.Cast<byte, uint>(Pixels.GetPixelSpan()), Part.Width, Part.Height);
         return found.IsEmpty ? found : SKRectI.Inflate(SKRectI.Create(Part.Left + found.Left, Part.Top + found.Top, found.Width, found.Height), Rim, Rim);
     }
 

@@ -68,25 +68,10 @@ public sealed class StreetStudio(Theme theme, float sharpness = 1, PictureArchiv
         surface.Canvas.Scale(width / p.Width, -height / p.Height);
         surface.Canvas.Translate(-p.Left, -p.Top);
         order.Draw(new StreetInk(surface.Canvas, theme, new Chance((ulong)order.Seed)) { Width = order.Line });
-        var kept = order.Trim ? Used(surface, width, height) : new SKRectI(0, 0, width, height);
+        using var map = surface.PeekPixels();
+        var kept = order.Trim ? Trim.Used(map.GetPixelSpan<uint>(), width, height) : new(0, 0, width, height);
+        if (kept.IsEmpty) kept = new(0, 0, 1, 1);
         p.Kept = new((float)kept.Left / width, (float)kept.Top / height, (float)kept.Right / width, (float)kept.Bottom / height);
-        using var map = surface.PeekPixels();
         unsafe { p.Pixels = PackedPicture.Of((uint*)map.GetPixels(kept.Left, kept.Top), kept.Width, kept.Height, map.RowBytes / 4); }
-    }
-
-    /// <summary>The part that holds any colour.</summary>
-    static SKRectI Used(SKSurface surface, int width, int height)
-    {
-        using var map = surface.PeekPixels();
-        var pixels = map.GetPixelSpan<uint>();
-        var used = new SKRectI(width, height, 0, 0);
-        for (var y = 0; y < height; y++)
-        {
-            var row = pixels.Slice(y * width, width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first < 0) continue;
-            used = new(Math.Min(used.Left, first), Math.Min(used.Top, y), Math.Max(used.Right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
-        }
-        return used.Right > used.Left ? used : new(0, 0, 1, 1);
     }
 }
