@@ -10,7 +10,11 @@ public class TutorialRud : StateData
     KQBackend.Achievement achievement;
     bool open;
 
-    public override void Enter() => Root?.SetActive(open = true);
+    public override void Enter()
+    {
+        open = true;
+        Update();
+    }
 
     public override void Exit()
     {

@@ -14,7 +14,7 @@ static class TitleResultScene
         hub.UserData.PlayTimeInMinutes = 201;
         hub.BattleResult = new()
         {
-            Dps = 412, CompletedTimeInSeconds = 187.5f, ChallengeFirstBlood = true,
+            LuckEffectRate = hub.LuckEffectRate, Dps = 412, CompletedTimeInSeconds = 187.5f, ChallengeFirstBlood = true,
             loots = [.. new[] { ItemId.weapon_Rifle_M16_3, ItemId.icon_Grenade_GrenadeBasic_3, ItemId.icon_Food_SpicyHotdog_3, ItemId.standard_armor,
                 ItemId.weapon_ShotGun_NailPunch_5 }.Select(id => new KQBackendDataItem(id))],
         };

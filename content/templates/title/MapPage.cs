@@ -189,10 +189,12 @@ static class MapPage
         map.PrefCell = Seat();
         map.EmptyUser = Ui.Sign("plus");
         map.TeamSeats = [Place("Seat 1", 70), Place("Seat 2", 178), Place("Seat 3", 266)];
-        var board = Ui.Picture("Board", new(LowerRight, -30, 14, 780, 160), "panel orange",
-            Group("Seats", map.TeamSeats.Select(s => s.Object)),
-            Ui.Space("Team", Spot.Whole).As(out map.TeamGroup), map.PrefCell.Object,
-            Ui.Line("Ways", new(MiddleRight, -14, 3, 462, 138), 14,
+        const float Wide = 780, Ways = 462;
+        return Ui.Picture("Board", new(LowerRight, -30, 14, Wide, 160), "panel orange",
+            Ui.Space("Crew", new(MiddleLeft, 0, 0, Wide - Ways, 160),
+                Group("Seats", map.TeamSeats.Select(s => s.Object)),
+                Ui.Space("Team", Spot.Whole).As(out map.TeamGroup), map.PrefCell.Object),
+            Ui.Line("Ways", new(MiddleRight, -14, 3, Ways, 138), 14,
                 Tile("Switch", "任務", "target", "orange").As(out map.SwitchMap),
                 Tile("Difficulty", "green", null,
                     Ui.View("Icon", new(Upper, 0, -6, 90, 90)).As(out map.DifficultyTierIcon),
@@ -203,9 +205,12 @@ static class MapPage
                     Ui.View("Boss", new(Upper, 0, 16, 96, 96)).As(out map.UltraIcon),
                     Ui.Text("Name", new(Lower, 0, 30, 130, 36), "究極", 28, Colour.White, style: "outline"),
                     Ui.Gauge("Progress", new(Lower, 0, 10, 112, 18), "bar yellow parts 3 straight").As(out map.UltraProgress))
-                    .As(out map.UltraStage)).As(out Layout ways));
-        ways.Fits = true;                                           // without difficulties the others stand at the edge
-        return board;
+                    .As(out map.UltraStage),
+                With<Snug>(s =>
+                {
+                    s.Get<Layout>()!.Fits = true;                   // a beginner has no difficulties to choose from
+                    (s.Rows, s.Wide, s.Around, s.Most) = (s.Get<Widget>(), true, Wide - Ways, Wide);
+                })));
     }
 
     static Transform Place(string name, float x) => Ui.Space(name, new(MiddleLeft, x - 1, 4, 2, 2)).Transform;

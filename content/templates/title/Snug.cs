@@ -1,11 +1,12 @@
 namespace Content.Title;
 
-/// <summary>Makes the card that it lies on as high as its list, up to a limit.</summary>
+/// <summary>Makes the card that it lies on as high as its list, or as wide as its row, up to a limit.</summary>
 sealed class Snug : Component
 {
     [SceneSet] public Widget? Rows;
+    [SceneSet] public bool Wide;
 
-    /// <summary>What the card has above and below the list.</summary>
+    /// <summary>What the card has beside the list.</summary>
     [SceneSet] public float Around, Most;
 
     protected override void OnEnabled() => Fit();
@@ -13,6 +14,8 @@ sealed class Snug : Component
 
     void Fit()
     {
-        if (Rows != null && Transform.Parent?.Object.Get<Widget>() is { } card) card.Size.Y = MathF.Min(Rows.Size.Y + Around, Most);
+        if (Rows == null || Transform.Parent?.Object.Get<Widget>() is not { } card) return;
+        if (Wide) card.Size.X = MathF.Min(Rows.Size.X + Around, Most);
+        else card.Size.Y = MathF.Min(Rows.Size.Y + Around, Most);
     }
 }
