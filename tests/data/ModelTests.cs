@@ -34,16 +34,19 @@ public class ModelTests
     public void Armour_of_plain_enemies_grows_with_the_difficulty()
     {
         var (brute, rookie) = (Model.shells.find(Minion.ZombieBadass_melee)!, Model.shells.find(Minion.ZombieDidaDaZez)!);
-        var user = Brivor.Instance.UserData;
+        var (user, mission) = (Brivor.Instance.UserData, Brivor.Instance.Mission.Stage);
         try
         {
+            Brivor.Instance.Mission.Stage = nameof(Stage.story0002);
             foreach (var (tier, armor) in new[] { 5, 7, 11, 16, 25, 37 }.Index())
             {
                 user.Difficulty = (byte)tier;
                 Assert.Equal((armor, 0), (brute.armor, rookie.armor));
             }
+            Brivor.Instance.Mission.Stage = nameof(Stage.story0001);    // where heroes wear what they are lent
+            Assert.Equal(5, brute.armor);
         }
-        finally { user.Difficulty = 0; }
+        finally { (user.Difficulty, Brivor.Instance.Mission.Stage) = (0, mission); }
     }
 
     [Theory]

@@ -8,7 +8,7 @@ public static class KQLevel
     /// Comes from a stored profile: kept within the tiers that exist. 1-1 lends every hero the things of a first evening, also
     /// who is bought much later, so it is fought on the first tier.
     /// </summary>
-    static int Tier => Hub.Mission.Stage == nameof(KQModel.Stage.story0001) ? 0 : Math.Min(Me.Difficulty, (byte)HighestTier);
+    public static int Tier => Hub.Mission.Stage == nameof(KQModel.Stage.story0001) ? 0 : Math.Min(Me.Difficulty, (byte)HighestTier);
 
     /// <summary>Levels open things; they don't scale them.</summary>
     public static float levelRate(uint level) => 1;
