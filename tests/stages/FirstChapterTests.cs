@@ -28,7 +28,7 @@ public sealed class FirstChapterTests
         Assert.Equal(10, me.Heros[me.HeroMain].Slots.Count(slot => slot.GetItem() != null));
     }
 
-    /// <summary>Also a hero who was just bought, and dressed before his first mission.</summary>
+    /// <summary>Also a hero who was just bought, and got another weapon before his first mission.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(0)]
@@ -46,6 +46,7 @@ public sealed class FirstChapterTests
             me.Inventory.RemoveAll(item => item.ObjectId == jacket.ObjectId);
             me.Inventory.Add(hammer);
             me.Inventory.Add(jacket);
+            if (progress == 0) foreach (var place in me.Heros[me.HeroMain].Slots) place.ItemObjectId = null;
             me.Heros[me.HeroMain].Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = hammer.ObjectId;
             dashes = Dashes();
         });

@@ -120,17 +120,39 @@ public sealed class MapTests : TitleTest
         Assert.Equal($"{Me.gems}", title.Gems!.Text);
     }
 
+    /// <summary>Touches the last one of the list, or who stands first: nobody.</summary>
+    static void Invite(bool theBest)
+    {
+        Title.Fire(PageTrigger.TeammateSelection);
+        var page = Title.PageTeammateSelection;
+        page.Tab = KQMaintitleSocial.Tab.Rank;
+        page.Refresh();
+        var cells = page.GridGroup!.Object.AllBelow<TeammateCell>().Where(cell => cell.Object.Active).ToArray();
+        Tap(theBest ? cells.MaxBy(cell => cell.index)! : cells.MinBy(cell => cell.index)!);
+        Ticks(30);
+    }
+
+    [Fact]
+    public void Who_has_paid_for_the_best_and_changes_his_mind_twice_pays_once()
+    {
+        Open();
+        (Me.gems, Me.onlineUnlocked) = (TeammateSelection.PriceOfTheBest * 2, true);
+        Hub.Rank.Add(new() { user = new() { Username = "第一名", Hero = new() }, retinueAvailable = true });
+        Invite(theBest: true);
+        Confirm();
+        Invite(theBest: false);
+        Assert.Null(Hub.TeammatesButMe.Single().Relationship);
+        Invite(theBest: true);
+        Assert.Equal((TeammateSelection.PriceOfTheBest, "", "第一名"), (Me.gems, Asked, Hub.TeammatesButMe.Single().Name));
+    }
+
     [Fact]
     public void Who_cannot_pay_for_the_best_is_told_so()
     {
-        var title = Open();
+        Open();
         (Me.gems, Me.onlineUnlocked) = (TeammateSelection.PriceOfTheBest - 1, true);
         Hub.Rank.Add(new() { user = new() { Username = "第一名", Hero = new() }, retinueAvailable = true });
-        title.Fire(PageTrigger.TeammateSelection);
-        title.PageTeammateSelection.Tab = KQMaintitleSocial.Tab.Rank;
-        title.PageTeammateSelection.Refresh();
-        Tap(title.PageTeammateSelection.GridGroup!.Object.AllBelow<TeammateCell>().Where(cell => cell.Object.Active).MaxBy(cell => cell.index)!);
-        Ticks(30);
+        Invite(theBest: true);
         Confirm();
         Assert.Equal((TeammateSelection.PriceOfTheBest - 1, 0, Halvemont.MobileGameBrivor.MaintitleManagerBase.TooFewGems), (Me.gems, Hub.TeammatesButMe.Count, Asked));
     }

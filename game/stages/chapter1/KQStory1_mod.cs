@@ -25,9 +25,6 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     /// <summary>Whether the walk to the sheriff has a quest text.</summary>
     [SceneSet] public bool bQuest = true;
 
-    /// <summary>A hero comes with his weapon and something to eat. Who wears more was dressed by his player.</summary>
-    const int WornAtFirst = 2;
-
     KQBackendDataHeroSlot[]? own;
     KQBackendDataItem[] lent = [];
 
@@ -42,11 +39,15 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     {
         base.beforeBattleManagerInitialized();
         var hero = Me.Heros[Hero];
-        if (hero.CompaignProgress > 0 || hero.Slots.Count(place => place.GetItem() != null) > WornAtFirst) own = [.. hero.Slots];
+        if (hero.CompaignProgress > 0 || hero.Slots.Any(place => WasChosen(place, hero))) own = [.. hero.Slots];
         var bag = Me.Inventory.ToArray();
         HeroSlotsForDemo();
         lent = [.. Me.Inventory.Except(bag)];
     }
+
+    /// <summary>A hero comes with his weapon and a melon. Whatever else he wears his player has given him.</summary>
+    static bool WasChosen(KQBackendDataHeroSlot place, KQBackendDataHero hero) => place.GetItem()?.GetModelData() is { } worn
+        && worn.id != hero.GetModelData()?.defaultWeapon?.id && worn.id != nameof(ItemId.icon_Food_Meron_Reward_1);
 
     /// <summary>Who plays the evening again, or was dressed for it, has his own things on when he comes home, and no second set of the lesson's.</summary>
     public override void AfterBattleManagerInitialized()

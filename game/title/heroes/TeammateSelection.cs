@@ -112,7 +112,7 @@ public partial class Manager
             cell.Frame?.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
             cell.Click = _ =>
             {
-                if (Tab == Source.Rank && place > 0) Hire(cell.index);
+                if (Tab == Source.Rank && place > 0 && !IsPaid(mate)) Hire(cell.index);
                 else if (free) Invite(cell.index);
                 else Hub.PopMessegeFillConfirm("該夥伴累了，不想愛了。明日請早");
             };
@@ -122,6 +122,9 @@ public partial class Manager
         {
             if (cell.index < mates.Length && mates[cell.index].Relationship is { } known) MaintitleUI.PrefabLinker.HeroDetail.Instance?.Refresh(known.user);
         }
+
+        /// <summary>Whoever has taken somebody else along meanwhile doesn't pay twice for the same help.</summary>
+        static bool IsPaid(KQMTeammate mate) => mate.Relationship is { } player && Hub.HiredPlayer?.user.Username == player.user.Username;
 
         void Hire(int index) => Hub.PopMessegeFillForGood($"消費{PriceOfTheBest}金幣邀請排行榜的高手助陣？\n您消費的每一筆費用，都將幫助偏遠的 Rorad 市更加的資本主義。", () =>
         {

@@ -155,6 +155,7 @@ public partial class Murl_UIManager : Component
         // The account keeps its name and its password, so the player keeps them too.
         Hub.UserData = new() { Username = Me.Username, onlineUnlocked = Me.onlineUnlocked };
         Me.Luck = Hub.MaxLuck;                                      // it stays on the device, and a beginner shall not begin without
+        Hub.HiredPlayer = null;
         Hub.TeammatesButMe.Clear();
         Hub.NewItemsMark.Clear();
         refresh();
