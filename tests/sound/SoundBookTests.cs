@@ -55,6 +55,7 @@ public sealed class SoundBookTests
     [InlineData("Voice/發鈔中請稍候")]
     [InlineData("Voice/SomebodyNewStory/…")]
     [InlineData("Voice/Vadiz （通訊）Story/聽得到嗎？@Angry")]
+    [InlineData("Voice/警長 （會員）Story/外星人送的，會員禮。")]
     [InlineData("Voice/RudStory/Stop! What are you doing, zombies everywhere!")]
     [InlineData("BGM/violin-intro")]
     public void A_line_and_a_song_last_as_long_as_the_game_believes(string path)

@@ -12,7 +12,8 @@ static class DialoguePortraits
     /// <summary>Names as the story writes them. Others are looked for in the cast.</summary>
     [Kept("data")] static readonly Dictionary<string, string> roles = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["警長"] = "storySherif", ["Sherif"] = "storySherif", ["警察"] = "PoliceDidaDaZez_pistol", ["警察路人"] = "PoliceDidaDaZez_baton",
+        ["警長"] = "storySherif", ["Sherif"] = "storySherif", ["警長 （會員）"] = "storySherifMember", ["警長 （沒帽子）"] = "storySherifHatless",
+        ["警察"] = "PoliceDidaDaZez_pistol", ["警察路人"] = "PoliceDidaDaZez_baton",
         ["壯警察"] = "PoliceBadass_melee",
         ["警察菜鳥"] = "DorkyPolice_Nazi", ["菜鳥警察"] = "DorkyPolice_Nazi", ["Dorky"] = "DorkyPolice_Nazi", ["Vadiz"] = "boss_Vadiz",
         ["Vadiz （通訊）"] = "boss_Vadiz", ["Zorori"] = "boss_Zorori", ["Ziroruz"] = "boss_Ziroruz", ["粉紅毛先生"] = "boss_MrDivuv",

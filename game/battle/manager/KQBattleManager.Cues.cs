@@ -176,7 +176,7 @@ public partial class KQBattleManager
     {
         var who = name switch
         {
-            "警長" => "Sherif",
+            "警長" or "警長 （會員）" or "警長 （沒帽子）" => "Sherif",
             "Vadiz （通訊）" => "Vadiz",
             "警察路人" or "警察" or "壯警察" or "警察菜鳥" or "菜鳥警察" => "Dorky",
             _ => name,
