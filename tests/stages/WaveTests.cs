@@ -78,9 +78,10 @@ public sealed class WaveTests
     }
 
     [Theory]
-    [InlineData("red_story25")]
-    [InlineData("red_story29")]
-    public void Who_runs_ahead_is_not_sent_back_to_a_way_out(string scene)
+    [InlineData("red_story25", 12)]
+    [InlineData("red_story29", 12)]
+    [InlineData("mapSunset2_story09", 18)]                          // its last way out leads back to a sleeping policeman
+    public void Who_runs_ahead_is_not_sent_far_back_to_a_way_out(string scene, float most)
     {
         var run = new StageRun(scene) { Runs = true };
         var back = 0f;
@@ -91,6 +92,6 @@ public sealed class WaveTests
             return false;
         }, 600);
         Assert.True(run.Won, run.Story);
-        Assert.InRange(back, 0, 12);
+        Assert.InRange(back, 0, most);
     }
 }

@@ -23,7 +23,7 @@ static class ChapterOne
         ["mapSunset5_story05"] = new(Saucer, 150, "-car", "shop=路燈修理行|飛碟請勿打卡|star@21", "cone@26", "ice@17"),
         ["mapSunset8_story06"] = new(Muscle, null, "shop=門太窄健身房|壯漢請側身|fist@21", "cone@16.5", "cone@18", "barrier@27"),
         ["mapSunset8_story08"] = new(Corner, 140, "shop=轉角遇到咖啡|轉彎請按喇叭|boba@16", "gap@22", "scooter@27", "scooter@29.4"),
-        ["mapSunset2_story09"] = new(Sleeper, 84, "-car", "shop=枕頭派出所|報案請小聲|moon@21", "bench@17"),
+        ["mapSunset2_story09"] = new(Sleeper, 60, "-car", "shop=枕頭派出所|報案請小聲|moon@21", "bench@17"),
         ["mapSunset1_story10"] = new(Doctor, 160, "-car", "gap@17", "shop=四手推拿|一次按兩位|heart@23", "dustcart@17", "shop=吉洛魯茲的家|門口禁止停車|fist@94"),
 
         ["SunsetStory02"] = new(Jusk<SunsetStory02>) { District = "sunset" },
@@ -119,9 +119,10 @@ static class ChapterOne
     /// <summary>The last way out leads back to where the policeman has been lying all the time.</summary>
     static void Sleeper(StageSet set)
     {
-        var bed = set.Start + 4.5f;
-        KQSectionData[] ways = [set.Section("Out", set.Start, set.Start + 16, exit: set.Start + 16),
-            set.Section("On", set.Start + 16, set.Start + 32, exit: set.Start + 31), set.Section("Back", set.Start, set.Start + 32, exit: bed + 4)];
+        var bed = set.Start + 5;
+        // The street is so short that it is no long way back.
+        KQSectionData[] ways = [set.Section("Out", set.Start, set.Start + 13, exit: set.Start + 13),
+            set.Section("On", set.Start + 10, set.Right, exit: set.Start + 20), set.Section("Back", set.Start, set.Right, exit: bed + 5)];
         set.Group("Ways", ways.Select(way => way.Transform));
         set.Script<KQStory9>(s =>
         {

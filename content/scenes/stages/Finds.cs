@@ -17,7 +17,7 @@ public static class Finds
         ["mapSunset5_story05"] = "gift@56 tank@86",
         ["mapSunset8_story06"] = "tank@46 ball@58 gift@70",
         ["mapSunset8_story08"] = "treasure@52 tank@92",
-        ["mapSunset2_story09"] = "ration@37 ration@51",
+        ["mapSunset2_story09"] = "ration@36 ration@45",
         ["mapSunset1_story10"] = "tank@54 gift@78",
 
         ["mapNight1_story11"] = "gift@40 tomb@62 treasure@74 tank@92",

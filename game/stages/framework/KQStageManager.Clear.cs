@@ -4,6 +4,9 @@ public abstract partial class KQStageManager
     /// <summary>Metres beyond a wall of the camera that the hero can walk.</summary>
     const float BeyondWall = 7;
 
+    /// <summary>Metres that he can go on where the next way out leads back.</summary>
+    const float RoomToFight = 3;
+
     /// <summary>Whether the mission is decided as soon as nobody stands: those who fall now get the last blow.</summary>
     public virtual bool Decided => InLastFight && enemiesSeen && !Releasing;
 
@@ -91,7 +94,17 @@ public abstract partial class KQStageManager
     protected void HoldBefore(MivolEventCollider way)
     {
         if (BattleManager.cameraPrisoner is not { } walls || way.Transform.Position.X is var x && x < HeroPosition.X) return;
-        var right = x - BeyondWall - 1;
+        EndPictureAt(walls, x - BeyondWall - 1);
+    }
+
+    /// <summary>The next way out leads back: nobody runs further away from it.</summary>
+    protected void HoldHere()
+    {
+        if (BattleManager.cameraPrisoner is { } walls) EndPictureAt(walls, HeroPosition.X + RoomToFight - BeyondWall);
+    }
+
+    static void EndPictureAt(MivolConstraintFixedStepPrisoner walls, float right)
+    {
         if (walls.right <= right) return;
         if (float.IsFinite(walls.right)) walls.left -= walls.right - right;
         walls.right = right;

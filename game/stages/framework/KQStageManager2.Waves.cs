@@ -53,6 +53,7 @@ public abstract partial class KQStageManager2
     {
         BattleManager.PrisonCameraAtHeroPosition();
         HoldBefore(trigger);
+        if (trigger.Transform.Position.X < lastWayOut) HoldHere();
         ReleaseTroopsAndClear(() => LeadOn(trigger, changeWall: true));
     }
 
