@@ -28,6 +28,7 @@ static unsafe partial class Window
             Raylib.ToggleBorderlessWindowed();
             Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         }
+        Darken();                                                   // else the driver would paint a corner of it first
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);          // only now: while the library gets ready it would be white
         // Systems give a window its full size a moment later, with a glaring white in it.
         for (var until = Raylib.GetTime() + Settling; Raylib.GetTime() < until; Thread.Sleep(5)) Darken();

@@ -45,6 +45,7 @@ public class StreetTests
     [InlineData("neon bright", "1: neon: \"bright\" is no number")]
     [InlineData("sun high\nskyline tower:2 castle", "2: skyline: there is no \"castle\", only tower")]
     [InlineData("skyline towr", "there is no \"towr\", perhaps \"tower\"")]
+    [InlineData("yard rac:3", "1: yard: there is no \"rac\", perhaps \"car\"")]
     [InlineData("skyline tower:-2", "the weight of tower can't be -2")]
     [InlineData("skyline tower eco", "1: skyline: one word")]
     [InlineData("neon 1", "says nothing of")]

@@ -71,7 +71,7 @@ public static class SourceFields
         return $"there is no \"{word}\"" + (near != null ? $", perhaps \"{near}\"" : all.Length is > 0 and <= fewEnoughToRead ? $", only {string.Join(", ", all)}" : "");
     }
 
-    /// <summary>Letters to add, drop or change until one word is the other, whatever their case.</summary>
+    /// <summary>Letters to add, drop or change until one word is the other, whatever their case. The same letters in another order are one slip.</summary>
     static int Slips(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
@@ -81,7 +81,7 @@ public static class SourceFields
             for (var j = 1; j <= b.Length; j++)
                 (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1)));
         }
-        return row[^1];
+        return a.ToLowerInvariant().Order().SequenceEqual(b.ToLowerInvariant().Order()) ? Math.Min(row[^1], 1) : row[^1];
     }
 
     public static bool Has(Type type, string name) => Property(type, name) != null;
