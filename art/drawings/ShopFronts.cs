@@ -7,7 +7,8 @@ namespace Art.Drawings;
 /// 2.2 m, on a wall that is painted already. Fighters stand before it, so it is calm.
 /// </summary>
 /// <param name="Shines">By night its light falls on the road.</param>
-public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false)
+/// <param name="Closed">Nobody sells anything here: a shop of which a mission speaks looks otherwise.</param>
+public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false, bool Closed = false)
 {
     public delegate void Drawing(StreetInk i, float w, Hue wall, Hue accent);
 
@@ -46,7 +47,7 @@ public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false)
             i.Fill(Rect(Side, 0, r - Side, 2.2f), wall.Light(.14f));
             for (var y = .14f; y < 2.2f; y += .17f) i.Line(wall.Dark(.08f), .03f, Side, y, r, y);
             i.Text(i.Chance.Pick<string>(["禁止停車", "今日公休", "房東別來", "吉屋出租"]), w / 2, 1.35f, .48f, accent.Mix(wall, .6f), maxWidth: r - Side - .6f, bounce: 1);
-        }),
+        }, Closed: true),
         ["door"] = new((i, w, wall, accent) =>
         {
             const float Door = 1.15f;

@@ -103,9 +103,8 @@ public sealed partial class Street
         int look = own.Seed(), style = own.Int(0, 2);
         var window = Window.All[own.Weighted(Theme.Windows)];
         var top = own.Weighted(Theme.Tops);
-        var front = own.Weighted(Theme.Fronts);
-        if (h.Sign != null && front == "shutter") front = "counter";      // a mission speaks of it: it is open
-        var shop = ShopFront.All[front];
+        var shop = ShopFront.All[own.Weighted(Theme.Fronts)];
+        if (h.Sign != null && shop.Closed) shop = ShopFront.All["counter"];      // a mission speaks of it: it is open
 
         house = x + width / 2;
         var side = studio.Paint("side" + h.Look, "near row", 0, 0, Deep, height, 36, look, ink => Houses.Side(ink, Deep, height, wall.Times(Theme.Shade).Mix(wall, .25f)), line: .06f);
@@ -115,7 +114,7 @@ public sealed partial class Street
         // The shop is set back behind the pillars: back wall, floor, two cheeks.
         float back = arcade ? 1.7f : .3f, z = Front + back, left = x + .4f, inner = width - .8f;
         var cheek = InLight(Theme.Wood.Mix(Theme.Glass, .5f)).Mix(Theme.Line, .3f);
-        Stand(studio.Paint($"shop{h.Look}{front}", "near row", 0, 0, inner, ShopFront.Height, 64, look + 1, ink => shop.Paint(ink, inner, accent)), left, 0, z);
+        Stand(studio.Paint($"shop{h.Look}{shop.Closed}", "near row", 0, 0, inner, ShopFront.Height, 64, look + 1, ink => shop.Paint(ink, inner, accent)), left, 0, z);
         Awake(h, left, z, inner);
         Hang(null, new(left, 0, Front), new(inner, 0, 0), new(0, 0, back), z - .01f, InLight(Theme.Pave).Mix(Theme.Line, .42f));
         Wall(null, left, 0, Front, back, ShopFront.Height, true, z - .02f, cheek);
