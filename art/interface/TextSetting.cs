@@ -55,11 +55,11 @@ public sealed class TextSetting
         }
     }
 
-    /// <summary>A last line of one or two letters gets some from those above, if no further line comes of it: best what follows a comma.</summary>
+    /// <summary>A short last line gets what follows the last comma above, and one of a letter or two at least some company, if no further line comes of it.</summary>
     static List<Line> WithCompany(List<Raw> paragraph, float size, float width)
     {
         var lines = Set(paragraph, size, width);
-        if (lines.Count == 1 || lines[^1].Width >= Lonely * size) return lines;
+        if (lines.Count == 1 || lines[^1].Width > MathF.Max(width / 3, Lonely * size)) return lines;
         List<Line>? better = null;
         for (var less = 1; less * size < width / 2; less++)
         {
@@ -69,7 +69,7 @@ public sealed class TextSetting
             better ??= other;
             if (other[^2].Letters[^1].Text is "，" or "、" or "。" or "：" or "！" or "？") return other;
         }
-        return better ?? lines;
+        return lines[^1].Width < Lonely * size && better != null ? better : lines;
     }
 
     static TextSetting Made(float size, List<Line> lines) => new() { Size = size, Lines = [.. lines], Width = lines.Max(l => l.Width) };

@@ -19,6 +19,7 @@ public class PaintingTests
     [InlineData("<icon=coin>3*4<b>", 400, "(coin)3*4<b>")]          // what nobody knows stays text
     [InlineData("一二三四五六七八九。", 290, "一二三四五六七|八九。")]  // no letter stands alone in the last line
     [InlineData("一，二\n一二三四五，六七八九。", 290, "一，二|一二三四五，|六七八九。")]
+    [InlineData("一二三四五六七，八九十。", 290, "一二三四五六七，|八九十。")]
     [InlineData("Go Onward", 100, "Go|Onward")]                     // a word is made smaller rather than torn
     public void Lines_break_by_Chinese_rules(string text, float width, string lines) => Assert.Equal(lines, Show(TextSetting.Of(text, 32, width, 0, true)));
 
