@@ -12,7 +12,7 @@ public readonly record struct SetLetter(string Text, float X, float Width, Hue? 
 public sealed class TextSetting
 {
     const float Smallest = .62f;                                    // of the wished size, before a text runs out of its rectangle
-    const float Lonely = 2.2f;                                      // letters that look forgotten in a last line
+    const float Short = .6f, Lonely = 2.2f;                         // of a last line: its share of the width, and letters that look forgotten in it
     public const float Leading = 1.36f;
 
     /// <param name="TornWord">A word is wider than its place and goes on in the next line.</param>
@@ -59,7 +59,7 @@ public sealed class TextSetting
     static List<Line> WithCompany(List<Raw> paragraph, float size, float width)
     {
         var lines = Set(paragraph, size, width);
-        if (lines.Count == 1 || lines[^1].Width > MathF.Max(width / 3, Lonely * size)) return lines;
+        if (lines.Count == 1 || lines[^1].Width > MathF.Max(width * Short, Lonely * size)) return lines;
         List<Line>? better = null;
         for (var less = 1; less * size < width / 2; less++)
         {
@@ -67,7 +67,7 @@ public sealed class TextSetting
             if (other.Count > lines.Count || other.Exists(line => line.TornWord)) break;
             if (other[^1].Width < Lonely * size) continue;
             better ??= other;
-            if (other[^2].Letters[^1].Text is "，" or "、" or "。" or "：" or "！" or "？") return other;
+            if ("，、。；：！？".Contains(other[^2].Letters[^1].Text)) return other;
         }
         return lines[^1].Width < Lonely * size && better != null ? better : lines;
     }

@@ -29,6 +29,7 @@ public class DeleteItems : IInventoryCommand
         picker.Categories.AddRange(ItemCategory.Action, ItemCategory.Body, ItemCategory.Slave);
         picker.Enter(this);
         picker.GoToEnd();                                           // one press picks a whole page: not the best things
+        foreach (var hint in picker.Shelf.HintsEquip) hint.SetActive(false);    // a beginner's arrows don't lead to throwing away
     }
 
     public bool Multiple => true;
