@@ -3,11 +3,11 @@ public class MivolFxTwinkleRenderer : MivolFx
 {
     [SceneSet] public View? rdr;
 
-    /// <summary>Seconds, in all and between two blinks.</summary>
+    /// <summary>Seconds, in all and for which it is gone in each blink.</summary>
     [SceneSet] public float duration = 2, delayBetween = .18f;
 
-    /// <summary>Of a beat: calls come a rounding error early.</summary>
-    const float Early = .01f;
+    /// <summary>Seconds from one blink to the next, and by how much calls may come early.</summary>
+    const float Beat = .5f, Early = .002f;
 
     public override void start()
     {
@@ -18,13 +18,13 @@ public class MivolFxTwinkleRenderer : MivolFx
         toggle();
     }
 
-    /// <summary>All blink together and slowly: a crowd that flickers can make people ill.</summary>
+    /// <summary>All blink together and seldom: what flickers can make people ill.</summary>
     public void toggle()
     {
         if (rdr.IsGone()) return;
-        var beat = MathF.Floor(Clock.Time / delayBetween + Early);
-        rdr.Enabled = beat % 2 == 1;
-        CallLater(nameof(toggle), (beat + 1) * delayBetween - Clock.Time);
+        var blink = MathF.Floor((Clock.Time + Early) / Beat) * Beat;
+        rdr.Enabled = Clock.Time + Early > blink + delayBetween;
+        CallLater(nameof(toggle), blink + (rdr.Enabled ? Beat : delayBetween) - Clock.Time);
     }
 
     public override void end()

@@ -1,8 +1,8 @@
 /// <summary>What hits do to a hero, and what its own hits bring it.</summary>
 public abstract partial class KQShellHero
 {
-    /// <summary>Seconds: free of reactions after one, without a hurt-box at most, between two blinks, and between kills of a spree.</summary>
-    const float FreeAfterHit = 5, ProtectedFor = 2, BetweenBlinks = .06f, SpreePause = 5;
+    /// <summary>Seconds: free of reactions after one, without a hurt-box at most, gone in a blink, and between kills of a spree.</summary>
+    const float FreeAfterHit = 5, ProtectedFor = 2, Blinks = .1f, SpreePause = 5;
     const int Spree = 20;
 
     /// <summary>Seconds without a bite after which poison is heard anew: a puddle bites twice a second.</summary>
@@ -77,7 +77,7 @@ public abstract partial class KQShellHero
     {
         (AttackReceiver.active, untouchable) = (false, 0);
         if (linker.fxTwinkleFade.OrNull() is not { } blink) return;
-        (blink.duration, blink.delayBetween) = (ProtectedFor, BetweenBlinks);
+        (blink.duration, blink.delayBetween) = (ProtectedFor, Blinks);
         blink.start();
     }
 
