@@ -78,7 +78,10 @@ public sealed class SoundStudio(SoundBook book, string store)
             if (File.Exists(file) && MusicFile.IsWhole(file)) return file;
             Directory.CreateDirectory(store);
             ForgetOld(song.Name);
-            band.Render(song, cores).Save(file);
+            var recorded = band.Render(song, cores);
+            try { recorded.Save(file); }
+            // Who listens and who prepares may make the same song at once, and some systems don't replace a file that is being played.
+            catch (Exception error) when (SafeFile.IsRefusal(error) && File.Exists(file) && MusicFile.IsWhole(file)) { }
             // What rendering leaves behind is large and would stay for long.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             return file;
