@@ -72,11 +72,11 @@ public partial class KQBattleManager
         ];
     }
 
-    /// <summary>How often items of a rarity drop on the difficulty that is fought.</summary>
+    /// <summary>How often items of a rarity drop on the player's difficulty.</summary>
     public static float WeightScaller(byte rare)
     {
         var rows = Sheet.DropWeight.Instance.Rows;
-        var row = rows[Math.Min(KQLevel.Tier, rows.Count - 1)];
+        var row = rows[Math.Min(Me.Difficulty, rows.Count - 1)];
         return rare switch
         {
             1 => row._rarebasicpercent1,
