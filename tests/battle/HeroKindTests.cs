@@ -168,6 +168,22 @@ public sealed class HeroKindTests : HeroBattle
     }
 
     [Fact]
+    public void Who_gets_up_in_the_slow_world_is_as_quick_in_it_as_his_team()
+    {
+        var (hero, mate) = (Hero(), Hero(KQMHero.Name.Vodi));
+        Spawn(x: 8);
+        Ultimate(hero);
+        mate.Die();
+        Ticks(30);
+        mate.Revive();
+        Ticks(2);
+        Assert.Equal(.7f, mate.TimeSpeed * Clock.Scale, .001f);
+        hero.fury.rate = 0;
+        Ticks(2);
+        Assert.Equal((1f, 1f), (mate.TimeSpeed, Clock.Scale));
+    }
+
+    [Fact]
     public void The_slow_world_lasts_as_long_as_its_gauge()
     {
         var hero = Hero();

@@ -128,8 +128,13 @@ public partial class KQShellHeroPepper : KQShellHero
         foreach (var mate in Team.Alives)
         {
             mate.RemoveAllBuffWithId(this, KQMBuff.Ids.PepperTheWorld);
-            if (mate.AddBuff(this, quick!) is { } given) TheWorldBuffes.Add(given);
+            Hurry(mate);
         }
+    }
+
+    void Hurry(IKQTeamMember mate)
+    {
+        if (mate.AddBuff(this, quick!) is { } given) TheWorldBuffes.Add(given);
     }
 
     static bool NobodyToFight => battleManager?.teamEnemy.Alives.Count == 0;
@@ -142,7 +147,11 @@ public partial class KQShellHeroPepper : KQShellHero
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (worldIsSlow && nobodyLeft != NobodyToFight) Breathe();
+        if (!worldIsSlow) return;
+        if (nobodyLeft != NobodyToFight) Breathe();
+        // Who gets up meanwhile, or comes to help, would crawl with the enemies.
+        foreach (var mate in Team.Alives.OfType<KQShell>())
+            if (!mate.contains(KQMBuff.Ids.PepperTheWorld)) Hurry(mate);
     }
 
     /// <summary>

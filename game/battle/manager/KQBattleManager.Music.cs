@@ -21,6 +21,9 @@ public partial class KQBattleManager
     /// <summary>Whoever plays a song of his own. Until the last of them ends it, there is no other music.</summary>
     readonly HashSet<object> singers = [];
 
+    /// <summary>On the way home, and when the page of a defeat brings music of its own and stops the game.</summary>
+    bool FadesInPause => leaving || DeafeatedPage;
+
     /// <summary>What is to be heard when nobody sings.</summary>
     BgmState wanted;
 
@@ -40,13 +43,13 @@ public partial class KQBattleManager
     public void BackgroundMusicFadeTo(BgmState stage, float duration)
     {
         wanted = stage;
-        Fade(singers.Count > 0 ? BgmState.Silence : stage, duration, inPause: leaving);
+        Fade(singers.Count > 0 ? BgmState.Silence : stage, duration, FadesInPause);
     }
 
     public void SongBegins(object singer, float fade)
     {
         singers.Add(singer);
-        Fade(BgmState.Silence, fade, inPause: leaving);
+        Fade(BgmState.Silence, fade, FadesInPause);
     }
 
     public void SongEnds(object singer, float fade)
@@ -68,7 +71,7 @@ public partial class KQBattleManager
         var velocity = 0f;
         for (var time = 0f; time < duration && _bgm.IsAlive();)
         {
-            var step = inPause ? Clock.UnscaledDelta : Clock.Delta;
+            var step = inPause ? Clock.UnscaledDelta : Clock.PlayedDelta;
             time += step;
             var target = level * BgmScaler * Hub.MusicVolume.Value;
             if (step > 0) _bgm.Volume = Geometry.SmoothDamp(_bgm.Volume, target, ref velocity, duration * Smoothing, step);

@@ -81,6 +81,18 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal((false, .15f, "Control"), (Hero.Dead, Clock.Scale, Page));
     }
 
+    /// <summary>The page stops the game before a slow world's music would have faded.</summary>
+    [Fact]
+    public void Who_falls_in_a_slow_world_hears_the_music_of_his_defeat_only()
+    {
+        Seconds(4);
+        Assert.True(Battle.BackgroundMusic!.Volume > .05f);
+        Clock.Slow(this, .15f);
+        StageRun.Kill(Hero);
+        Seconds(4);
+        Assert.Equal((true, 0f), (Battle.DeafeatedPage, MathF.Round(Battle.BackgroundMusic.Volume, 2)));
+    }
+
     [Fact]
     public void Who_falls_in_the_middle_of_his_song_falls_silent()
     {
