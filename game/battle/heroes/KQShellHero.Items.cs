@@ -36,8 +36,8 @@ public abstract partial class KQShellHero
             buffRemove(used.Buff);
             used.Buff = AddBuff(new KQMBuff(kind)
             {
-                value = Number(worth),
-                duration = Number(seconds),
+                value = Cells.NumberOr(worth),
+                duration = Cells.NumberOr(seconds),
                 prfabFxAttachFileName = effect,
                 AttributeGroup = Cells.Named<KQMAttribute.Group>(group),
                 Description = slot.data.ShownName(),

@@ -1,4 +1,4 @@
-using System.Globalization;
+using KQSheet;
 using static KQBackendDataOtherHeroEquips;
 using Group = KQMAttribute.Group;
 
@@ -78,14 +78,11 @@ public abstract partial class KQShellHero
     internal bool Wears(Suit suit) => _bData?.Equipments.SuitData?.Id == suit;
     public Sheet.SuitRow? GetSuitRow(Suit suit) => Sheet.Suit.Instance.Rows.FirstOrDefault(row => row._name == SuitName(suit));
 
-    /// <summary>An empty cell counts as 0.</summary>
-    internal static float Number(string? cell) => float.TryParse(cell, CultureInfo.InvariantCulture, out var number) ? number : 0;
-
     void ReadSuits(KQBackendDataOtherHero card)
     {
-        RegenerationPercentSuitCeiling = Number(GetSuitRow(Suit.Regeneration)?._healthy);
-        CriticalSuitLeech = Number(GetSuitRow(Suit.Critical)?._leech);
-        ArmorSuitCeilingHealthPercent = Number(GetSuitRow(Suit.Armor)?._healthpoint);
+        RegenerationPercentSuitCeiling = Cells.NumberOr(GetSuitRow(Suit.Regeneration)?._healthy);
+        CriticalSuitLeech = Cells.NumberOr(GetSuitRow(Suit.Critical)?._leech);
+        ArmorSuitCeilingHealthPercent = Cells.NumberOr(GetSuitRow(Suit.Armor)?._healthpoint);
         ContainSpeedSuit = Wears(Suit.Speed);
     }
 

@@ -1,3 +1,5 @@
+using KQSheet;
+
 public abstract partial class KQShellHero
 {
     /// <summary>A whole magazine at once, or cartridge by cartridge. What is in stays in, whenever the player breaks off.</summary>
@@ -17,8 +19,8 @@ public abstract partial class KQShellHero
             if (!hero.Wears(KQBackendDataOtherHeroEquips.Suit.Reload) || hero.GetSuitRow(KQBackendDataOtherHeroEquips.Suit.Reload) is not { } row) return;
             ReloadSuitBuffData = new(KQMBuff.Ids.Attribute)
             {
-                value = Number(row._damage),
-                duration = Number(row._duration),
+                value = Cells.NumberOr(row._damage),
+                duration = Cells.NumberOr(row._duration),
                 AttributeGroup = KQMAttribute.Group.increase_damage_percent,
                 Description = "ReloadSuitBuff",
             };

@@ -1,3 +1,4 @@
+using KQSheet;
 using static Brivor;
 
 public abstract partial class KQShellHero
@@ -94,7 +95,7 @@ public abstract partial class KQShellHero
             public static SuitAttackSpeed? Of(KQShellHero hero, bool melee)
             {
                 if (!hero.Wears(KQBackendDataOtherHeroEquips.Suit.AttackSpeed) || hero.GetSuitRow(KQBackendDataOtherHeroEquips.Suit.AttackSpeed) is not { } row) return null;
-                return new SuitAttackSpeed { Chance = Number(melee ? row._rate1 : row._rate2) / 100, IncreaseDamagePercent = Number(row._damage), Duration = Number(row._duration) };
+                return new SuitAttackSpeed { Chance = Cells.NumberOr(melee ? row._rate1 : row._rate2) / 100, IncreaseDamagePercent = Cells.NumberOr(row._damage), Duration = Cells.NumberOr(row._duration) };
             }
 
             public KQMBuff GetBuffData() => new(KQMBuff.Ids.Attribute)

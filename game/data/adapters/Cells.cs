@@ -24,11 +24,11 @@ static class Cells
         return 0;
     }
 
-    public static bool IsNumber(string cell, out float value) =>
+    public static bool IsNumber(string? cell, out float value) =>
         float.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    /// <summary>Any text that is no number gives the default.</summary>
-    public static float NumberOr(string cell, float otherwise = 0) => IsNumber(cell, out var value) ? value : otherwise;
+    /// <summary>A text that is no number gives the default, and so does no row.</summary>
+    public static float NumberOr(string? cell, float otherwise = 0) => IsNumber(cell, out var value) ? value : otherwise;
 
     public static int WholeOr(string cell, int otherwise = 0) =>
         int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
