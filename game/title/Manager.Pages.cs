@@ -97,7 +97,7 @@ public partial class Manager : IChecked
         machine.Configure(Page.Root, PageWorldMap)
             .OnEntry(() =>
             {
-                Keep();
+                Hub.Keep();
                 PageVictoryResult.VictoryResult?.Tell();
             })
             .Permit(PageTrigger.ShopInEntrance, Page.ShopGachya)

@@ -91,9 +91,6 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
         else BGM?.Volume = e.Volume.Value * MusicScale;
     }
 
-    /// <summary>Saves what the player has done on the way, without a word.</summary>
-    public static void Keep() => (Hub.Backend as KQBackendCloud)?.Keep();
-
     // What the scene's controls may ask for
 
     public void EveryDayRefresh() => onEveryDayRenewed();

@@ -118,7 +118,7 @@ static class MapPage
     /// <summary>The game fills the screen: whatever he plays with, here it ends.</summary>
     static void Leave() => Brivor.Instance.PopMessegeFill("離開遊戲？", () =>
     {
-        Manager.Keep();
+        Brivor.Instance.Keep();
         App.Quit();
     }, Brivor.Instance.PopMessegeClear);
 

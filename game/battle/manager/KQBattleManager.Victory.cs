@@ -67,7 +67,7 @@ public partial class KQBattleManager
         booked = true;
         playerAsset?.missionFinish(this);
         // Whoever closes the window over his fireworks has won all the same.
-        (Hub.Backend as KQBackendCloud)?.Keep();
+        Hub.Keep();
         yield return new WaitSeconds(UntilSaving);
         Hub.Backend.SaveUserData(saveSuccess);
     }

@@ -124,6 +124,6 @@ public class VictoryResult : Component
         inbox.RemoveAll(news => news == null);
         if (inbox.Find(news => !news.Read && !news.BringsSomething() && news.type != KQBackendNews.Type.TalentUnlocked) is { } next)
             KQMaintitleTopbar.NewsReact(next, _manager.OrNull()?.Transform.Position ?? default, CheckInbox);
-        else Manager.Keep();                                        // or they are told again tomorrow
+        else Hub.Keep();                                        // or they are told again tomorrow
     }
 }
