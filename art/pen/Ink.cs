@@ -24,7 +24,7 @@ public class Ink(SKCanvas canvas, Chance chance, Mood? mood = null) : Pencil(can
     public Chance Chance => chance;
     public Mood Mood { get; } = mood ?? Mood.Plain;
 
-    /// <summary>Of outlines, in units of the Canvas.</summary>
+    /// <summary>Of outlines, in units of the canvas.</summary>
     public float Width { get; set; } = .045f;
     /// <summary>Lit things keep their own colour at night.</summary>
     public bool Lit { get; set; }

@@ -30,8 +30,8 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     const float Skin = .06f;                                        // particles rest so high above the ground
     const float Degree = MathF.PI / 180;
 
-    /// <summary>Steps from one dazzling moment to the next: more than three flashes in a second can make people ill.</summary>
-    const int Rest = 40;
+    /// <summary>Ticks from one dazzling moment to the next: more than three flashes in a second can make people ill.</summary>
+    public const int Rest = 40;
 
     struct Particle
     {

@@ -16,15 +16,13 @@ public sealed partial class StageSet
         return Peril(fields, it => (it.Body, it.Wheel, it.Rolling) = (blade, blade.Transform.Children.First(), saw));
     }
 
-    public PoliceCar PoliceCar(Action<PoliceCar>? fields = null)
-    {
-        var car = Prop("police_car", Start, shown: false);
-        return Peril(fields, it => it.Body = car);
-    }
+    public PoliceCar PoliceCar(Action<PoliceCar>? fields = null) => Runaway("police_car", fields);
 
-    public Taxi Taxi(Action<Taxi>? fields = null)
+    public Taxi Taxi(Action<Taxi>? fields = null) => Runaway("taxi", fields);
+
+    T Runaway<T>(string prop, Action<T>? fields) where T : Runaway, new()
     {
-        var car = Prop("taxi", Start, shown: false);
+        var car = Prop(prop, Start, shown: false);
         return Peril(fields, it => it.Body = car);
     }
 

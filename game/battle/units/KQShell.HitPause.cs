@@ -1,3 +1,4 @@
+using Theatre.Effects;
 using Theatre.Figures;
 
 public abstract partial class KQShell
@@ -5,8 +6,8 @@ public abstract partial class KQShell
     static readonly Colour HitGrey = new(.5f, .5f, .5f);
     IEnumerator? _hitTimeEffect;
 
-    /// <summary>Ticks in which figures that shine are one flash, and from one large flash to the next: more than three in a second can make people ill.</summary>
-    const int OneFlash = 6, BetweenFlashes = 40;
+    /// <summary>Ticks in which figures that shine are one flash.</summary>
+    const int OneFlash = 6;
 
     /// <summary>Figures of a hero's size that may always shine at once, and the share of the light that others keep: blue is dark.</summary>
     const float SmallFlash = 1.3f, Tall = 1.8f;
@@ -26,7 +27,7 @@ public abstract partial class KQShell
         if (Clock.Frame - flashed >= OneFlash) (flashed, shining) = (Clock.Frame, 0);
         shining += size * size;
         if (shining <= SmallFlash) return colour;
-        if (Clock.Frame - dazzled >= BetweenFlashes) dazzled = Clock.Frame;
+        if (Clock.Frame - dazzled >= LiveEffects.Rest) dazzled = Clock.Frame;
         return Clock.Frame - dazzled < OneFlash ? colour : new(colour.R * dark.R, colour.G * dark.G, colour.B * dark.B);
     }
 
