@@ -38,7 +38,7 @@ public static class Finds
         ["red_story25"] = "tomb@58 tank@88",
         ["red_story26"] = "treasure@54 tank@84 meal@58 meal@72",
         ["red_story27"] = "gift@52 ball@68 tomb@84",
-        ["red_story28"] = "tank@56 treasure@64",
+        ["red_story28"] = "tank@56 treasure@64 ration@34 ration@42 ration@50 ration@60",
         ["red_story29"] = "tank@50 gift@72 ration@36 ration@48 ration@60 ration@72",
         ["red_story30"] = "ration@30 ration@36 ration@42 ration@48 ration@54 ration@60 ration@66",
 
