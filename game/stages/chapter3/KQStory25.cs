@@ -38,6 +38,7 @@ public class KQStory25 : KQStageManager2
         yield return new WaitSeconds(1);
         Giant!.Transform.Position = Giant.Transform.Position with { X = HeroPosition.X + GiantFromHero };
         Giant.Object.SetActive(true);
+        MyHero?.FaceRight = true;                                   // he looks at it
         yield return Dialouge("3_5_1");
         Giant.Object.SetActive(false);
         yield return SpawnTrooop(new(new Pair(Minion.ShadowBadass_gatling, 1), new Pair(Minion.ShadowDidaDaZez, 5)), static () => { }, spawningMninons, PositionsPattern(Pattern.Center));
