@@ -4,7 +4,7 @@ using Workbench;
 const string Help = """
     ./workbench list                        names all scenes
     ./workbench run SCENE                   opens one, writes down what happens, and says how fast it ran
-        --seed N --seconds S --input FILE   which game, for how long, played by a script
+        --seed N --seconds S --input FILE   which game, for how long, played by a script (engine/input/InputScript.cs)
         --plays                             by itself, to its end: logs sections, troops, victory and defeat; --beginner with late hands
         --hero NAME                         as he is when he comes there for the first time, with a friend
         --window                            to be watched and played

@@ -136,5 +136,7 @@ public sealed class InputScript : IInputSource
 
     static Vector2 Point(string[] words, int from) => new((float)Number(words[from]), (float)Number(words[from + 1]));
     static double Number(string word) => double.Parse(word, CultureInfo.InvariantCulture);
-    static Key KeyOf(string word) => Enum.Parse<Key>(word, ignoreCase: true);
+
+    /// <summary>"8" is the key with that digit, not the eighth of the list.</summary>
+    static Key KeyOf(string word) => Enum.Parse<Key>(char.IsDigit(word[0]) ? "Digit" + word : word, ignoreCase: true);
 }

@@ -27,7 +27,7 @@ public static class TableCheck
         "CherryDie", "CherryHurt", "PepperDie", "PepperHurt", "VideroDie", "VideroHurt", "VodiDie", "VodiAppear", "VodiHurt",
     ];
 
-    [Kept("data")] static readonly string[] Rarities = ["1", "2", "3", "4", "5"], ArmorPlaces = ["手", "膝", "腰", "胸", "腿", "鞋"];
+    [Kept("data")] static readonly string[] Rarities = ["1", "2", "3", "4", "5"], ArmorPlaces = ["手", "膝", "腰", "胸", "腿", "鞋"], ItemKinds = ["飲品類", "食品類", "技能"];
     [Kept("data")] static readonly string[] Emotions = ["Standard", "Happy", "Panic", "Doubt", "Sad", "Angry"];
 
     /// <summary>"yes", or the only mission in which it drops.</summary>
@@ -56,7 +56,7 @@ public static class TableCheck
         ("Weapon", "pose", Enum.GetNames<Pose>), ("Weapon", "standard", () => StandItemAction.Instance.rowNames),
         ("Weapon", "rare", () => Rarities), ("Armor", "rare", () => Rarities), ("Item", "rare", () => Rarities), ("Grenade", "rare", () => Rarities),
         ("Weapon", Drops, Missions), ("Armor", Drops, Missions), ("Item", Drops, Missions), ("Grenade", Drops, Missions), ("Inventory", Drops, Missions),
-        ("Armor", "slot$", () => ArmorPlaces),
+        ("Armor", "slot$", () => ArmorPlaces), ("Item", "category$", () => ItemKinds),
         ("Weapon", "controltype", Enum.GetNames<KQMControl.Type>), ("Weapon", "buffattachid", Enum.GetNames<KQMBuff.Ids>),
         ("Weapon", "buffattribute", Enum.GetNames<KQMAttribute.Group>),
         ("Stage", "itemreward", Enum.GetNames<ItemId>), ("Stage", "enemy", Enum.GetNames<Minion>), ("Stage", "type", Enum.GetNames<KQMStage.Category>),
@@ -142,6 +142,9 @@ public static class TableCheck
             if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");
         foreach (var unit in StandardEnemy.Instance.Rows)
             if (Cast.Main.Role(unit.Id) == null) complaints.Add($"StandardEnemy {unit.Id}: content/art/figures/cast.txt has no line for it");
+        // What a player owns is kept by these. Two weapons of a pair share one.
+        complaints.AddRange(NamesIn("Item", "itemid").Concat(NamesIn("Grenade", "itemid")).GroupBy(cell => cell.Name).SelectMany(same => same.Skip(1))
+            .Select(cell => $"{cell.Where}: another row has \"{cell.Name}\" already"));
         complaints.AddRange(UnknownMotions());
         complaints.AddRange(Specials.Unused(Specials.OfItems, "Item", "Grenade", "StandItemAction"));
         complaints.AddRange(Specials.Unused(Specials.OfWeapons, "Weapon"));

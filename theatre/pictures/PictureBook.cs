@@ -64,7 +64,7 @@ public sealed class PictureBook
     public IEnumerable<string> Undrawn =>
     [
         .. rules.Where(rule => rule.Kind is "sign" or "item" && !rule.Words[0].Contains('$') && !Exists(new("", rule.Kind, rule.Words)))
-            .Select(rule => $"icons.txt: {SourceFields.Unknown(rule.Words[0], rule.Kind == "sign" ? Signs : Items)}"),
+            .Select(rule => $"icons.txt: {rule.Kind} {string.Join(' ', rule.Words)}: {SourceFields.Unknown(rule.Words[0], rule.Kind == "sign" ? Signs : Items)}"),
         .. meanings.SelectMany(meaning => meaning.Sign.Split('+').Where(sign => !signs.ContainsKey(sign) && !isUnit(sign)).Select(sign => $"meanings.txt: {meaning.Word}: {SourceFields.Unknown(sign, Signs)}")),
     ];
 

@@ -22,7 +22,14 @@ public sealed partial class StageSet
     const float RowStep = 2.2f, RowAside = .5f;
     const int InRow = 5;
 
-    static readonly string[] findings = ["gift", "tank", "treasure", "ball", "tomb", "dented", "row", "meal", "ration"];
+    /// <summary>Finds that look after themselves: a new one is a line here. The toolkit of the stages looks after the others.</summary>
+    static readonly Dictionary<string, Action<StageSet, float>> finds = new()
+    {
+        ["meal"] = (set, x) => set.Meal(x),
+        ["ration"] = (set, x) => { if (Brivor.Instance.TeammatesButMe.Count == 0) set.Meal(x); },
+        ["ball"] = (_, x) => Football(x),
+    };
+    static readonly string[] toolkitFinds = ["gift", "tank", "treasure", "tomb", "dented", "row"];
 
     /// <summary>One hit bursts it.</summary>
     const string Dented = "/dented";
@@ -99,20 +106,19 @@ public sealed partial class StageSet
     /// </summary>
     public void Finds(string list)
     {
-        var finds = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
-        foreach (var unknown in finds.Select(kind => kind.Key).Except(findings)) Log.Error($"nobody finds a \"{unknown}\" in a street, only {string.Join(", ", findings)}");
-        foreach (var x in finds["meal"]) Meal(x);
-        if (Brivor.Instance.TeammatesButMe.Count == 0)
-            foreach (var x in finds["ration"]) Meal(x);
-        foreach (var x in finds["ball"]) Football(x);
-        if (finds.All(kind => kind.Key is "meal" or "ration" or "ball")) return;
+        var places = list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(it => it.Split('@')).ToLookup(it => it[0], it => SourceText.Number(it[1]));
+        string[] known = [.. finds.Keys, .. toolkitFinds];
+        foreach (var unknown in places.Select(kind => kind.Key).Except(known)) Log.Error($"Finds.cs: {SourceFields.Unknown(unknown, known)}");
+        foreach (var (kind, lay) in finds)
+            foreach (var x in places[kind]) lay(this, x);
+        if (!toolkitFinds.Any(places.Contains)) return;
         Make("Finds", With<StreetFinds>(it =>
         {
-            it.GiftBoxes = [.. finds["gift"].Select(x => GiftBox(x, AtTheWall))];
-            it.GasTanks = [.. finds["tank"].Select(x => GasTank(x, AtTheWall))];
-            it.DentedTanks = [.. finds["row"].SelectMany(RowOfTanks), .. finds["dented"].Select(DentedTank)];
-            it.TreasureBoxes = [.. finds["treasure"].Select(x => TreasureBox(x, AtTheWall))];
-            it.Tombs = [.. finds["tomb"].Select(x => Tomb(x, AtTheWall, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez))];
+            it.GiftBoxes = [.. places["gift"].Select(x => GiftBox(x, AtTheWall))];
+            it.GasTanks = [.. places["tank"].Select(x => GasTank(x, AtTheWall))];
+            it.DentedTanks = [.. places["row"].SelectMany(RowOfTanks), .. places["dented"].Select(DentedTank)];
+            it.TreasureBoxes = [.. places["treasure"].Select(x => TreasureBox(x, AtTheWall))];
+            it.Tombs = [.. places["tomb"].Select(x => Tomb(x, AtTheWall, Minion.ZombieDidaDaZez, Minion.ZombieOrvik, Minion.ZombieDidaDaZez))];
         }));
     }
 

@@ -5,7 +5,7 @@ namespace Content.Scenes.Trials;
 
 /// <summary>
 /// Lets the player try a hero, and says after how many ticks each press has an effect. Besides what every battle knows:
-/// 1 to 9: the weapons, its own last; F1 to F4: the heroes, H: the next one; T: another thing at L; F: full fury; B: down; N: a companion comes.
+/// 1 to 9: the weapons, the last one of the table before its own; F1 to F4: the heroes, H: the next one; T: another thing at L; F: full fury; B: down; N: a companion comes.
 /// The heroes know all their talents until G is pressed.
 /// </summary>
 sealed class HeroRange : KQStageManager
@@ -24,6 +24,9 @@ sealed class HeroRange : KQStageManager
     /// <summary>What can be tried at L: a dash, then all there is, the last one of the table first.</summary>
     static readonly string[] things = [nameof(ItemId.icon_Skills_Dash_3), .. Sheet.Item.Instance.Rows.Reverse().Select(row => row._itemid),
         .. Sheet.Grenade.Instance.Rows.Reverse().Select(row => row._itemid)];
+
+    /// <summary>Heroes' own weapons are called "icon_…".</summary>
+    static readonly string newest = Sheet.Weapon.Instance.Rows.Last(row => row._itemid.StartsWith("weapon_", StringComparison.Ordinal))._itemid;
 
     static readonly Place[] hidden = [Place.subWeaponMinor, Place.armor, Place.pants, Place.shoes, Place.gloves, Place.belt, Place.assaultKit];
 
@@ -69,7 +72,7 @@ sealed class HeroRange : KQStageManager
         {
             [Place.weaponMajor] = new(Weapons(name)[0]), [Place.weaponMinor] = new(ItemId.icon_Grenade_GrenadeBasic_3), [Place.subWeaponMajor] = new(things[0]),
         };
-        foreach (var (place, weapon) in hidden.Zip(Weapons(name).Skip(1))) worn[place] = new(weapon);
+        foreach (var (place, weapon) in hidden.Zip([.. Weapons(name).Skip(1).Select(weapon => weapon.ToString()), newest])) worn[place] = new(weapon);
         var talents = Brivor.Instance.Model.heros.find(name)!.abilities.Select(talent => talent.id);
         return new KQBackendDataOtherHero { Name = name, Username = name.ToString(), Equipments = new(worn), Abilities = learned ? [.. talents] : [] };
     }
@@ -136,7 +139,9 @@ sealed class HeroRange : KQStageManager
         if (number >= hero.dsWeaponSwitch.weapons.Length) return;
         hero.dsWeaponSwitch.index = number;
         hero.state = hero.stateWeaponSwitch;
-        EventLog.Write($"-- {hero.dsWeaponSwitch.weaponNow.item.id}");
+        hero.slotItems[0] = hero.bSlot(hero.dsWeaponSwitch.weaponNow.item.id);      // J would change back otherwise
+        Steer();
+        EventLog.Write($"-- J is {hero.dsWeaponSwitch.weaponNow.item.id}");
     }
 
     void Bring(string id)

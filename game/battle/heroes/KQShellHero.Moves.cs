@@ -80,7 +80,7 @@ public abstract partial class KQShellHero
     }
 
     /// <summary>Hurts or throws everybody around the hero.</summary>
-    protected void Blast(KQMAttack attack) => KQBattle.CastAndSend(Position, new KQShellOffensive(attack, this), null);
+    internal void Blast(KQMAttack attack) => KQBattle.CastAndSend(Position, new KQShellOffensive(attack, this), null);
 
     /// <summary>Throws everybody around, and hurts nobody.</summary>
     internal void ThrowBack(float radius) => Blast(new KQMAttack { control = new(KQMControl.Type.blowaway, 0, 1), radius = radius });
