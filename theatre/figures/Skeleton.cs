@@ -26,6 +26,9 @@ public sealed class Skeleton : Component, IChecked, IPictured
     [SceneSet] SkeletonData? data;
     [SceneSet] public string StartAnimation = "";
     [SceneSet] public bool StartLoop = true;
+
+    /// <summary>Whoever comes sees only how the start animation ended: somebody lies there and doesn't fall.</summary>
+    [SceneSet] public bool StartsAtEnd;
     [SceneSet] public float TimeScale = 1;
     [SceneSet] bool flipX, flipY;
 
@@ -102,7 +105,9 @@ public sealed class Skeleton : Component, IChecked, IPictured
         else figure.Become(body);
         (figure.FlipX, figure.FlipY) = (flipX, flipY);
         if (Cast.Main.Role(data.Name) is { } role) Cast.Main.Equip(figure, role);
-        if (StartAnimation != "") figure.Set(0, StartAnimation, StartLoop);
+        if (StartAnimation == "") return;
+        var start = figure.Set(0, StartAnimation, StartLoop);
+        if (StartsAtEnd) start?.Time = start.Length;
     }
 
     static FigureBody? BodyOf(SkeletonData data) =>

@@ -129,6 +129,7 @@ static class ChapterOne
             s.section = ways;
             s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3.5f, bed - 1, bed);
             s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed, motion: "whole_Dead_EquipNothing", loop: false);
+            StageSet.FigureOf(s.copBadass_M).StartsAtEnd = true;
             s.Sleepers = [.. Enumerable.Range(0, 10).Select(i => Asleep(set, bed - 9 + 1.7f * i, i % 2 == 0 ? 5.2f : .9f, i % 3 == 0, looks[i % looks.Length]))];
         });
     }
@@ -139,7 +140,7 @@ static class ChapterOne
     static Skeleton Asleep(StageSet set, float x, float z, bool left, string look)
     {
         var sleeper = set.Actor("ZombieDidaDaZez", x, z, "whole_Dead", look: look);
-        (sleeper.StartLoop, sleeper.FlipX) = (false, left);
+        (sleeper.StartLoop, sleeper.StartsAtEnd, sleeper.FlipX) = (false, true, left);
         return sleeper;
     }
 

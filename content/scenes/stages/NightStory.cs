@@ -250,7 +250,7 @@ static class NightStory
             set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 112, 1.6f), set.Fighter<KQShellMinion>(Minion.EliteChobby_melee, 116, 1.6f)];
         s._enemySkeletons = StageSet.Figures(s._badassgroup);
         var beaten = set.Actor("ZombieDidaDaZez", 114.3f, 2.4f, "whole_Dead");
-        beaten.StartLoop = false;
+        (beaten.StartLoop, beaten.StartsAtEnd) = (false, true);
         s._badassDrama = set.Cast("Dance", false, [.. s._badassgroup, beaten]);
         s._watchPoint = set.Place("Watch", 114);
         (s._disco, s._song) = (set.MirrorBall(110), set.Sound("BGM/disco"));

@@ -154,7 +154,7 @@ static class RedStory
     {
         var ways = set.WaysTo(22, 42);
         (s._section0, s._sectionBoss) = (ways[0], ways[1]);
-        (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 23.6f), set.Place("Zorori", set.Start + 26.2f));
+        (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 24), set.Place("Zorori", set.Start + 26.2f));
     });
 
     static void Aftermath(StageSet set)

@@ -1,8 +1,8 @@
 /// <summary>The player's side: his hero, who steers it, and whoever came along.</summary>
 public partial class KQBattleManager
 {
-    /// <summary>Metres around the start at which companions appear.</summary>
-    const float AroundStart = 2;
+    /// <summary>Metres around the start at which companions appear, and the least behind it: where the hero lands, and ahead of him, the story has its people.</summary>
+    const float AroundStart = 2, BehindStart = 1.3f;
 
     /// <summary>Seconds between two decisions of a companion.</summary>
     const float CompanionInterval = .5f;
@@ -28,7 +28,7 @@ public partial class KQBattleManager
     Vector3 NearStart()
     {
         var aside = Chance.Game.InSphere() * AroundStart;
-        return KQShell.Standing(Transform.Position + aside with { Y = 0 });
+        return KQShell.Standing(Transform.Position + new Vector3(-BehindStart - MathF.Abs(aside.X) / 4, 0, aside.Z));
     }
 
     void BuildPlayersSide()

@@ -32,7 +32,6 @@ public class KQStory9 : KQStageManager2
         copBadass_M!.Position = Pos[Bed].Position;
         copBadass_M.StoryMode();
         copBadass_M.FaceRight = false;
-        copBadass_M.skeletonAnimation.Set(0, "whole_Dead_EquipNothing", false);
     }
 
     public override IEnumerator section01() => sectionTriggerGo(section[1], true);

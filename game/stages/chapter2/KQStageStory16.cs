@@ -8,6 +8,9 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
     const float Dancing = 7;
     const string Steps = "whole_Skill_disco";
 
+    /// <summary>Metres before the first dancer at which the hero is looked at, too: he has come running.</summary>
+    const float Respect = 3;
+
     /// <summary>The champion can't help it: seconds of the last fight until his song comes, for which all dance to it, and until it comes again.</summary>
     const float UntilEncore = 12, Encore = 5, Rest = 14;
 
@@ -148,10 +151,17 @@ public class KQStageStory16 : KQStageStoryBaseUpgrade
         }
         Enlist(_badassgroup, BattleManager.teamEnemy);
         BattleManager.StoryMode();                                  // also for them: first they are looked at
+        if (MyHero is { } hero)
+        {
+            var nearest = _badassgroup.Min(dancer => dancer.Position.X) - Respect;
+            hero.MovingTarget = hero.Position with { X = MathF.Min(hero.Position.X, nearest) };
+        }
         yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(_watchPoint!);
         BattleManager.UIEnemyIncoming();
-        yield return new WaitSeconds(3);
+        yield return new WaitSeconds(1);
+        MyHero?.FaceRight = true;
+        yield return new WaitSeconds(2);
         BattleManager.PrisonCameraAtHeroPosition();
         BattleManager.ControlMode();
         goToSection(15);

@@ -149,6 +149,7 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
         yield return new WaitSeconds(.5f);
         _tiggerGroups[5].Object.SetActive(true);
         BattleManager.StoryMode();
+        BattleManager.FreePrisonerCamera();                         // he walks further than the last fight went
         MyHero!.MovingTarget = _posGroups[88].Position;
         BattleManager.watchAndFollow(MyHero.DisplayTransform, CameraRate);
         yield return new WaitSeconds(5);

@@ -6,7 +6,7 @@ public class KQStory30 : KQStorySheriffParade
     /// <summary>The sheriff's fear of two, how much faster it makes him, and the metres that he runs.</summary>
     const int Terror = 1, Panic = 1000;
     const float FarAway = 20;
-    const float Clings = .9f;                                       // metres from the hero
+    const float Clings = 1.2f;                                      // metres from the hero
 
     /// <summary>Seconds for which the camera shows a spell card.</summary>
     const float WatchesCard = 2;
@@ -55,6 +55,10 @@ public class KQStory30 : KQStorySheriffParade
     {
         _sectionBoss!.Enter();
         BattleManager.StoryMode();
+        // They are two who stand before the door.
+        var guest = FetchSheriff();
+        Shell_Story(guest, path: false);
+        guest.MovingTarget = pos!.Position;
         yield return Dialouge("3_10_1");
         BattleManager.watchAndFollow(posBoss!);
         yield return new WaitSeconds(.3f);
@@ -95,7 +99,7 @@ public class KQStory30 : KQStorySheriffParade
     IEnumerator SheriffLeaves()
     {
         var sheriff = FetchSheriff();
-        sheriff.Position = pos!.Position;
+        sheriff.MovingTarget = sheriff.Position = pos!.Position;
         Shell_Story(sheriff, path: false);
         yield return StartRoutine(SheriffScaredStart(Terror));
         FollowHero();
