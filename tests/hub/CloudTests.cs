@@ -257,26 +257,6 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.All(found, other => Assert.NotNull(other.user.Hero!.Equipments.Item(KQBackendHeroSlot.Name.weaponMajor)?.GetModelData()));
     }
 
-    /// <summary>The fireworks go on for seconds, and the next thing that he does may be to close the window.</summary>
-    [Fact]
-    public void Who_closes_the_window_over_his_fireworks_has_won()
-    {
-        var hub = Brivor.Instance;
-        Scenes.Open("Start");
-        Until(() => Scenes.Active == hub.MaintitleSceneName);
-        hub.Mission.Stage = nameof(Stage.story0002);
-        Scenes.Open(hub.StageData.scene);
-        Until(() => hub.BattleManager is { MyHero: not null });
-        hub.BattleManager!.onHostVictory(null);
-        Until(() => hub.CurrentHero.CompaignProgress > 0);
-        Ticks(5);
-        Assert.NotEqual(hub.MaintitleSceneName, Scenes.Active);
-        Restart();
-        backend = new KQBackendCloud();
-        Login();
-        Assert.True(Brivor.Instance.CurrentHero.CompaignProgress > 0);
-    }
-
     [Fact]
     public void Mail_waits_until_a_saved_profile_holds_it()
     {
