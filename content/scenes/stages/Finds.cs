@@ -18,7 +18,7 @@ public static class Finds
         ["mapSunset8_story06"] = "tank@46 ball@58 gift@70",
         ["mapSunset8_story08"] = "treasure@52 tank@92",
         ["mapSunset2_story09"] = "ration@36 ration@45",
-        ["mapSunset1_story10"] = "tank@54 gift@78",
+        ["mapSunset1_story10"] = "tank@54 gift@78 ration@48 ration@68 ration@86",
 
         ["mapNight1_story11"] = "gift@40 tomb@62 treasure@74 tank@92",
         ["mapNight2_story12"] = "tank@56 tomb@63 treasure@90 tomb@96 meal@43 ration@58 ration@70 ration@86",
