@@ -70,6 +70,32 @@ public sealed class FirstChapterTests
         Assert.Equal(2, run.Battle.CurrentSection);
     }
 
+    /// <summary>The key comes before the lesson in that tick, so both pages would be open, one under the other.</summary>
+    [Fact]
+    public void Who_pauses_in_the_tick_of_a_lesson_comes_back_to_it()
+    {
+        var comes = GunLesson(before: long.MaxValue);
+        GunLesson(before: comes);
+        Input.From(new InputScript("0 tap Escape\n0.5 tap Escape"));
+        World.Tick();
+        Assert.True(Clock.Paused);
+        Assert.Null(LessonPage.Open);
+        for (var i = 0; i < 60; i++) World.Tick();
+        Assert.NotNull(LessonPage.Open);
+
+        // Plays until the lesson is open, or until the tick before; says when that was.
+        static long GunLesson(long before)
+        {
+            var run = new StageRun("mapSunset1_story01");
+            Assert.True(run.Until(() =>
+            {
+                run.Reads = !run.Begun || run.Battle.CurrentSection < 7;
+                return !run.Reads && LessonPage.Open != null || Clock.Frame == before - 1;
+            }, seconds: 200), run.Story);
+            return Clock.Frame;
+        }
+    }
+
     /// <summary>The picture stays with the boss: the hero must not run where nobody sees him.</summary>
     [Fact]
     public void Nobody_plays_on_while_the_boss_dies()

@@ -63,12 +63,15 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     static void Quest(string text) => JuskBattleSingleton.Instance.ShowQuestText(true, text);
     void HideQuest() => BattleManager.questGroup?.SetActive(false);
 
-    /// <summary>Who has fallen decides first whether he gets up: no lesson lies over that page.</summary>
+    /// <summary>
+    /// No lesson lies over another page: who has fallen decides first whether he gets up, and who paused in this very tick
+    /// comes back first.
+    /// </summary>
     void OpenPage(SceneObject? page, params SceneObject?[] hidden)
     {
-        if (MyHero is { Dead: true })
+        if (Elsewhere)
         {
-            StartRoutine(OpenWhenHeStands(page, hidden));
+            StartRoutine(OpenAfterwards(page, hidden));
             return;
         }
         Show(_tutoringBackground, page);
@@ -77,9 +80,11 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
         BattleManager.FreezeAll = true;
     }
 
-    IEnumerator OpenWhenHeStands(SceneObject? page, SceneObject?[] hidden)
+    bool Elsewhere => Clock.Paused || MyHero is { Dead: true };
+
+    IEnumerator OpenAfterwards(SceneObject? page, SceneObject?[] hidden)
     {
-        while (MyHero is { Dead: true }) yield return null;
+        while (Elsewhere) yield return null;
         OpenPage(page, hidden);
     }
 
