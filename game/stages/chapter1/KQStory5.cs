@@ -76,6 +76,8 @@ public class KQStory5 : KQSunsetCityStoryManager
         Saucer.Enabled = true;
         yield return new WaitSeconds(1);
         FX_Exit.Object.SetActive(false);
+        // Where he has watched from, he would stand behind the faces.
+        FollowHero();
         yield return Dialouge("1_5_2");
         BattleManager.victory();
     }

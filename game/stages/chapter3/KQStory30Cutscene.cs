@@ -36,6 +36,8 @@ public class KQStory30Cutscene : KQStageManager
         TakeLoot();
         var hero = MyHero!;
         foreach (var member in BattleManager.teamHero.Alives) member.DisplayTransform.Object.SetActive(false);
+        // He has been left alone: nobody stands on him while he sleeps.
+        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShellHero>().Where(other => other != hero).ToArray()) friend.Object.SetActive(false);
         BattleManager.StoryMode();
         hero.Object.SetActive(false);
         hero.Object.SetActive(true);
