@@ -228,10 +228,13 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
         return e.Every > 0 || e.Stay || streams;
     }
 
+    /// <summary>Something has dazzled a moment ago: whatever else can shine waits, too.</summary>
+    public bool Resting => steps - dazzled < Rest;
+
     /// <summary>Whether it may be bright now. Many at once are one flash.</summary>
     bool Dazzle()
     {
-        if (steps - dazzled >= Rest) dazzled = steps;
+        if (!Resting) dazzled = steps;
         return dazzled == steps;
     }
 

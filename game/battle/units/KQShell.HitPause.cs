@@ -21,13 +21,13 @@ public abstract partial class KQShell
     public void Shock(float duration, Colour color) =>
         MivolAlarm.Replace(ref _hitTimeEffect, KQStateMelee.HitTimeEffect(skeletonAnimation, duration, color));
 
-    /// <summary>One figure may always shine in its colour. A crowd or a giant does so now and then, and gleams darkly in between.</summary>
+    /// <summary>One figure may always shine in its colour. A crowd or a giant does so now and then, not right after an explosion, and gleams darkly in between.</summary>
     static Colour Bearable(Colour colour, float size)
     {
         if (Clock.Frame - flashed >= OneFlash) (flashed, shining) = (Clock.Frame, 0);
         shining += size * size;
         if (shining <= SmallFlash) return colour;
-        if (Clock.Frame - dazzled >= LiveEffects.Rest) dazzled = Clock.Frame;
+        if (Clock.Frame - dazzled >= LiveEffects.Rest && Particles.World is not { Resting: true }) dazzled = Clock.Frame;
         return Clock.Frame - dazzled < OneFlash ? colour : new(colour.R * dark.R, colour.G * dark.G, colour.B * dark.B);
     }
 
