@@ -31,13 +31,17 @@ public class KQStory30Cutscene : KQStageManager
         (BattleManager.DamageTotal, BattleManager.SecondsBefore) = (loot.Damage, loot.Seconds);
     }
 
+    /// <summary>He has been left alone: nobody drops in beside him while he sleeps.</summary>
+    public override void AfterBattleManagerInitialized()
+    {
+        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShellHero>().Where(other => other != MyHero).ToArray()) friend.Object.SetActive(false);
+    }
+
     public override IEnumerator sectionInitial()
     {
         TakeLoot();
         var hero = MyHero!;
         foreach (var member in BattleManager.teamHero.Alives) member.DisplayTransform.Object.SetActive(false);
-        // He has been left alone: nobody stands on him while he sleeps.
-        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShellHero>().Where(other => other != hero).ToArray()) friend.Object.SetActive(false);
         BattleManager.StoryMode();
         hero.Object.SetActive(false);
         hero.Object.SetActive(true);
@@ -46,7 +50,7 @@ public class KQStory30Cutscene : KQStageManager
         // Nobody helps him up before his time.
         if (hero.stateDead is KQShellHero.KQShellStateLying lying) MivolAlarm.Cancel(lying.delayHelp);
         hero.rootMethod = KQShell.RootMethod.SkeletalRig;
-        hero.animationController.playFaint();
+        LieDown(hero);
         yield return new WaitSeconds(4.5f);
         BattleManager.KillAllEnemies();
         hero.DisplayHelp?.SetActive(false);
@@ -56,7 +60,7 @@ public class KQStory30Cutscene : KQStageManager
         yield return new WaitSeconds(5.7f);
         BattleManager.FullScreenExplsionFx(Falling);
         Blast(hero);
-        hero.animationController.playFaint();
+        LieDown(hero);
         yield return new WaitSeconds(3);
         BattleManager.ShakeCamera(Brivor.CameraShakingPatern.ziroruzRPG);
         yield return new WaitSeconds(3);
@@ -69,6 +73,14 @@ public class KQStory30Cutscene : KQStageManager
         yield return Dialouge("3_10_6");
         yield return new WaitSeconds(1);
         BattleManager.victory();
+    }
+
+    /// <summary>Without falling: he sleeps.</summary>
+    static void LieDown(KQShellHero hero)
+    {
+        hero.animationController.playFaint();
+        var asleep = hero.skeletonAnimation.Current(0);
+        asleep?.Time = asleep.Length;
     }
 
     /// <summary>It fells everybody. The player's hero must not die of it: the mission would be lost.</summary>
