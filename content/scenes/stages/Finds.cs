@@ -25,10 +25,10 @@ public static class Finds
         ["mapNight2_story13"] = "dented@30 dented@35 gift@50 dented@55 dented@60 tomb@90 meal@31 meal@36 meal@42 meal@56 meal@66 meal@73 meal@76 ration@40 ration@46 ration@52 ration@62 ration@84 ration@94",
         ["mapNight3_story14"] = "dented@34 dented@55 dented@60 gift@92 meal@32 meal@69 ration@38 ration@41 ration@46 ration@52 ration@58 ration@64 ration@88 ration@97 ration@110",
         ["mapNight4_story15"] = "treasure@48 gift@60 gift@132 ration@62 ration@84 ration@97 ration@110",
-        ["mapNight5_story16"] = "dented@31 dented@34 row@56 row@105 dented@80 meal@28 meal@35 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104 ration@46 ration@60 ration@72 ration@90",
+        ["mapNight5_story16"] = "dented@31 dented@34 row@56 row@105 dented@80 meal@28 meal@35 meal@42 meal@55 meal@67 meal@80 meal@91 gift@99 meal@104 ration@46 ration@60 meal@72 ration@90",
         ["mapNight6_story17"] = "tomb@33 tomb@39 tomb@45",
         ["mapNight7_story18"] = "tank@60 gift@86 treasure@127 ration@70 ration@100",
-        ["mapNight7_story19"] = "meal@26 ration@30 ration@34",
+        ["mapNight7_story19"] = "meal@26 ration@30 ration@34 ration@38",
         ["mapNight7_story20"] = "meal@49 meal@57 ration@50.5 ration@58.5",
 
         ["red_story21"] = "tank@50 gift@80 ration@56 ration@80",
@@ -38,7 +38,7 @@ public static class Finds
         ["red_story25"] = "tomb@58 tank@88",
         ["red_story26"] = "treasure@54 tank@84 meal@58 meal@72",
         ["red_story27"] = "gift@52 ball@68 tomb@84",
-        ["red_story28"] = "tank@56 treasure@64 ration@34 ration@42 ration@50 ration@60",
+        ["red_story28"] = "tank@56 treasure@64 ration@34 meal@42 ration@50 meal@60",
         ["red_story29"] = "tank@50 gift@72 ration@36 ration@48 ration@60 ration@72",
         ["red_story30"] = "ration@30 ration@36 ration@42 ration@48 ration@54 ration@60 ration@66",
 
