@@ -155,6 +155,8 @@ static class RedStory
         var ways = set.WaysTo(22, 42);
         (s._section0, s._sectionBoss) = (ways[0], ways[1]);
         (s.pos, s.posBoss) = (set.Place("Sheriff", set.Start + 24), set.Place("Zorori", set.Start + 26.2f));
+        s.GetsAway = set.PoliceCar(it => (it.First, it.Pause, it.HurtsHeroes) = (12, 9, .06f));
+        s.GetsAway.Object.SetActive(false);
     });
 
     static void Aftermath(StageSet set)

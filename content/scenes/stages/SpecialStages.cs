@@ -138,8 +138,10 @@ static class SpecialStages
         s.NPC = set.Unit<KQShellMinion>(Minion.PoliceBadass_melee, post);
         s.zombies = [.. new[] { -3.5f, -2, 2, 3.5f }.Select((aside, i) => set.Unit<KQShell>(Minion.ZombieDidaDaZez, post + aside, i % 2 == 0 ? 1.6f : 4.4f))];
         s.Bd = set.Place("Shadow", post + 22);
-        var picture = post + 38;
-        s.GachiCopPos = set.Places("Photograph", picture, picture - 4.5f, picture - 3, picture - 1.5f, picture + 1.5f, picture + 4.5f, picture + .8f);
+        // They are broad: all in one row at the back, and before them whom the picture is about.
+        const float row = 4.4f, front = 1.5f;
+        s.GachiCopPos = [.. (((float, float)[])[(-1.2f, row), (-5.3f, row), (-3.3f, row), (1.2f, row), (3.3f, row), (5.3f, row), (0, front)])
+            .Select((at, i) => set.Place($"Photograph {i}", post + 38 + at.Item1, at.Item2))];
     }
 
     /// <summary>The mark grows for as long as the hero must still stay.</summary>

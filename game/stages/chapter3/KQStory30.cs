@@ -17,6 +17,9 @@ public class KQStory30 : KQStorySheriffParade
     /// <summary>Where the sheriff stands when the boss comes, and where the boss comes.</summary>
     [SceneSet(Needed = true)] public Transform? pos, posBoss;
 
+    /// <summary>He is at the wheel, on his way home to his gas, and doesn't find it.</summary>
+    [SceneSet(Needed = true)] public PoliceCar? GetsAway;
+
     public override KQModel.Stage StageId => KQModel.Stage.story_2_0030;
     public override int ClearCount => 2;
 
@@ -55,6 +58,7 @@ public class KQStory30 : KQStorySheriffParade
     {
         _sectionBoss!.Enter();
         BattleManager.StoryMode();
+        SendFriendsAway();
         // They are two who stand before the door.
         var guest = FetchSheriff();
         Shell_Story(guest, path: false);
@@ -94,6 +98,14 @@ public class KQStory30 : KQStorySheriffParade
             MivolAlarm.Invoke(watchBack, WatchesCard);
         };
         BossHpBar(zorori, BossName);
+        GetsAway!.Object.SetActive(true);
+    }
+
+    /// <summary>Whoever came along guards the street behind them until the fight begins: the boss counts his guests.</summary>
+    void SendFriendsAway()
+    {
+        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShellHero>())
+            if (friend != MyHero) friend.MovingTarget = KQShell.Standing(HeroPosition - Vector3.UnitX * FarAway);
     }
 
     IEnumerator SheriffLeaves()

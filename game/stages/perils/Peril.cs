@@ -10,8 +10,8 @@ public abstract class Peril : Component
     /// <summary>Metres along the street between which the hero must be.</summary>
     [SceneSet] public float From = float.NegativeInfinity, To = float.PositiveInfinity;
 
-    /// <summary>Shares of the full health that one blow takes.</summary>
-    [SceneSet] public float HurtsHeroes = .2f, HurtsZombies = .5f;
+    /// <summary>Shares of the full health that one blow takes. A boss whom it would fell is left to the heroes.</summary>
+    [SceneSet] public float HurtsHeroes = .2f, HurtsZombies = .5f, HurtsBosses = .06f;
 
     protected static KQBattleManager Battle => Hub.BattleManager!;
 
@@ -46,7 +46,8 @@ public abstract class Peril : Component
         foreach (var unit in battle.teamHero.Alives.OfType<KQShellHero>().Concat<KQShell>(battle.teamEnemy.Alives.OfType<KQShell>()).ToArray())
         {
             if (!unit.AttackReceiver.active || !hits(unit)) continue;
-            var share = unit is KQShellHero ? HurtsHeroes : HurtsZombies;
+            var share = unit switch { KQShellHero => HurtsHeroes, KQShellBoss => HurtsBosses, _ => HurtsZombies };
+            if (unit is KQShellBoss && unit.Hp.rate <= share) continue;
             var blow = new KQMAttack { damage = unit.Hp.max * share, tags = [KQMAttack.Tag.ignoreArmor], control = new(reaction, 0, 1) };
             unit.Hurt(new KQOffensive { attack = blow, position = from }, null);
         }
