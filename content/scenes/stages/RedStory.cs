@@ -84,6 +84,8 @@ static class RedStory
         var sheriff = set.Actor("storySherifMember", 0, 0, "whole_Idle_EquipSMG_sheriff");
         sheriff.FlipX = true;
         s._sheriff = Make("Sheriff", Hidden, At(set.Start + 50, 0, Back), sheriff.Object, Make("Light", With<Particles>(p => p.Effect = "FxExitLight"))).Transform;
+        // The officer is in no hurry because he has called it. It doesn't stop for him either.
+        set.Taxi(it => (it.First, it.Pause, it.HurtsHeroes) = (10, 9, .06f));
     });
 
     static void LightsOut(StageSet set) => set.Script<KQStory25>(s =>
