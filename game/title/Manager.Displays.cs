@@ -26,6 +26,8 @@ public partial class Manager
         RefreshLuck();
         PageWorldMap.RefreshLuckPanel();
         PageWorldMap.RefreshNews();
+        PageWorldMap.RefreshBonuses();
+        if (PageWorldMap.Manager != null) PageWorldMap.RefreshTabs();   // the day's gift is marked
     }
 
     public void RefreshGoldDisplay()

@@ -108,6 +108,7 @@ public sealed class DeployTests : TitleTest
         var missions = Me.News.Where(news => news.type == News.DailyMission).Select(news => news.content).Distinct().ToList();
         Assert.Equal((2, false), (missions.Count, missions.Contains("old")));
         Assert.Contains("每日登入獎勵", Asked);
+        Assert.True(Title.PageWorldMap.HeroSlots!.New!.ActiveSelf);     // the map lay open below the cover when the gift came
     }
 
     /// <summary>Who went to bed without luck has had a night's rest when he gets it.</summary>

@@ -136,7 +136,7 @@ public partial class Manager
         }
 
         /// <summary>Which ways are open, and where something new waits.</summary>
-        void RefreshTabs()
+        public void RefreshTabs()
         {
             var marked = Hub.NewItemsMark;
             DifficultyHint?.SetActive(!Has(TutorialDifficultyHint));
@@ -170,7 +170,8 @@ public partial class Manager
             TipMoralBar.LuckTip?.Refresh();
         }
 
-        void RefreshTips()
+        /// <summary>Which bonuses hold today.</summary>
+        public void RefreshBonuses()
         {
             static void Tint(Image? image, bool on)
             {
@@ -182,6 +183,11 @@ public partial class Manager
             Tint(TipPairLuck.Button, Me.ChallengeFirstBlood);
             if (TipPairEnergy.Tip?.Text is { } text)
                 text.Text = $"期間內強化人品效果、恢復速度與人品上限加倍。每日再為尊貴的您奉上一顆黑市金幣\r\n\r\n尊爵爆發剩餘天數：{Me.EnvergyBoostDays}天";
+        }
+
+        void RefreshTips()
+        {
+            RefreshBonuses();
             Manager.ResetTips(Tips, more =>
             {
                 if (more.index == EnergyTip) Manager.Fire(PageTrigger.ShopEnergy);
