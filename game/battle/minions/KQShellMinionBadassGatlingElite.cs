@@ -21,7 +21,7 @@ public class KQShellMinionBadassGatlingElite : KQShellMinionBadassGatling
             KQAudio.Play3D(place, "explodeSmall", KQAudio.MinionVolumeScale);
             KQPool.spawnFx("ExplodeGround_Badass", place);
         });
-        if (KQPool.spawnFx("gunpoint/shotgun", from) is { } flash) flash.Transform.Rotation = FaceTurn;
+        if (KQPool.spawnFx("gunpoint/grenade", from) is { } flash) flash.Transform.Rotation = FaceTurn;
     }
 
     internal void Warn(System.Numerics.Vector3 target, float radius) => WarnAround(target with { Y = Position.Y }, radius);

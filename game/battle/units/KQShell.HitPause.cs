@@ -11,7 +11,7 @@ public abstract partial class KQShell
 
     /// <summary>Figures of a hero's size that may always shine at once, and the share of the light that others keep: blue is dark.</summary>
     const float SmallFlash = 1.3f, Tall = 1.8f;
-    static readonly Colour dark = new(0, .05f, .8f);
+    static readonly Colour dark = new(0, 0, .8f);
 
     [WorldState] static long flashed, dazzled;
     [WorldState] static float shining;
