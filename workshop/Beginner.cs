@@ -24,7 +24,14 @@ public sealed class Beginner(Device device = Device.Keys)
     /// <summary>Share of the health below which he runs for a moment, and the seconds that he keeps running and fighting.</summary>
     const float Afraid = .35f, Flees = 1.2f, Fights = 3;
 
-    sealed record Plan(Vector2 Way, Key Held, params Key[] Tapped);
+    /// <summary>Metres that he runs between two looks. Whoever is nearer is reached with a shorter press: he sees his own feet.</summary>
+    const float Stride = 2.2f;
+
+    sealed record Plan(Vector2 Way, Key Held, params Key[] Tapped)
+    {
+        /// <summary>Of the time until the next look: for how long he runs.</summary>
+        public float Runs { get; init; } = 1;
+    }
 
     static readonly Key[] hands = [Key.J, Key.K];
 
@@ -43,18 +50,20 @@ public sealed class Beginner(Device device = Device.Keys)
     Plan next = new(default, Key.None);
     Vector3 stoodAt;
     float health = 1, side = 1, around = 1, aroundUntil, leavesUntil;
-    float thinksAt, fleesUntil, fightsUntil;
+    float thinksAt, stopsAt, fleesUntil, fightsUntil;
 
     public void Play(KQBattleManager battle, KQShellHero hero, Vector3? wayOut, InputState keys)
     {
         if (pulls is { } to) (keys.Mouse, pulls) = (to, null);
+        if (device != Device.Pointer && Clock.Time > stopsAt) keys.Stick = default;
         if (Clock.Time < thinksAt) return;
         thinksAt = Clock.Time + Reaction;
+        stopsAt = Clock.Time + Reaction * next.Runs;
         Do(next, keys);
         next = Think(battle, hero, wayOut);
         // Whoever runs into a bench goes around it.
         if (next.Way != default && Vector3.Distance(hero.Position, stoodAt) < .1f && Clock.Time > aroundUntil) (aroundUntil, around) = (Clock.Time + WalksAround, -around);
-        if (Clock.Time < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around) };
+        if (Clock.Time < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around), Runs = 1 };
         stoodAt = hero.Position;
     }
 
@@ -128,7 +137,7 @@ public sealed class Beginner(Device device = Device.Keys)
 
         List<Key> taps = [Key.Space];
         if (!dashes && enemies.Count(enemy => Vector3.Distance(enemy.Position, at) < Crowd) >= ManyInCrowd) taps.Add(Key.L);
-        if (MathF.Abs(way.Z) > Lane) return new(Towards(nearest.Position, at), Key.None);
+        if (MathF.Abs(way.Z) > Lane) return new(Towards(nearest.Position, at), Key.None) { Runs = MathF.Min(1, way.Length() / Stride) };
         var distance = MathF.Abs(way.X);
         var strikesOnly = hero.dsWeaponSwitch.weapons[0].isPureMelee;
         if (distance < (strikesOnly ? Blow : Shot)) return new(aside, Key.J, [.. taps]);
