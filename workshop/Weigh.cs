@@ -11,9 +11,6 @@ static class Weigh
 {
     const int Blows = 4;
 
-    /// <summary>Between the seeds of two runs: neighbours draw the same numbers a little later, and play nearly the same game.</summary>
-    const int SeedStep = 1009;
-
     /// <summary>Of all runs of one mission. Moments are ticks of the player's turn.</summary>
     sealed class Count
     {
@@ -35,7 +32,7 @@ static class Weigh
         foreach (var id in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(id, Missions.Heroes[run % Missions.Heroes.Length], (run + 1) * SeedStep, alone, count);
+            for (var run = 0; run < runs; run++) Play(id, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);

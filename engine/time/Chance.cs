@@ -17,11 +17,15 @@ public sealed class Chance(ulong seed)
         looks = new Chance((ulong)seed * 2 + 2);
     }
 
-    ulong state = seed * 0x9E3779B97F4A7C15 + 0x1234567;
+    const ulong Step = 0x9E3779B97F4A7C15;
 
-    ulong Next()
+    // Mixed, or neighbouring seeds would draw the same numbers a little later and play nearly the same game.
+    ulong state = Mix(seed * Step + 0x1234567);
+
+    ulong Next() => Mix(state += Step);
+
+    static ulong Mix(ulong z)
     {
-        var z = state += 0x9E3779B97F4A7C15;
         z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
         z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
         return z ^ (z >> 31);

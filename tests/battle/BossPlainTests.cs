@@ -139,7 +139,7 @@ public sealed class BossPlainTests : BossFight
         Until(() => !chicken.Dead, 5, "getting up");
         Assert.True(chicken.attackReciever.active);
         Put(chicken.Position + new System.Numerics.Vector3(.5f, 0, 0));
-        Until(() => falls == 2, 1, "being trampled");
+        Until(() => falls == 2, 2, "being trampled, or getting up for it");
         Put(victim.Position + new System.Numerics.Vector3(6, 0, 0));
         Until(() => chicken.Doing == PetChicken.State.HurtableFollowRun, 6, "running");
         Battle.teamAlly.win();

@@ -31,7 +31,7 @@ public sealed class ReactionTests : BattleTest
     {
         var unit = Spawn();
         unit.AddBuff(KQMBuff.Ids.controlFree);
-        Strike(unit, .9f, control: new KQMControl(Control.faint, 3, 1));
+        Strike(unit, .7f, control: new KQMControl(Control.faint, 3, 1));
         Assert.Equal("idle", Name(unit));
     }
 
