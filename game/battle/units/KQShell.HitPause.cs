@@ -42,7 +42,7 @@ public abstract partial class KQShell
             if (sk.Get<SkeletonView>() is { } view && (sk.Enabled || view.Paint.Shader != Shader.Flash || color != HitGrey))
             {
                 view.Paint.Shader = Shader.Flash;
-                view.Paint.Glow = Bearable(color, sk.Data is { } data && Cast.Main.Role(data.Name) is { } role ? role.Height / Tall : 1);
+                view.Paint.Glow = Bearable(color, sk.Data is { } data && Cast.Main.Role(data.Name) is { } role ? role.Height * sk.Transform.LocalScale.Y / Skeleton.Unit / Tall : 1);
             }
             sk.Enabled = false;
             yield return new WaitSeconds(duration);
