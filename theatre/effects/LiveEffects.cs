@@ -31,7 +31,7 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     const float Degree = MathF.PI / 180;
 
     /// <summary>Ticks from one dazzling moment to the next: more than three flashes in a second can make people ill.</summary>
-    public const int Rest = 40;
+    public const int Rest = 60;
 
     struct Particle
     {
