@@ -6,8 +6,8 @@ public class MivolFxTwinkleRenderer : MivolFx
     /// <summary>Seconds, in all and for which it is gone in each blink.</summary>
     [SceneSet] public float duration = 2, delayBetween = .18f;
 
-    /// <summary>Seconds from one blink to the next, and by how much calls may come early.</summary>
-    const float Beat = .5f, Early = .002f;
+    /// <summary>Seconds from one blink to the next.</summary>
+    const float Beat = .5f;
 
     public override void start()
     {
@@ -18,13 +18,12 @@ public class MivolFxTwinkleRenderer : MivolFx
         toggle();
     }
 
-    /// <summary>All blink together and seldom: what flickers can make people ill.</summary>
+    public override void update() => toggle();
+
+    /// <summary>All blink together and seldom: what flickers can make people ill. In a slow world nobody is gone for longer.</summary>
     public void toggle()
     {
-        if (rdr.IsGone()) return;
-        var blink = MathF.Floor((Clock.Time + Early) / Beat) * Beat;
-        rdr.Enabled = Clock.Time + Early > blink + delayBetween;
-        CallLater(nameof(toggle), blink + (rdr.Enabled ? Beat : delayBetween) - Clock.Time);
+        if (rdr.IsAlive() && !Clock.Paused) rdr.Enabled = Clock.UnscaledTime % Beat >= delayBetween;
     }
 
     public override void end()

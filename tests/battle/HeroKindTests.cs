@@ -183,6 +183,32 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal((1f, 1f), (mate.TimeSpeed, Clock.Scale));
     }
 
+    /// <summary>The world's two seconds would be ten of his.</summary>
+    [Theory]
+    [InlineData(false, 120)]
+    [InlineData(true, 172)]
+    public void Who_got_up_can_be_hit_again_after_two_seconds_of_his_own_and_blinks_until_then(bool slowWorld, int ticks)
+    {
+        var (hero, mate) = (Hero(), Hero(KQMHero.Name.Vodi));
+        Spawn(x: 8);
+        if (slowWorld) Ultimate(hero);
+        mate.Die();
+        Ticks(30);
+        mate.Revive();
+        var (view, gone, longest) = (mate.skeletonAnimation.Get<SkeletonView>()!, 0, 0);
+        var after = 0;
+        for (; !mate.AttackReceiver.active; after++)
+        {
+            Ticks(1);
+            gone = view.Enabled ? 0 : gone + 1;
+            longest = Math.Max(longest, gone);
+        }
+        Assert.InRange(after, ticks - 2, ticks + 3);
+        Assert.InRange(longest, 5, 7);
+        Ticks(1);
+        Assert.Equal((true, false), (view.Enabled, mate.linker.fxTwinkleFade!.Enabled));
+    }
+
     [Fact]
     public void The_slow_world_lasts_as_long_as_its_gauge()
     {

@@ -81,11 +81,20 @@ public abstract partial class KQShellHero
         blink.start();
     }
 
-    /// <summary>In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile.</summary>
+    /// <summary>
+    /// In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile. A friend's
+    /// slow world makes it no longer for him who is quick in it. He blinks until he can be hit.
+    /// </summary>
     void EndProtection()
     {
-        untouchable = AttackReceiver.active || Dead || !InBattleMode ? 0 : untouchable + Clock.Delta;
-        if (untouchable > ProtectedFor) AttackReceiver.active = true;
+        if (!AttackReceiver.active && !Dead && InBattleMode)
+        {
+            untouchable += Clock.Delta * MathF.Max(1, TimeSpeed);
+            if (untouchable <= ProtectedFor) return;
+            AttackReceiver.active = true;
+        }
+        if (untouchable > 0 && linker.fxTwinkleFade is { Destroyed: false, Enabled: true } blink) blink.end();
+        untouchable = 0;
     }
 
     public override void Revive()
