@@ -23,11 +23,14 @@ static class ArtCheck
     /// <summary>What motions tell fights and sounds. A new one belongs here.</summary>
     static readonly string[] events = "appear attack_Normal bite dash effect_Vovoka explode land melee move_Start move_Stop rage roar run shoot sound_Shoot step summon throw thud".Split(' ');
 
+    /// <summary>Weapons that so far nobody holds in a way of their own.</summary>
+    static readonly string[] plainWeapons = ["smg", "rifle", "shotgun", "nothing"];
+
     /// <summary>What the figures' drawings say of their parts. A new one belongs here.</summary>
     static readonly string[] attributes = ("base class cx cy d end far-arm far-leg fill-rule grades grip height hold href id if ink k kind like mark motion muzzle o on open pivot r rx ry s set " +
         "shell size solid spring taper touch transform viewBox w width x y z").Split(' ');
 
-    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Motions, Attributes, Drawings, Icons, Kinds, Things];
+    public static readonly Func<IEnumerable<string>>[] Parts = [Districts, Effects, Roles, Motions, WeaponWords, Attributes, Drawings, Icons, Kinds, Things];
 
     /// <summary>Their texts are only read here: whoever reads them reports their mistakes, and all else would follow from these.</summary>
     static IEnumerable<string> Districts()
@@ -61,6 +64,15 @@ static class ArtCheck
     static IEnumerable<string> Motions() => Cast.Main.Roles.Where(role => Cast.Main.Has(role.Figure)).Select(role => Cast.Main.Body(role).Moves).Distinct()
         .SelectMany(moves => moves.Authored.Select(moves.Find)).OfType<Theatre.Clip>()
         .SelectMany(clip => clip.Cues.Where(cue => !events.Contains(cue.Name)).Select(cue => $"motion {clip.Name}: @{cue.Name}: {SourceFields.Unknown(cue.Name, events)}")).Distinct();
+
+    /// <summary>What a weapon is called chooses motions and poses that bear the word after a dot: "aim.long".</summary>
+    static IEnumerable<string> WeaponWords()
+    {
+        var lines = Directory.GetFiles(Path.Combine(Cast.Main.Folder, "motion"), "*.txt").SelectMany(file => SourceText.Read(file).Select(line => (File: Path.GetFileName(file), line.Number, line.Words))).ToArray();
+        var known = lines.SelectMany(line => line.Words[0].TrimEnd(':').Split('.')[1..]).Concat(plainWeapons).ToHashSet();
+        return lines.Where(line => line.Words[0] == "weapon").SelectMany(line => line.Words[2..].Where(word => !known.Contains(word))
+            .Select(word => $"motion/{line.File}:{line.Number}: {line.Words[1]}: {SourceFields.Unknown(word, known)}"));
+    }
 
     /// <summary>Two-handed sets share a gun; every other weapon has a drawing of its own.</summary>
     public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Held(row._righthand)?.Name))

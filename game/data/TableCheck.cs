@@ -33,6 +33,9 @@ public static class TableCheck
     /// <summary>"yes", or the only mission in which it drops.</summary>
     const string Drops = "battledrop";
 
+    /// <summary>Words that stand for a number where the others of a column are some.</summary>
+    static readonly HashSet<string> WordsForNumbers = ["單挑槍", "範圍槍", "狙擊槍", "散彈槍", "槍", "短", "中", "大", "超大", "習得等級", .. KQStageManager.Troop.Counts];
+
     /// <summary>A number so many times as large as the next one of its column has a digit too many.</summary>
     const int FarTooLarge = 50;
 
@@ -106,15 +109,15 @@ public static class TableCheck
         {
             var (keys, types) = TableReader.Columns(table);
             var rows = TableReader.Rows(table).ToArray();
-            // Texts may hold numbers too: then most of a column are some, and words that stand for one begin with no digit.
-            var numeric = keys.Select((_, i) => types[i] == "text" && rows.Count(row => Fits("float", row[i])) > rows.Count(row => row[i].Length > 0) / 2).ToArray();
+            // Texts may hold numbers too: then at least half of a column are some.
+            var numeric = keys.Select((_, i) => types[i].EndsWith("text", StringComparison.Ordinal) && rows.Count(row => Fits("float", row[i])) is > 0 and var numbers && 2 * numbers >= rows.Count(row => row[i].Length > 0)).ToArray();
             // Columns that say "yes" or nothing: the game reads any other word as yes, too.
             var answers = keys.Select((key, i) => key != Drops && rows.Any(row => row[i] == "yes")).ToArray();
             for (var line = 0; line < rows.Length; line++)
                 for (var i = 1; i < keys.Length; i++)
                 {
                     var cell = rows[line][i];
-                    if (!Fits(types[i], cell) || numeric[i] && cell.Length > 0 && char.IsDigit(cell[0]) && !Fits("float", cell))
+                    if (!Fits(types[i], cell) || numeric[i] && cell.Length > 0 && !Fits("float", cell) && !WordsForNumbers.Contains(cell))
                         complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" is no {(numeric[i] ? "number" : Meaning(types[i]))}");
                     else if (cell.Length == 0 && Needed.IsMatch($"{table}.{keys[i]}")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: this cell can't be empty");
                     else if (answers[i] && cell is not ("" or "yes" or "TRUE")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" would count as yes: for no the cell stays empty");
@@ -172,8 +175,9 @@ public static class TableCheck
         var moves = Cast.Main.Body(role).Moves;
         for (var i = 0; i < row.Length; i++)
             foreach (var motion in row[i].Split('|').Where(IsMotion))
-                if (moves.Find(motion) == null)
-                    yield return $"{row.GetType().Name} {row.Id}: {unit} has no motion \"{motion}\"";
+                if (moves.Find(motion) == null) yield return $"{row.GetType().Name} {row.Id}: {unit} has no motion \"{motion}\"";
+                // What a text misspells is passed over, and he moves as if he held nothing.
+                else if (!moves.Resolve(motion)!.Exact) yield return $"{row.GetType().Name} {row.Id}: content/art/motion/names.txt knows only a part of \"{motion}\"";
     }
 
     /// <summary>Every picture, effect, sound and skeleton that a cell names, each once.</summary>

@@ -114,6 +114,7 @@ public sealed class SoundBookTests
               b sine 440 dd=.1
               c trumpet 440
             worse < nobody
+            endless : speed=0
             """);
         Directory.CreateDirectory(Path.Combine(folder, "songs"));
         File.WriteAllText(Path.Combine(folder, "songs", "short.txt"), "tempo 120\nkey C major\nform A B\nchords A C\n");
@@ -122,6 +123,7 @@ public sealed class SoundBookTests
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:5:") && f.Contains("\"dd\""));
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:6:") && f.Contains("\"trumpet\""));
         Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:7:") && f.Contains("\"nobody\""));
+        Assert.Contains(book.Faults, f => f.StartsWith("effects.txt:8:") && f.Contains("speed"));
         Assert.Contains(book.Faults, f => f.StartsWith("songs/short.txt:") && f.Contains("\"B\""));
         Assert.Contains(new SoundStudio(book, "").Check(), f => f.StartsWith("songs/loud.txt:") && f.Contains("\"gian\""));
         Assert.NotNull(book.Find("Audio/good"));

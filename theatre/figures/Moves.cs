@@ -77,7 +77,7 @@ public sealed class Moves
         var key = $"{match.Motion}.{string.Join('.', match.Tags)} {match.Length}";
         var recording = recordings.GetOrAdd(key, _ =>
         {
-            var motion = Text(match.Motion, match.Tags)!;
+            var motion = Text(match.Motion, match.Tags) ?? throw new FormatException($"The motion of \"{name}\": {SourceFields.Unknown(match.Motion, Authored)}");
             try
             {
                 return new Recording(Keys(motion), motion.Loop, motion.Lag, match.Length, p => motion.Other ? Pose(p, match.Tags, 0).OtherHand() : Pose(p, match.Tags, 0), p => PoseTexts(p, match.Tags).First());

@@ -13,6 +13,8 @@ public sealed class SoundText
 
     static readonly HashSet<string> HeadNumbers = ["pitch", "time", "bright", "vary", "drive", "loop", "loud", "range", "speed", "size", "rough", "breath", "press", "own"];
     static readonly HashSet<string> HeadLists = ["hp", "lp", "bp", "echo", "room"];
+    /// <summary>With 0 of these nothing would be heard, or never end.</summary>
+    static readonly HashSet<string> AboveZero = ["pitch", "time", "bright", "loop", "speed", "size"];
     static readonly HashSet<string> LayerValues =
     [
         "pitch", "at", "a", "h", "d", "s", "r", "shape", "gain", "rep", "every", "fall", "rise", "lp", "hp", "bp", "mul", "index", "pw", "q",
@@ -115,6 +117,7 @@ public sealed class SoundText
         if (HeadNumbers.Contains(pair[0])) SourceText.Number(pair[1]);
         else if (HeadLists.Contains(pair[0])) foreach (var part in pair[1].Split('/')) SourceText.Number(part);
         else if (pair[0] != "mumble") throw new FormatException($"unknown setting \"{pair[0]}\"");
+        if (AboveZero.Contains(pair[0]) && SourceText.Number(pair[1]) is not > 0) throw new FormatException($"{pair[0]} can't be {pair[1]}: it must be more than 0");
         settings[pair[0]] = pair[1];
     }
 
