@@ -486,6 +486,40 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal((buffs, skin), (Lasting(), hero.skeletonAnimation.Data));
     }
 
+    /// <summary>Excited fingers press everything at once.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Vizoro)]
+    [InlineData(KQMHero.Name.Vodi)]
+    [InlineData(KQMHero.Name.Videro)]
+    public void The_next_press_does_not_take_an_ultimate_back(KQMHero.Name name)
+    {
+        var hero = Hero(name, (Place.weaponMajor, ItemId.icon_Grenade_GrenadeBasic_3), (Place.weaponMinor, ItemId.icon_Skills_Dash_3), (Place.subWeaponMajor, ItemId.icon_Potion_HpGoodIceTea_4));
+        hero.Hp.rate = .2f;
+        Ultimate(hero);
+        var begun = hero.state;
+        Ticks(5);
+        foreach (var thing in hero.slotItems) hero.slotUse(thing);
+        Assert.Same(begun, hero.state);
+        Assert.Equal([1, 1, 0], hero.slotItems.Select(thing => (int)thing!.count));
+        Assert.InRange(hero.Hp.rate, .7f, 1);
+    }
+
+    [Theory]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Food_Meron_3)]
+    [InlineData(KQMHero.Name.Videro, ItemId.icon_Skills_Dash_3)]
+    public void What_a_drink_protects_from_lasts_longer_than_a_meal_or_a_dance(KQMHero.Name name, ItemId then)
+    {
+        var hero = Hero(name, (Place.weaponMajor, ItemId.icon_Potion_ResistenceGreenTeaGood_4), (Place.weaponMinor, then));
+        hero.slotUse(hero.slotItems[0]);
+        if (name == KQMHero.Name.Videro) Ultimate(hero);
+        else hero.slotUse(hero.slotItems[1]);
+        Ticks(5 * 60);
+        Assert.Same(hero.StateIdle, hero.state);
+        Assert.True(hero.contains(KQMBuff.Ids.controlFree));
+        Ticks(6 * 60);
+        Assert.False(hero.contains(KQMBuff.Ids.controlFree));
+    }
+
     // ---- without a player
 
     [Theory]

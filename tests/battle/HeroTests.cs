@@ -215,6 +215,11 @@ public sealed class HeroTests : HeroBattle
         Assert.Same(dash, hero.state);
         Until(hero, hero.StateIdle);
         Assert.InRange(hero.Position.X - start, 2, 6);
+
+        // He has to catch his breath first, and loses nothing by asking.
+        hero.slotItems[0]!.count = 1;
+        hero.slotUse(hero.slotItems[0]);
+        Assert.Equal((1, hero.StateIdle), (hero.slotItems[0]!.count, hero.state));
     }
 
     [Fact]

@@ -80,7 +80,8 @@ public class KQGhostPlayer(KQShell unit)
             if (slot?.UiSlot is not { Destroyed: false } button) return;
             if (button.Available)
             {
-                shell.AttackAllowed = true;
+                // Who keeps the key of his meal down wants to eat on, and attacking would end it.
+                if (slot is not KQMSlotItemFood) shell.AttackAllowed = true;
                 shell.slotUse(slot);
             }
         }

@@ -5,6 +5,7 @@ public abstract partial class KQShellHero
     const float Bite = .5f, MayWalkAfter = 1, MayAttackAfter = 2;
 
     KQMSlotItemFood? _food;
+    KQBuff? calm;
     IEnumerator? _EatEffectTimline;
     string foodName = "";
 
@@ -23,7 +24,7 @@ public abstract partial class KQShellHero
     {
         if (begun is not KQMSlotItemFood food) yield break;
         _food = food;
-        if (food.ControlFree) AddBuff(new KQMBuff(KQMBuff.Ids.controlFree));
+        if (food.ControlFree) calm = AddBuff(KQMBuff.Ids.controlFree);
         foodName = food.data.skeletonFood?.Name ?? "";
         skeletonAnimation.SetAttachment("weaponR", null);
         skeletonAnimation.SetAttachment("weaponL", null);
@@ -72,7 +73,9 @@ public abstract partial class KQShellHero
 
     protected virtual void EatExit(KQShellStateAction action)
     {
-        RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
+        // Only what the meal gave: a drink or an ultimate that protects him goes on doing so.
+        buffRemove(calm);
+        calm = null;
         skeletonAnimation.Ended -= StartEatingLoopAnimation;
         _food?.UiSlot?.StartCooldown();
         _food = null;

@@ -48,9 +48,11 @@ public abstract partial class KQShellHero
         state = StateIdle;
     }
 
+    internal bool CanDash => _dashEnabled && Clock.Time - LastDoDashTime > DashPause;
+
     internal void dash(Vector3 direction)
     {
-        if (!_dashEnabled || Clock.Time - LastDoDashTime <= DashPause) return;
+        if (!CanDash) return;
         LastDoDashTime = Clock.Time;
         state = _stateDash;
         onDashCommand(this);

@@ -42,6 +42,9 @@ public abstract partial class KQShellHero
             Log.Info("index == -1", this);
             return;
         }
+        if (!slot.Useful) return;
+        // His ultimate would be over before it has begun, and the fury gone. A drink needs no hands.
+        if (UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }) return;
         // A second tap must not begin the same throw or bite again.
         if (base.slotIndex == index && (slot is KQMSlotItemGrenade && state == _stateThrow || slot is KQMSlotItemFood && state == stateEat)) return;
         base.slotIndex = (byte)index;

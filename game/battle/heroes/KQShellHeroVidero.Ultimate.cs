@@ -27,6 +27,7 @@ public partial class KQShellHeroVidero
 
     KQShellStateAction? _stateUltiamte;
     BuffUltimate? buffUltimate;
+    KQBuff? unmoved;
     string OriginalSkin = "";
 
     public override void afterStateReset()
@@ -47,18 +48,25 @@ public partial class KQShellHeroVidero
         AddBuff(buffUltimate = new BuffUltimate(this, following));
     }
 
+    /// <summary>Nothing stops him until his great moment is over. What he has drunk goes on after it.</summary>
+    void StandFirm()
+    {
+        buffRemove(unmoved);
+        unmoved = AddBuff(KQMBuff.Ids.controlFree);
+    }
+
     // ---- the dance
 
     IEnumerator ultimate()
     {
-        AddBuff(KQMBuff.Ids.controlFree);
+        StandFirm();
         skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_disco", false);
         yield return new WaitSeconds(Dance);
         ThrowBack(BlastRadius);
         KQPool.spawnFx("ExplodeGround00", PositionFeet);
         battleManager?.ShakeCamera(CameraShakingPatern.midExplode);
-        RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
+        buffRemove(unmoved);
         OpenDisco(following: false);
         yield return new WaitSeconds(Bow);
         aa.playIdle();
@@ -86,7 +94,7 @@ public partial class KQShellHeroVidero
         var dragged = new List<DragingEnemy>();
         var drag = DragEnemyTimeline(dragged);
         StartCoroutine(drag);
-        AddBuff(KQMBuff.Ids.controlFree);
+        StandFirm();
         var offensive = new KQShellOffensive(new KQMAttack
         {
             damage = RamDamage, radius = RamRadius, tags = [KQMAttack.Tag.contact], control = new(KQMControl.Type.repel, 1, 1),

@@ -183,7 +183,7 @@ public partial class KQShellHeroVidero : KQShellHero, KQShellHero.FeetChecker.IA
         if (!Sings) return;
         StopOwnMusic();
         CleanUltimateBuffes();
-        RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
+        buffRemove(unmoved);
         buffRemove(buffUltimate);
         buffUltimate = null;
     }

@@ -24,6 +24,9 @@ public abstract class KQMSlot
     public abstract float duration { get; }
     public abstract Sprite? sprite { get; }
 
+    /// <summary>False while a use would be spent on nothing.</summary>
+    public virtual bool Useful => true;
+
     public virtual void consume(byte number)
     {
         if (number == 0) return;

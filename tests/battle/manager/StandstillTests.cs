@@ -196,6 +196,20 @@ public sealed class StandstillTests : WholeBattle
         Assert.False(KQMaintitleManager.backFromBattle);
     }
 
+    /// <summary>His key is no trigger: attacking ends a meal.</summary>
+    [Fact]
+    public void Who_holds_the_key_of_his_meal_eats_on()
+    {
+        Hero.slotItems[2] = Hero.bSlot("icon_Food_SpicySubSandwich_4");
+        Battle.onShelled(Hero);
+        Input.From(new InputScript("0 down L"));
+        Seconds(.5f);
+        var eating = Hero.state;
+        Assert.NotSame(Hero.StateIdle, eating);
+        Seconds(4);
+        Assert.Same(eating, Hero.state);
+    }
+
     [Fact]
     public void What_was_begun_is_what_counts_as_used_and_a_refill_opens_a_spent_slot_at_once()
     {
