@@ -110,7 +110,11 @@ public partial class Brivor
     }
 
     /// <summary>Saves what the player has done on the way, without a word.</summary>
-    public void Keep() => (Backend as KQBackendCloud)?.Keep();
+    public void Keep()
+    {
+        SaveSlaveIntoDisk();
+        (Backend as KQBackendCloud)?.Keep();
+    }
 
     /// <summary>Opens the game's page in the store.</summary>
     public void OpenStoreUrl()

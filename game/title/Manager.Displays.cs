@@ -28,6 +28,13 @@ public partial class Manager
         PageWorldMap.RefreshNews();
         PageWorldMap.RefreshBonuses();
         if (PageWorldMap.Manager != null) PageWorldMap.RefreshTabs();   // the day's gift is marked
+        switch (State)
+        {
+            case Page.ShopGachya: PageShop.Refresh(); break;            // nobody pays for yesterday's offers
+            case Page.ShopGachyaSeasoned: PageGachyaSeasoned.Refresh(); break;
+            case Page.ShopEnergy: PageShopEnergy.Refresh(); break;
+            case Page.TeammateSelection: PageTeammateSelection.Refresh(); break;    // who was tired has slept
+        }
     }
 
     public void RefreshGoldDisplay()

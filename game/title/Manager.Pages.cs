@@ -191,12 +191,15 @@ public partial class Manager : IChecked
         PageInventory.Enter();
     }
 
-    /// <summary>The chosen follower becomes the only companion.</summary>
+    /// <summary>The chosen follower becomes the only companion. Whoever takes the empty place sends his follower home, but no friend.</summary>
     void HireFollower()
     {
-        if (PageInventory.Selected is not { } follower) return;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
+        if (PageInventory.Selected is { } follower)
+        {
+            Hub.TeammatesButMe.Clear();
+            Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
+        }
+        else Hub.TeammatesButMe.RemoveAll(mate => mate.Slave != null);
         PageWorldMap.RefreshTeam();
     }
 }

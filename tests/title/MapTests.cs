@@ -158,6 +158,45 @@ public sealed class MapTests : TitleTest
     }
 
     [Fact]
+    public void A_follower_survives_a_closed_window_and_can_be_sent_home()
+    {
+        var title = Open();
+        var follower = new KQBackendDataItem(ItemId.slave_PoliceDidaDaZez_baton_1);
+        Me.Inventory.Add(follower);
+        void Take(KQBackendDataItem? one)
+        {
+            title.Fire(PageTrigger.SlaveResource);
+            title.PageInventory.Selected = one;
+            title.PageInventory.postiveButton();
+        }
+        Take(follower);
+        Hub.TeammatesButMe.Clear();                                 // the next start begins with nobody
+        Hub.LoadSlaveFromDisk();
+        Assert.Same(follower, Hub.TeammatesButMe.Single().Slave);
+        Take(null);
+        Assert.Empty(Hub.TeammatesButMe);
+    }
+
+    [Fact]
+    public void At_midnight_the_open_shop_shows_the_new_offers()
+    {
+        Hub.GenerateEverydaySeasoned();
+        Hub.LoadEverydaySeasoned();
+        var title = Open();
+        title.Fire(PageTrigger.ShopInEntrance);
+        Ticks(2);
+        for (var day = 0; day < 3; day++)
+        {
+            Now = Now.AddDays(1);
+            Ticks(2);
+            Assert.Contains("每日登入獎勵", Asked);
+            Assert.Equal(Hub.ServerSetting.SeasonedItem.Ids.Select(id => Hub.Model.inventory.find(id)!.sprite),
+                title.PageShop.SeasonedGroup!.Object.AllBelow<CellSqureItem>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index).Select(cell => cell.Image!.Sprite));
+            Hub.PopMessegeClear();
+        }
+    }
+
+    [Fact]
     public void Another_difficulty_locks_what_was_earned()
     {
         (Me.DifficultyAvailable, Me.ChallengeProgress, Me.SunsetRoutines) = (2, 2, 5);

@@ -277,6 +277,22 @@ public sealed class WardrobeTests : WorldTest
         Assert.True(factory.TapConfirm.Interactable);
     }
 
+    [Theory]
+    [InlineData(increase_damage_percent, false)]
+    [InlineData(increase_extra_damage, true)]
+    public void What_the_factory_cannot_make_again_is_not_torn_out_by_a_slip(KQMAttribute.Group group, bool asks)
+    {
+        Ticks(2);
+        var gun = new KQBackendDataItem(KQModel.ItemId.weapon_HMG_M2_1) { Attributes = [new(group, 2)] };
+        Me.Inventory.Add(gun);
+        (Title.PageInventory.Selected, Title.PageModification.socketIndex) = (gun, 0);
+        Title.PageModification.Enter();
+        Title.PageModification.SocketGtroup!.Object.GetBelow<Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.ModificationSocket>()!.Reset!.Clicked.Raise();
+        Assert.Equal((asks, asks ? group : None), (Hub.BoxText != "", gun.Attributes[0].Group));
+        if (asks) Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        Assert.Equal(("", None), (Hub.BoxText, gun.Attributes[0].Group));
+    }
+
     [Fact]
     public void What_was_sold_meanwhile_is_no_longer_made_better()
     {

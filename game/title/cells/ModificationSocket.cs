@@ -64,7 +64,12 @@ public class ModificationSocket : KQMaintitleCell
         Upgrade?.Interactable = value < most;
         Install.ResetOnClick(() => Put(new(part.AttributeGroup, most * Step)));
         Upgrade.ResetOnClick(() => Put(new(group, Math.Clamp(value + most * Step, most * Step, most))));
-        Reset.ResetOnClick(() => Put(new(KQMAttribute.Group.None, 0)));
+        var madeHere = Array.Exists(offers, offer => offer.AttributeGroup == group && value <= offer.Number);
+        Reset.ResetOnClick(madeHere ? Empty : () => Hub.PopMessegeFillForGood($"工廠做不出{part.Name}，拆了就沒有了。確定拆除？", () =>
+        {
+            Hub.PopMessegeClear();
+            Empty();
+        }));
     }
 
     /// <summary>Parts that came with the item are not always on offer: those are named after what they do and stay as they are.</summary>
@@ -76,6 +81,8 @@ public class ModificationSocket : KQMaintitleCell
     }
 
     static string Number(float value) => KQMaintitleEquipment.Number(MathF.Round(value, 3));
+
+    void Empty() => Put(new(KQMAttribute.Group.None, 0));
 
     void Put(KQBackendDataItem.Attribute attribute)
     {

@@ -38,6 +38,7 @@ public partial class Manager
         public void Relist()
         {
             if (Root is not { ActiveSelf: true }) return;
+            ToSell.RemoveAll(item => !Me.Inventory.Contains(item));
             Sort();
             ItemsThisCategory = Items(catetory);
             if (Selected == null || !Me.Inventory.Contains(Selected)) Selected = ItemsThisCategory.FirstOrDefault();

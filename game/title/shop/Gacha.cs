@@ -63,6 +63,7 @@ public class Gacha : ShopSubPage
     public void Refresh()
     {
         if (_postGacha == null) throw new InvalidCastException("Please call Initialize first ");
+        if (ChickPerformance is { ActiveSelf: true }) return;       // what he has just paid for comes first
         refreshGold();
         var option = GachyaOptions[optionIndex];
         ShowOffers(OptionsGroup, OptionPrefab, GachyaOptions, optionIndex, ChickenIcon, offer => $"×{offer.Times}", chosen =>
