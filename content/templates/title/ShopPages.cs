@@ -11,6 +11,11 @@ static class ShopPages
     [Kept("data")] static readonly AnimatorClips turning = new AnimatorClips("turning")
         .State("turn", 24, s => s.Turn("", 0, -360, ease: Ease.Even), loop: true);
 
+    /// <summary>The same prizes fly out of the capsule first.</summary>
+    const float Flown = 1;                                          // seconds
+    [Kept("data")] static readonly AnimatorClips shown = new AnimatorClips("shown")
+        .State("show", Flown + .4f, s => s.Pop("Prizes", Flown).Appear("Prizes", Flown).Appear("Name", Flown));
+
     const string Chicken = "slave_pet_chicken_Huge";
 
     internal static SceneObject Build(Manager m)
@@ -105,8 +110,9 @@ static class ShopPages
         return Leaf(page, "Won",
             Ui.Panel("Won", new(Lower, 0, 34, 1500, 832), "<icon=gift> 恭喜獲得", "yellow",
                 Ui.Cells("Prizes", new(Centre, 0, 50, 5 * 200 + 4 * 40, 2 * 200 + 40), new(200), 40,
-                    With<Centred>(c => (c.Middle, c.Columns) = (new(0, 60), 5))).As(out page.GachaItemsGroup),
-                Ui.Text("Name", new(Centre, 0, -190, 1200, 64), "", 44).As(out page.Name),
+                    With<Centred>(c => (c.Middle, c.Columns) = (new(0, 60), 5)), With<WidgetGroup>()).As(out page.GachaItemsGroup),
+                Ui.Text("Name", new(Centre, 0, -190, 1200, 64), "", 44, parts: With<WidgetGroup>()).As(out page.Name),
+                With<Animator>(a => a.Clips = shown),
                 Ui.Press("Leave", new(Lower, 0, 36, 420, 126), "<icon=check> 收下", "green strong").As(out page.Leave)),
             With<FocusArea>(f => f.First = page.Leave));
     }

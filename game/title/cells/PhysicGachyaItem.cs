@@ -3,7 +3,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 /// <summary>A prize that flies out of a capsule. It falls over the page, where the physics of the street don't reach.</summary>
 public class PhysicGachyaItem : Component
 {
-    const float UnitsPerMetre = 110, Lift = 9, Gravity = 22;        // canvas units; metres a second; metres a second, each second
+    const float UnitsPerMetre = 110, Lift = 9, Gravity = 30;        // canvas units; metres a second; metres a second, each second
 
     [SceneSet] public Image? Frame, Icon;
 
