@@ -116,7 +116,7 @@ public partial class KQMaintitleSocial : KQMaintitleContainerButton<KQBackendDat
         _username.ShowName(name);
         _userlevel?.Text = $"{user.level}";
         _values?.Text = string.Join('\n', KQFormula.dps(card.Equipments.Item(Slot.weaponMajor)), KQFormula.dps(card.Equipments.Item(Slot.weaponMinor)),
-            KQFormula.health(card), KQFormula.armor(card), KQMaintitleEquipment.Number(KQFormula.speedRun(card)));
+            KQFormula.health(card), KQFormula.armor(card), KQMaintitleEquipment.Number(MathF.Round(KQFormula.speedRun(card), 2)));
         KQMaintitleHeroSelect.heroSkeleton(_sdTapper, card, _groupSD);
     }
 
