@@ -1,8 +1,8 @@
 /// <summary>The player's side: his hero, who steers it, and whoever came along.</summary>
 public partial class KQBattleManager
 {
-    /// <summary>Metres around the start at which companions appear, and the least behind it: where the hero lands, and ahead of him, the story has its people.</summary>
-    const float AroundStart = 2, BehindStart = 1.3f;
+    /// <summary>Metres: how far aside of the start companions appear, how far behind it, and from one to the next. Where the hero lands, and ahead of him, the story has its people.</summary>
+    const float AroundStart = 2, BehindStart = 1.3f, BetweenFollowers = .9f;
 
     /// <summary>Seconds between two decisions of a companion.</summary>
     const float CompanionInterval = .5f;
@@ -25,10 +25,10 @@ public partial class KQBattleManager
     /// <summary>The hero of who plays on this machine.</summary>
     public KQShellHero? MyHero { get; set; }
 
-    Vector3 NearStart()
+    Vector3 NearStart(int before = 0)
     {
         var aside = Chance.Game.InSphere() * AroundStart;
-        return KQShell.Standing(Transform.Position + new Vector3(-BehindStart - MathF.Abs(aside.X) / 4, 0, aside.Z));
+        return KQShell.Standing(Transform.Position + new Vector3(-BehindStart - MathF.Abs(aside.X) / 4 - before * BetweenFollowers, 0, aside.Z));
     }
 
     void BuildPlayersSide()
@@ -39,7 +39,7 @@ public partial class KQBattleManager
             {
                 case KQMaintitleSocial.Tab.Slaves:
                     var count = Math.Max((int)(mate.GetMinionData()?.count ?? 0), 1);
-                    for (var i = 0; i < count; i++) createSlave(mate.idSlave);
+                    for (var i = 0; i < count; i++) createSlave(mate.idSlave, before: i);
                     break;
                 case KQMaintitleSocial.Tab.BotUser when mate.Relationship != null:
                     createNPCTeamMate(mate.Relationship.user);
@@ -101,9 +101,9 @@ public partial class KQBattleManager
         if (InControlMode && !won && !ProtecteeLost) ControlMode();
     }
 
-    void createSlave(KQModel.Minion kind)
+    void createSlave(KQModel.Minion kind, int before)
     {
-        if (CreateMinion(kind, teamAlly, NearStart()) is { } slave) slave.Owner = MyHero;
+        if (CreateMinion(kind, teamAlly, NearStart(before)) is { } slave) slave.Owner = MyHero;
     }
 
     void createNPCTeamMate(KQBackendDataUserOther user)

@@ -91,6 +91,20 @@ public sealed class ModeTests : WholeBattle
         }
     }
 
+    /// <summary>Five small policemen once looked like two.</summary>
+    [Fact]
+    public void Everybody_of_a_hired_squad_is_seen()
+    {
+        Hub.DevelopMode = false;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_PoliceOrvik_5") });
+        Begin();
+        var squad = Battle.teamAlly.OfType<KQShellMinion>().Select(follower => Hero.Position.X - follower.Position.X).Order().ToArray();
+        Assert.Equal(5, squad.Length);
+        Assert.All(squad.Zip(squad[1..], (one, next) => next - one), apart => Assert.True(apart > .3f));
+        Assert.True(squad[0] > 1);
+    }
+
     [Fact]
     public void Who_is_paid_hits_harder_this_time_only()
     {
