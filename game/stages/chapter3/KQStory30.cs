@@ -58,11 +58,11 @@ public class KQStory30 : KQStorySheriffParade
     {
         _sectionBoss!.Enter();
         BattleManager.StoryMode();
-        SendFriendsAway();
         // They are two who stand before the door.
         var guest = FetchSheriff();
         Shell_Story(guest, path: false);
         guest.MovingTarget = pos!.Position;
+        SendFriendsAway();
         yield return Dialouge("3_10_1");
         BattleManager.watchAndFollow(posBoss!);
         yield return new WaitSeconds(.3f);
@@ -104,8 +104,8 @@ public class KQStory30 : KQStorySheriffParade
     /// <summary>Whoever came along guards the street behind them until the fight begins: the boss counts his guests.</summary>
     void SendFriendsAway()
     {
-        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShellHero>())
-            if (friend != MyHero) friend.MovingTarget = KQShell.Standing(HeroPosition - Vector3.UnitX * FarAway);
+        foreach (var friend in BattleManager.teamHero.Alives)
+            if (friend != MyHero && friend != Sheriff) friend.MovingTarget = KQShell.Standing(HeroPosition - Vector3.UnitX * FarAway);
     }
 
     IEnumerator SheriffLeaves()

@@ -34,7 +34,7 @@ public class KQStory30Cutscene : KQStageManager
     /// <summary>He has been left alone: nobody drops in beside him while he sleeps.</summary>
     public override void AfterBattleManagerInitialized()
     {
-        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShellHero>().Where(other => other != MyHero).ToArray()) friend.Object.SetActive(false);
+        foreach (var friend in BattleManager.teamHero.Alives.OfType<KQShell>().Where(other => other != MyHero).ToArray()) friend.Object.SetActive(false);
     }
 
     public override IEnumerator sectionInitial()
