@@ -22,13 +22,18 @@ public sealed class RedStoryTests
         Assert.True(run.Battle.MyHero!.skeletonAnimation.Enabled);
     }
 
-    /// <summary>Elsewhere he drops in, and that shows him. Here he lies there from the beginning.</summary>
+    /// <summary>Elsewhere he drops in, and that shows him. Here he lies there from the beginning, and alone, whoever was hired.</summary>
     [Fact]
     public void The_hero_is_seen_where_the_house_came_down()
     {
-        var run = new StageRun("Story30CutsceneScene");
+        var run = new StageRun("Story30CutsceneScene", before: () =>
+        {
+            Brivor.Instance.DevelopMode = false;
+            Brivor.Instance.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_PoliceOrvik_5") });
+        });
         run.For(5);
         var hero = run.Battle.MyHero!;
+        Assert.Equal([hero], run.Battle.teamHero.Alives.Append(hero).Distinct());
         Assert.Equal((true, hero.stateDead), (hero.skeletonAnimation.Enabled, hero.state));
     }
 
@@ -115,7 +120,7 @@ public sealed class RedStoryTests
 
     /// <summary>Whoever stands still is found by each of them, and lives: they are announced, and no wall.</summary>
     [Theory]
-    [InlineData("red_story25"), InlineData("red_story26"), InlineData("red_story28"), InlineData("red_story29")]
+    [InlineData("red_story24"), InlineData("red_story25"), InlineData("red_story26"), InlineData("red_story28"), InlineData("red_story29")]
     public void What_comes_down_the_street_hits_heroes_and_zombies_and_nobody_in_a_story(string scene)
     {
         var run = new StageRun(scene) { Hands = false, Immortal = false };
@@ -135,5 +140,28 @@ public sealed class RedStoryTests
             return hit.Count == 2;
         }, seconds: 90), run.Story);
         Assert.False(inStory);
+    }
+
+    /// <summary>A taxi once vanished in the middle of the picture when the hero ran along, and appeared there when he ran towards it.</summary>
+    [Theory]
+    [InlineData(1), InlineData(-1)]
+    public void A_car_comes_and_goes_outside_of_the_picture(int way)
+    {
+        var run = new StageRun("red_story24") { Hands = false };
+        Runaway? car = null;
+        var (shown, changes, nearest) = (false, 0, float.PositiveInfinity);
+        run.Until(() =>
+        {
+            car ??= World.FindFirst<Runaway>();
+            if (car?.Body is not { } body || !run.Begun || !run.Battle.InControlMode) return false;
+            // He sets off when the first one has been announced.
+            if (Clock.Time > 16.5f) run.Battle.MyHero!.ccr!.Move(System.Numerics.Vector3.UnitX * (way * .08f));
+            if (body.Active == shown) return false;
+            shown = body.Active;
+            nearest = MathF.Min(nearest, MathF.Abs(body.Transform.Position.X - run.Battle.cameraPrisoner!.Transform.Position.X));
+            return ++changes == 2;
+        }, seconds: 40);
+        Assert.Equal(2, changes);
+        Assert.InRange(nearest, 9, 30);
     }
 }

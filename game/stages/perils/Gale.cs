@@ -21,8 +21,8 @@ public class Gale : Peril
         var thrown = 0;
         for (var blown = 0f; blown < Blows; blown += Clock.Delta)
         {
-            if (Hub.BattleManager is not { Destroyed: false, InControlMode: true } battle) yield break;
-            foreach (var unit in battle.teamHero.Alives.Concat(battle.teamEnemy.Alives).OfType<KQShell>())
+            if (!InPlay) yield break;
+            foreach (var unit in Battle.teamHero.Alives.Concat(Battle.teamEnemy.Alives).OfType<KQShell>())
                 unit.ccr?.Move(-Vector3.UnitX * (Shoves * Clock.Delta));
             if (thrown <= blown / Blows * Tiles)
             {

@@ -19,6 +19,7 @@ public class GiantFoot : Peril
         KQAudio.Play3D(place, "fxEarthquakeLight", 1);
         KQPool.spawnFx("FX_FootShadow", place);
         yield return new WaitSeconds(Announced);
+        if (!InPlay) yield break;
         Foot!.SetActive(true);
         var stands = place - Vector3.UnitZ * Before;
         for (var left = Falls; left > 0; left -= Clock.Delta)

@@ -24,7 +24,7 @@ public class LiveWire : Peril
         var way = Chance.Game.Value < .5f ? -1 : 1;
         var middle = hero.PositionFeet;
         StartRoutine(Light());
-        for (var lamp = -Lamps / 2; lamp <= Lamps / 2; lamp++)
+        for (var lamp = -Lamps / 2; lamp <= Lamps / 2 && InPlay; lamp++)
         {
             StartRoutine(Blow(middle + Vector3.UnitX * (way * Between * lamp), "FX_LiveWire", Crackles, Reach, KQMControl.Type.hurt, "gunFireElectric"));
             yield return new WaitSeconds(Runs);

@@ -15,6 +15,9 @@ public abstract class Peril : Component
 
     protected static KQBattleManager Battle => Hub.BattleManager!;
 
+    /// <summary>While somebody talks nobody can step aside, and nothing comes on stage that has only been announced.</summary>
+    protected static bool InPlay => Hub.BattleManager is { Destroyed: false, InControlMode: true };
+
     protected override void OnStart() => StartRoutine(Life());
 
     IEnumerator Life()
@@ -41,9 +44,8 @@ public abstract class Peril : Component
     /// <summary>Heroes and enemies are hit; policemen who are led through the street know it and duck. Nobody who dashes is there to be hit.</summary>
     protected void Strike(Vector3 from, Func<KQShell, bool> hits, KQMControl.Type reaction)
     {
-        // While somebody talks nobody can step aside.
-        if (Hub.BattleManager is not { Destroyed: false, InControlMode: true } battle) return;
-        foreach (var unit in battle.teamHero.Alives.OfType<KQShellHero>().Concat<KQShell>(battle.teamEnemy.Alives.OfType<KQShell>()).ToArray())
+        if (!InPlay) return;
+        foreach (var unit in Battle.teamHero.Alives.OfType<KQShellHero>().Concat<KQShell>(Battle.teamEnemy.Alives.OfType<KQShell>()).ToArray())
         {
             if (!unit.AttackReceiver.active || !hits(unit)) continue;
             var share = unit switch { KQShellHero => HurtsHeroes, KQShellBoss => HurtsBosses, _ => HurtsZombies };

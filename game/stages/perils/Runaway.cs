@@ -32,16 +32,19 @@ public abstract class Runaway : Peril
         EventLog.Write($"the {GetType().Name} comes");
         var side = Side;
         var way = -side * Vector3.UnitX;
-        var from = Ground.Nearest(hero.PositionFeet) with { X = Battle.cameraPrisoner!.Transform.Position.X + side * Outside };
+        var from = Ground.Nearest(hero.PositionFeet) with { X = Edge(side) };
         BossSigns.Lane("FxWayWanring_Big", from, way, 2 * Outside, Drawn);
         KQAudio.Play3D(hero.Position, Sound, 1);
         yield return new WaitSeconds(Announced);
+        if (!InPlay) yield break;
+        // Whoever has run towards it meanwhile doesn't see it appear.
+        from.X = side < 0 ? MathF.Min(from.X, Edge(side)) : MathF.Max(from.X, Edge(side));
         var trail = KQPool.spawnFx(Trail, from);
         Body!.SetActive(true);
         Rolling?.Volume = Hub.SoundEffectVolume.Value;
         Rolling?.Play();
         HashSet<KQShell> hit = [];
-        for (var rolled = 0f; rolled < 2 * Outside; rolled += Speed * Clock.Delta)
+        for (var rolled = 0f; rolled < 2 * Outside || InPicture(Body.Transform.Position); rolled += Speed * Clock.Delta)
         {
             var place = Body.Transform.Position = from + way * rolled;
             Rolled(-side * rolled);
@@ -54,4 +57,8 @@ public abstract class Runaway : Peril
         Body.SetActive(false);
         if (trail != null) MivolPoolPoolKit.despawn(trail);
     }
+
+    /// <summary>The picture moves with the hero.</summary>
+    static float Edge(int side) => Battle.cameraPrisoner!.Transform.Position.X + side * Outside;
+    static bool InPicture(Vector3 place) => place.X > Edge(-1) && place.X < Edge(1);
 }

@@ -60,7 +60,7 @@ public class Stalker : Peril
         Figure.Object.SetActive(false);
     }
 
-    static bool Walks(KQShellHero hero) => Hub.BattleManager is { Destroyed: false, InControlMode: true } && !hero.Dead;
+    static bool Walks(KQShellHero hero) => InPlay && !hero.Dead;
 
     IEnumerator Stab()
     {
