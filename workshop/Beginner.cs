@@ -3,7 +3,7 @@ namespace Workbench;
 /// <summary>
 /// Hands that play with the keys, like somebody on his first evening: they answer late what the eyes have seen, run to the
 /// nearest enemy, hold the key of the first weapon that reaches him, throw what they have into a crowd, and never dodge in time.
-/// With a mouse or a finger they either steer or strike.
+/// With a mouse or a finger they either steer or strike. A slow world makes them no slower.
 /// </summary>
 public sealed class Beginner(Device device = Device.Keys)
 {
@@ -54,16 +54,17 @@ public sealed class Beginner(Device device = Device.Keys)
 
     public void Play(KQBattleManager battle, KQShellHero hero, Vector3? wayOut, InputState keys)
     {
+        if (Clock.Paused) return;
         if (pulls is { } to) (keys.Mouse, pulls) = (to, null);
-        if (device != Device.Pointer && Clock.Time > stopsAt) keys.Stick = default;
-        if (Clock.Time < thinksAt) return;
-        thinksAt = Clock.Time + Reaction;
-        stopsAt = Clock.Time + Reaction * next.Runs;
+        if (device != Device.Pointer && Clock.UnscaledTime > stopsAt) keys.Stick = default;
+        if (Clock.UnscaledTime < thinksAt) return;
+        thinksAt = Clock.UnscaledTime + Reaction;
+        stopsAt = Clock.UnscaledTime + Reaction * next.Runs;
         Do(next, keys);
         next = Think(battle, hero, wayOut);
         // Whoever runs into a bench goes around it.
-        if (next.Way != default && Vector3.Distance(hero.Position, stoodAt) < .1f && Clock.Time > aroundUntil) (aroundUntil, around) = (Clock.Time + WalksAround, -around);
-        if (Clock.Time < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around), Runs = 1 };
+        if (next.Way != default && Vector3.Distance(hero.Position, stoodAt) < .1f && Clock.UnscaledTime > aroundUntil) (aroundUntil, around) = (Clock.UnscaledTime + WalksAround, -around);
+        if (Clock.UnscaledTime < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around), Runs = 1 };
         stoodAt = hero.Position;
     }
 
@@ -91,7 +92,7 @@ public sealed class Beginner(Device device = Device.Keys)
     {
         var part = plan.Held switch { Key.J => FirstWeapon, Key.K => SecondWeapon, _ => plan.Way == default ? "" : Stick };
         var pull = plan.Way * Pull;
-        if (part == under && part == Stick && Clock.Time < liftsAt)
+        if (part == under && part == Stick && Clock.UnscaledTime < liftsAt)
         {
             keys.Mouse = stick + pull;
             return;
@@ -109,7 +110,7 @@ public sealed class Beginner(Device device = Device.Keys)
         keys.ButtonsWentDown.Add(0);
         if (shown.Part == null) return;
         under = part;
-        if (part == Stick) (stick, pulls, liftsAt) = (spot, spot + pull, Clock.Time + Lifts);
+        if (part == Stick) (stick, pulls, liftsAt) = (spot, spot + pull, Clock.UnscaledTime + Lifts);
     }
 
     Plan Think(KQBattleManager battle, KQShellHero hero, Vector3? wayOut)
@@ -120,19 +121,19 @@ public sealed class Beginner(Device device = Device.Keys)
             return new(Towards(wayOut ?? at + Vector3.UnitX * 9, at), Key.None);
 
         var way = nearest.Position - at;
-        if (hero.Hp.rate < Afraid && Clock.Time > fightsUntil) (fleesUntil, fightsUntil) = (Clock.Time + Flees, Clock.Time + Flees + Fights);
+        if (hero.Hp.rate < Afraid && Clock.UnscaledTime > fightsUntil) (fleesUntil, fightsUntil) = (Clock.UnscaledTime + Flees, Clock.UnscaledTime + Flees + Fights);
         if (hero.Hp.rate < Hungry && battle.itemsDroppedOnGround.Where(drop => drop is { Destroyed: false, Object.Active: true })
             .MinBy(drop => Vector3.DistanceSquared(drop.Transform.Position, at)) is { } drop && Vector3.Distance(drop.Transform.Position, at) < Seen)
             return new(Towards(drop.Transform.Position, at), Key.None);
 
         var dashes = hero.slotItems[2]?.data.id.Contains("Dash") == true;
-        if (Clock.Time < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
+        if (Clock.UnscaledTime < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
 
         // What hurts is left, whatever it was.
-        if (hero.Hp.rate < health) leavesUntil = Clock.Time + Leaves;
+        if (hero.Hp.rate < health) leavesUntil = Clock.UnscaledTime + Leaves;
         health = hero.Hp.rate;
         if (at.Z is < Kerb or > StreetWidth - Kerb) side = at.Z < Kerb ? 1 : -1;
-        var aside = Clock.Time < leavesUntil ? new Vector2(-.5f * MathF.Sign(way.X), side)
+        var aside = Clock.UnscaledTime < leavesUntil ? new Vector2(-.5f * MathF.Sign(way.X), side)
             : hero.FaceRight != way.X > 0 ? new(MathF.Sign(way.X), 0) : default;
 
         List<Key> taps = [Key.Space];
