@@ -1,7 +1,7 @@
 using System.Collections.ObjectModel;
-using System.Globalization;
 using System.Runtime.Serialization;
 using Halvemont.MobileGameBrivor.Model;
+using KQSheet;
 using Newtonsoft.Json;
 using Group = KQMAttribute.Group;
 
@@ -134,8 +134,8 @@ public partial class KQBackendDataOtherHeroEquips : ReadOnlyDictionary<KQBackend
         {
             Id = suit,
             Attributes = [.. cells
-                .Where(cell => float.TryParse(cell.Cell, CultureInfo.InvariantCulture, out _))
-                .Select(cell => new KQBackendDataItem.Attribute(cell.Group, float.Parse(cell.Cell, CultureInfo.InvariantCulture)))],
+                .Where(cell => Cells.IsNumber(cell.Cell, out _))
+                .Select(cell => new KQBackendDataItem.Attribute(cell.Group, Cells.NumberOr(cell.Cell)))],
         };
     }
 }
