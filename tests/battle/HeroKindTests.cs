@@ -209,6 +209,25 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal((true, false), (view.Enabled, mate.linker.fxTwinkleFade!.Enabled));
     }
 
+    /// <summary>Or the meal would hold her for half of her ultimate.</summary>
+    [Theory]
+    [InlineData(false, 60)]
+    [InlineData(true, 86)]
+    public void Who_eats_in_the_slow_world_walks_on_after_a_second_of_her_own(bool slowWorld, int ticks)
+    {
+        var hero = Hero(KQMHero.Name.Rizade, (Place.weaponMajor, ItemId.icon_Food_Meron_Reward_1));
+        Spawn(x: 20);
+        if (slowWorld) Ultimate(hero);
+        hero.slotUse(hero.slotItems[0]!);
+        var eaten = 0;
+        for (var eating = hero.state; hero.state == eating; eaten++)
+        {
+            hero.MovingTarget = hero.Position + new Vector3(4, 0, 0);
+            Ticks(1);
+        }
+        Assert.InRange(eaten, ticks - 2, ticks + 2);
+    }
+
     [Fact]
     public void The_slow_world_lasts_as_long_as_its_gauge()
     {

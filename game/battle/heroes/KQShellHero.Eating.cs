@@ -1,7 +1,7 @@
 /// <summary>A meal in the middle of the fight: slow, but it keeps a hero alive.</summary>
 public abstract partial class KQShellHero
 {
-    /// <summary>Seconds between two bites, until walking on ends the meal, and until attacking does.</summary>
+    /// <summary>Seconds between two bites, and, in whole bites, until walking on ends the meal and until attacking does.</summary>
     const float Bite = .5f, MayWalkAfter = 1, MayAttackAfter = 2;
 
     KQMSlotItemFood? _food;
@@ -33,13 +33,14 @@ public abstract partial class KQShellHero
         aa.playEat();
         skeletonAnimation.Ended += StartEatingLoopAnimation;
 
-        var start = Clock.Time;
-        if (food.Cancellable && CancelFoodWithMoving) MivolAlarm.Invoke(MayWalk, MayWalkAfter);
-        while (food.duration > Clock.Time - start)
+        // In his own seconds: a meal in a friend's slow world would else hold him until it is over.
+        for (var eaten = 0f; eaten < food.duration;)
         {
-            yield return new WaitSeconds(Bite);
+            yield return MivolAlarm.WaitForLocalTimeScale(Bite, () => Pace);
+            eaten += Bite;
+            if (eaten == MayWalkAfter && food.Cancellable && CancelFoodWithMoving) ProactiveMoving += EatCheckMoving;
             EatingUpdate(food, Bite);
-            if (AttackAllowed && Clock.Time - start > MayAttackAfter) break;
+            if (AttackAllowed && eaten > MayAttackAfter) break;
         }
         food.complete();
     }
@@ -59,12 +60,6 @@ public abstract partial class KQShellHero
         _food?.consume(1);
     }
 
-    void MayWalk()
-    {
-        ProactiveMoving -= EatCheckMoving;
-        if (state == stateEat) ProactiveMoving += EatCheckMoving;
-    }
-
     void EatCheckMoving(object? sender, KQAttackArgs report)
     {
         ProactiveMoving -= EatCheckMoving;
@@ -81,7 +76,6 @@ public abstract partial class KQShellHero
         _food = null;
         MivolAlarm.Cancel(_EatEffectTimline);
         _EatEffectTimline = null;
-        MivolAlarm.Cancel(MayWalk);
         ProactiveMoving -= EatCheckMoving;
         dsWeaponSwitch.refresh();
     }

@@ -81,15 +81,18 @@ public abstract partial class KQShellHero
         blink.start();
     }
 
+    /// <summary>How much quicker than the world he is while a friend slows it down. What slows only him down doesn't count.</summary>
+    float Pace => MathF.Max(1, TimeSpeed);
+
     /// <summary>
-    /// In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile. A friend's
-    /// slow world makes it no longer for him who is quick in it. He blinks until he can be hit.
+    /// In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile. He blinks
+    /// until he can be hit.
     /// </summary>
     void EndProtection()
     {
         if (!AttackReceiver.active && !Dead && InBattleMode)
         {
-            untouchable += Clock.Delta * MathF.Max(1, TimeSpeed);
+            untouchable += Clock.Delta * Pace;
             if (untouchable <= ProtectedFor) return;
             AttackReceiver.active = true;
         }
