@@ -14,6 +14,7 @@ public sealed class TextSetting
     const float Smallest = .62f;                                    // of the wished size, before a text runs out of its rectangle
     const float Short = .6f, Lonely = 2.2f;                         // of a last line: its share of the width, and letters that look forgotten in it
     public const float Leading = 1.36f;
+    const string Pauses = "，、。；：！？";
 
     /// <param name="TornWord">A word is wider than its place and goes on in the next line.</param>
     public readonly record struct Line(SetLetter[] Letters, float Width, bool TornWord = false);
@@ -59,15 +60,17 @@ public sealed class TextSetting
     static List<Line> WithCompany(List<Raw> paragraph, float size, float width)
     {
         var lines = Set(paragraph, size, width);
-        if (lines.Count == 1 || lines[^1].Width > MathF.Max(width * Short, Lonely * size)) return lines;
+        if (lines.Count == 1) return lines;
+        if (Set(paragraph, size, width, halves: false) is var whole && whole.Count == lines.Count) lines = whole;
+        if (lines[^1].Width > MathF.Max(width * Short, Lonely * size)) return lines;
         List<Line>? better = null;
         for (var less = 1; less * size < width / 2; less++)
         {
-            var other = Set(paragraph, size, width - less * size);
+            var other = Set(paragraph, size, width - less * size, halves: false);
             if (other.Count > lines.Count || other.Exists(line => line.TornWord)) break;
             if (other[^1].Width < Lonely * size) continue;
             better ??= other;
-            if ("，、。；：！？".Contains(other[^2].Letters[^1].Text)) return other;
+            if (Pauses.Contains(other[^2].Letters[^1].Text)) return other;
         }
         return lines[^1].Width < Lonely * size && better != null ? better : lines;
     }
@@ -122,9 +125,14 @@ public sealed class TextSetting
     /// <summary>A small picture belongs to what follows it, be there a space between or not.</summary>
     static bool IsSign(List<SetLetter> line, int cut) => line[cut - 1].IsPicture || cut > 1 && line[cut - 1].Text == " " && line[cut - 2].IsPicture;
 
+    /// <summary>One letter between a pause and the end of the line is mostly half a word.</summary>
+    static bool IsHalfWord(List<SetLetter> line, int cut) =>
+        cut > 1 && Pauses.Contains(line[cut - 2].Text) && Letters.MayBreak(line[cut - 2].Text[^1], line[cut - 1].Text[0]);
+
     static bool IsEnd(Raw letter) => letter.Text == "\n" && !letter.IsPicture;
 
-    static List<Line> Set(List<Raw> letters, float size, float width)
+    /// <param name="halves">Whether a line may end in what is likely half a word.</param>
+    static List<Line> Set(List<Raw> letters, float size, float width, bool halves = true)
     {
         var lines = new List<Line>();
         var line = new List<SetLetter>();
@@ -137,7 +145,7 @@ public sealed class TextSetting
             {
                 // Back to the last place where a line may end.
                 var cut = line.Count;
-                while (cut > 0 && (IsSign(line, cut) || !Letters.MayBreak(line[cut - 1].Text[^1], cut == line.Count ? letter.Text[0] : line[cut].Text[0]))) cut--;
+                while (cut > 0 && (IsSign(line, cut) || !halves && IsHalfWord(line, cut) || !Letters.MayBreak(line[cut - 1].Text[^1], cut == line.Count ? letter.Text[0] : line[cut].Text[0]))) cut--;
                 var torn = cut == 0 && char.IsAsciiLetterOrDigit(letter.Text[0]);
                 if (cut == 0) cut = line.Count;
                 var rest = line.GetRange(cut, line.Count - cut);
