@@ -96,8 +96,9 @@ public class InventoryDetail : Component
             Add(AttackSpped, MathF.Floor(KQFormula.AttackSpeed(item) * 10));
             Add(Spped, MathF.Floor(model.speed * 100) / 100);
         }
-        if (gun && model.attacks.FirstOrDefault(attack => attack.tags.Contains(KQMAttack.Tag.gun)) is { } shot)
-            Add(Ammo, MathF.Floor(KQFormula.clip(item, shot)));
+        // A heavy machine gun has no magazine: a 0 would look as if it couldn't shoot.
+        if (gun && model.attacks.FirstOrDefault(attack => attack.tags.Contains(KQMAttack.Tag.gun)) is { } shot && KQFormula.clip(item, shot) is >= 1 and var clip)
+            Add(Ammo, MathF.Floor(clip));
         if (Is(ItemCategory.SubWeapon))
         {
             items.Clear();
