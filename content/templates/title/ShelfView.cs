@@ -15,6 +15,7 @@ static class ShelfView
             Ui.Line("Tabs", new(UpperRight, 0, 0, 1040, 74), 10).As(out shelf.CategoryGrouop),
             Ui.Panel("Bag", new(LowerRight, 0, 0, 1050, 834), "", "orange",
                 [Ui.Cells("Items", new(Upper, 0, -40, 5 * Cell + 4 * Gap, 3 * Cell + 2 * Gap), new(Cell), Gap).As(out shelf.BagGroup),
+                Ui.Text("Nothing", new(Centre, 0, 0, 900, 160), "沒有合適的東西。\n打贏任務，或抽小雞扭蛋，就會有。", 40, Ui.Bark).As(out shelf.Nothing),
                 Pager(shelf.Pagger, new(Lower, 0, 44, 460, 96)), .. belowItems]),
             Ui.Panel("Item", new(LowerLeft, 0, 0, 740, 900), "", "teal",
                 DetailView.Build("Detail", new(Upper, 0, -10, 720, 716)).As(out shelf.InventoryDetail),

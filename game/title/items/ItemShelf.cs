@@ -17,6 +17,9 @@ public sealed class ItemShelf
 
     [SceneSet] public Button? Confirm, OverWeight, Disarm, Sell, SellConfirm, CancelSellMode;
     [SceneSet] public SceneObject? DisableButton;
+
+    /// <summary>Says so where there is nothing of the kind, and where things come from.</summary>
+    [SceneSet] public SceneObject? Nothing;
     [SceneSet] public Transform? CategoryGrouop, BagGroup;
     [SceneSet] public Tab? CategoryPrefab;
     [SceneSet] public CellSqureItem? ItemPrefab;
@@ -92,6 +95,7 @@ public sealed class ItemShelf
             fill(item, cell);
         });
         Pagger.Refresh(redraw, allpage);
+        Nothing?.SetActive(items.Length == 0);
     }
 
     public void RefreshCategory(IEnumerable<ItemCategory> masks, ItemCategory chosen, Func<ItemCategory, string> name, Action<ItemCategory> choose)
