@@ -462,32 +462,26 @@ public static class Things
     /// <summary>What hangs between two street lamps: hung at 0, sagging by up to 1.</summary>
     public static void Wire(StreetInk i, float len)
     {
-        float Y(float x, float sag) => -sag * 4 * (x / len) * (1 - x / len);
         void Rope(float y, float sag, float w, Hue c)
         {
             var p = new List<float>();
             for (float x = 0; x <= len + .01f; x += len / 24)
             {
                 p.Add(x);
-                p.Add(y + Y(x, sag));
+                p.Add(y + Sag(x, len, sag));
             }
             i.Line(c, w, [.. p]);
         }
         switch (i.Theme.Wires)
         {
             case "lanterns":
-                Rope(0, .8f, .05f, i.Theme.Line);
-                for (var x = .8f; x < len - .5f; x += 1.25f)
-                    Lampion(i, x, Y(x, .8f) - .26f, .19f, "");
+                Rope(0, Garland, .05f, i.Theme.Line);
+                foreach (var (x, y) in Bulbs(len)) Lampion(i, x, y - .08f, .19f, "");
                 break;
             case "leaves":
-                Rope(0, .8f, .06f, i.Theme.Leaf.Dark(.2f));
-                for (var x = .3f; x < len; x += .42f)
-                {
-                    i.Ball(x, Y(x, .8f) - .02f, .12f, .08f, i.Theme.Leaf, .03f, .6f);
-                }
-                for (var x = .7f; x < len; x += 1.26f)
-                    i.Ball(x, Y(x, .8f) - .18f, .09f, .11f, 0xFFF0B0, .02f, .7f);
+                Rope(0, Garland, .06f, i.Theme.Leaf.Dark(.2f));
+                for (var x = .3f; x < len; x += .42f) i.Ball(x, Sag(x, len, Garland) - .02f, .12f, .08f, i.Theme.Leaf, .03f, .6f);
+                foreach (var (x, y) in Bulbs(len)) i.Ball(x, y, .09f, .11f, BulbLight, .02f, .7f);
                 break;
             default:
                 Rope(0, .55f, .035f, i.Theme.Line);
@@ -495,6 +489,28 @@ public static class Things
                 Rope(-.5f, .42f, .045f, i.Theme.Line);
                 break;
         }
+    }
+
+    /// <summary>What shines of it in the dark.</summary>
+    public static void WireLight(StreetInk i, float len)
+    {
+        i.Lit = true;
+        var (colour, size, below) = i.Theme.Wires == "lanterns" ? (LampionLight, .17f, .08f) : (BulbLight, .1f, 0f);
+        foreach (var (x, y) in Bulbs(len))
+        {
+            i.Soft(Oval(x, y - below, size * 2, size * 2), colour.Fade(.45f), size);
+            i.Soft(Oval(x, y - below, size, size), colour.Fade(.7f), size * .2f);
+        }
+    }
+
+    const float Garland = .8f;                                      // metres by which it sags
+    static readonly Hue BulbLight = 0xFFF0B0, LampionLight = 0xFF8A4A;
+
+    static float Sag(float x, float len, float sag) => -sag * 4 * (x / len) * (1 - x / len);
+
+    static IEnumerable<(float X, float Y)> Bulbs(float len)
+    {
+        for (var x = .7f; x < len - .5f; x += 1.26f) yield return (x, Sag(x, len, Garland) - .18f);
     }
 
     static void Lampion(StreetInk i, float x, float y, float r, string s)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Theatre.Streets;
 namespace Art.Streets;
 
@@ -59,6 +60,7 @@ public sealed partial class Street
         var colour = light.Colour ?? Theme.Glow;
         var motion = look.Fires.Length > 0 ? new Motion(Movement.Pulse, 2.3f, chance.Between(0, 1)) : light.Motion;
         Halo(x + light.X, light.Y, z, light.Radius, colour.Fade(LampPool * .62f), motion);
+        if (ByDay) Halo(x + light.X, light.Y, z, light.Radius * .2f, colour.Fade(.7f), motion);     // the bulb itself, which is painted as the day shows it
         Pool(x + light.X, z - 1, light.Radius * 1.2f, 1.3f, colour.Fade(LampPool * .42f), motion);
     }
 
@@ -80,8 +82,13 @@ public sealed partial class Street
         if (Theme.WireHeight == 0) return;
         const float Painted = 13, Hangs = 1.6f, Above = .2f;
         var wire = studio.Paint("wire", "things", 0, -Hangs, Painted, Above, 60, 2, ink => Things.Wire(ink, Painted));
+        var light = Theme.Wires == "cables" || !layout.HasPower ? null : studio.Paint("wire light", "things", 0, -Hangs, Painted, Above, 60, 2, ink => Things.WireLight(ink, Painted));
         foreach (var (from, to) in layout.Lamps.Zip(layout.Lamps.Skip(1)))
-            if (to - from < 30 && !(from < LandmarkX && to > LandmarkX) && (Theme.WireHeight > 6 || chance.Maybe(.6f)))
-                Hang(wire, new(from, Theme.WireHeight - Hangs, 6.25f), new(to - from, 0, 0), new(0, Hangs + Above, 0), 6.3f);
+        {
+            if (to - from >= 30 || from < LandmarkX && to > LandmarkX || Theme.WireHeight <= 6 && !chance.Maybe(.6f)) continue;
+            Vector3 corner = new(from, Theme.WireHeight - Hangs, 6.25f), along = new(to - from, 0, 0), up = new(0, Hangs + Above, 0);
+            Hang(wire, corner, along, up, 6.3f);
+            if (light != null) Hang(light, corner, along, up, 6.29f, glows: true, onlyInTheDark: ByDay);
+        }
     }
 }
