@@ -169,7 +169,6 @@ public partial class Manager
             if (Selected != null) ToRemoveFromNew.Add(Selected);
             var swapped = SlotSelected?.GetItem()?.GetWeight() ?? 0;
             Shelf.RefreshButtons(Selected, (long)Hub.CurrentHero.Slots.TotalWeight + (Selected?.GetWeight() ?? 0) - swapped);
-            if (InFactory) Shelf.Disarm?.Object.SetActive(false);   // it changes things, and takes nothing off
         }
     }
 }
