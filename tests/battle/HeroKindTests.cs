@@ -228,6 +228,21 @@ public sealed class HeroKindTests : HeroBattle
         Assert.InRange(eaten, ticks - 2, ticks + 2);
     }
 
+    [Theory]
+    [InlineData(KQMHero.Name.Vodi, 1)]
+    [InlineData(KQMHero.Name.Videro, 1.2f)]
+    [InlineData(KQMHero.Name.Vizoro, .5f)]
+    public void Whose_own_great_moment_comes_in_the_slow_world_is_free_as_soon_as_ever(KQMHero.Name name, float seconds)
+    {
+        var (rizade, hero) = (Hero(), Hero(name));
+        Spawn(x: 20);
+        Ultimate(rizade);
+        Ticks(2);
+        Ultimate(hero);
+        Assert.NotSame(hero.StateIdle, hero.state);
+        Until(hero, hero.StateIdle, (int)(seconds * 60 / .7f) + 5);
+    }
+
     [Fact]
     public void The_slow_world_lasts_as_long_as_its_gauge()
     {

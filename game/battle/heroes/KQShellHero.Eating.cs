@@ -33,10 +33,9 @@ public abstract partial class KQShellHero
         aa.playEat();
         skeletonAnimation.Ended += StartEatingLoopAnimation;
 
-        // In his own seconds: a meal in a friend's slow world would else hold him until it is over.
         for (var eaten = 0f; eaten < food.duration;)
         {
-            yield return MivolAlarm.WaitForLocalTimeScale(Bite, () => Pace);
+            yield return Wait(Bite);
             eaten += Bite;
             if (eaten == MayWalkAfter && food.Cancellable && CancelFoodWithMoving) ProactiveMoving += EatCheckMoving;
             EatingUpdate(food, Bite);

@@ -81,9 +81,6 @@ public abstract partial class KQShellHero
         blink.start();
     }
 
-    /// <summary>How much quicker than the world he is while a friend slows it down. What slows only him down doesn't count.</summary>
-    float Pace => MathF.Max(1, TimeSpeed);
-
     /// <summary>
     /// In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile. He blinks
     /// until he can be hit.

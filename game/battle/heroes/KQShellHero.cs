@@ -252,6 +252,12 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
 
     // ---- each frame
 
+    /// <summary>How much quicker than the world he is while a friend slows it down. What slows only him down doesn't count.</summary>
+    float Pace => MathF.Max(1, TimeSpeed);
+
+    /// <summary>For what he can't break off: the world's seconds would hold him for most of a friend's ultimate.</summary>
+    protected Routine Wait(float seconds) => MivolAlarm.WaitForLocalTimeScale(seconds, () => Pace);
+
     protected override void OnUpdate()
     {
         base.OnUpdate();

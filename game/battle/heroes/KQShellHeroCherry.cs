@@ -64,7 +64,7 @@ public partial class KQShellHeroCherry : KQShellHero
         skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_CherrySkill_Ultimate", false);
         skeletonAnimation.Queue(KQActorAnimationHero.BodyLayer, "whole_CherrySkill_Ultimate_loop", true);
-        yield return new WaitSeconds(Call);
+        yield return Wait(Call);
         if (Dead) yield break;
 
         MivolAlarm.Invoke(AssemblySound, Assembly);
@@ -76,7 +76,7 @@ public partial class KQShellHeroCherry : KQShellHero
             MrHat.Owner = this;
             MrHat.FaceRight = FaceRight;
             hatLife = MrHat.Life;
-            yield return new WaitSeconds(Landing);
+            yield return Wait(Landing);
             battleManager?.ShakeCamera(CameraShakingPatern.CherryTurretSpawn);
         }
         aa.playIdle();

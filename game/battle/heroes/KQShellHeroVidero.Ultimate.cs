@@ -62,13 +62,13 @@ public partial class KQShellHeroVidero
         StandFirm();
         skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_disco", false);
-        yield return new WaitSeconds(Dance);
+        yield return Wait(Dance);
         ThrowBack(BlastRadius);
         KQPool.spawnFx("ExplodeGround00", PositionFeet);
         battleManager?.ShakeCamera(CameraShakingPatern.midExplode);
         buffRemove(unmoved);
         OpenDisco(following: false);
-        yield return new WaitSeconds(Bow);
+        yield return Wait(Bow);
         aa.playIdle();
         state = StateIdle;
     }

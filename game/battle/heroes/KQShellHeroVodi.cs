@@ -166,7 +166,7 @@ public partial class KQShellHeroVodi : KQShellHero
         skeletonAnimation.Queue(KQActorAnimationHero.BodyLayer, "whole_SkillEX_Loop", true);
         skinRecord ??= skeletonAnimation.Data;
         KQPool.spawnFx("VodiUltiamteFx", PositionFeet);
-        yield return new WaitSeconds(Gathering);
+        yield return Wait(Gathering);
 
         ThrowBack(BlastRadius);
         battleManager?.ShakeCamera(CameraShakingPatern.midExplode);
@@ -179,7 +179,7 @@ public partial class KQShellHeroVodi : KQShellHero
         }
         aa.ThenIdle();
         EventLog.Write($"{heroName} is a berserker");
-        yield return new WaitSeconds(Roaring);
+        yield return Wait(Roaring);
         state = StateIdle;
     }
 
