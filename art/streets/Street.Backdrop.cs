@@ -109,11 +109,21 @@ public sealed partial class Street
         const float Tile = 24;
         var road = studio.Paint("ground", "ground", 0, Road.Near, Tile, Front, 100, seed, ink => Road.Ground(ink, Tile, Front));
         for (var x = -Tile; x < Length + Tile; x += Tile) Lay(road, x - .02f, Road.Near, Tile + .04f, Front - Road.Near, Hue.White, .2f);
-        foreach (var mark in layout.Marks)
+        Mark();
+    }
+
+    /// <summary>What is as wide as the road lies in its middle.</summary>
+    void Mark()
+    {
+        const float Wide = 2, Middle = 2;
+        var own = new Chance((ulong)seed);
+        for (float x = 2; x < Length; x += own.Between(3, 7))
         {
-            var (width, depth, draw) = Road.Marks[mark.Name];
-            var picture = studio.Paint("mark-" + mark.Name, "ground", -width / 2, -depth / 2, width / 2, depth / 2, 100, 3, draw);
-            Lay(picture, mark.X - width / 2, mark.Z - depth / 2, width, depth, Hue.White, .1f);
+            var name = own.Weighted(Theme.Marks);
+            var mark = RoadMark.All[name];
+            var z = mark.Depth > Wide ? Middle : own.Between(.8f, StreetLayout.Kerb - .9f);
+            var picture = studio.Paint("mark-" + name, "ground", -mark.Width / 2, -mark.Depth / 2, mark.Width / 2, mark.Depth / 2, 100, 3, mark.Draw);
+            Lay(picture, x - mark.Width / 2, z - mark.Depth / 2, mark.Width, mark.Depth, Hue.White, .1f);
         }
     }
 }

@@ -98,6 +98,7 @@ public sealed record Theme(string Key)
     [Words(typeof(Roofs))] public string Tops { get; init; } = "tank shed plants antenna none";
     [Words(typeof(Window))] public string Windows { get; init; } = "grille:3 slide:3 balcony:2 wide:1";
     [Words(typeof(ShopFront))] public string Fronts { get; init; } = "glass:3 counter:3 shutter:1.3 curtain:2 door:1";
+    [Words(typeof(RoadMark))] public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
     [Words(typeof(ThingSize))] public string Yard { get; init; } = "car:3 tree:2 taxi:1 boxes:1";
     /// <summary>Where lines hang between the lamps; 0: none.</summary>
     public float WireHeight { get; init; } = 6.1f;

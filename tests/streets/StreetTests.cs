@@ -17,7 +17,7 @@ public class StreetTests
     [Fact]
     public void The_same_plan_gives_the_same_street_and_another_seed_another_one()
     {
-        static string Facts(StreetPlan plan) => string.Join('\n', plan.Layout.Houses) + string.Join('\n', plan.Layout.Things) + string.Join('\n', plan.Layout.Marks);
+        static string Facts(StreetPlan plan) => string.Join('\n', plan.Layout.Houses) + string.Join('\n', plan.Layout.Things);
         Assert.Equal(Facts(new("hell", 5, 90, "stall*3")), Facts(new("hell", 5, 90, "stall*3")));
         Assert.NotEqual(Facts(new("hell", 5, 90, "stall*3")), Facts(new("hell", 6, 90, "stall*3")));
     }

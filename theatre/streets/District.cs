@@ -8,14 +8,10 @@ namespace Theatre.Streets;
 /// </summary>
 public sealed record District(string Name)
 {
-    internal const string MarkNames = "manhole patch crack stain leaves crossing slow";
-
     [Words("shop roofed gap")] public string Houses { get; init; } = "shop:5 gap:1";
     [Words("1 2 3 4 5 6 7 8 9")] public string Floors { get; init; } = "1:3 2:4 3:3";
     /// <summary>Things on the pavement, behind the strip where one walks.</summary>
     [Words(typeof(ThingSize))] public string Things { get; init; } = "bin:1";
-    /// <summary>What lies or is painted on the road.</summary>
-    [Words(MarkNames)] public string Marks { get; init; } = "manhole:2 patch:3 crack:2 stain:2 crossing:.7 slow:.7";
     [Words(typeof(ThingSize), One = true)] public string Lamp { get; init; } = "pole";
     /// <summary>How likely a house has a tall narrow sign at one side.</summary>
     public float Blades { get; init; } = .45f;

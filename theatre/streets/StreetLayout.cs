@@ -13,9 +13,6 @@ public readonly record struct Thing(string Name, float X, float Z, int Variant)
     public ThingSize Size => ThingSize.All[Name];
 }
 
-/// <summary>Something painted on the road or lying on it.</summary>
-public readonly record struct RoadMark(string Name, float X, float Z);
-
 /// <summary>
 /// Where everything in a street stands: x along it, z into the depth. One walks between z 0 and <see cref="Walk"/>;
 /// of what the district puts there by itself nothing is in the way.
@@ -41,7 +38,6 @@ public sealed partial class StreetLayout
     readonly HashSet<string> banned = [];
     readonly List<House> houses = [];
     readonly List<Thing> things = [];
-    readonly List<RoadMark> marks = [];
     readonly List<(float From, float To)> taken = [];               // pavement in use
 
     readonly record struct Wish(string Name, string Text, float X, float? Z);
@@ -49,7 +45,6 @@ public sealed partial class StreetLayout
     public float Length { get; }
     public IReadOnlyList<House> Houses => houses;
     public IReadOnlyList<Thing> Things => things;
-    public IReadOnlyList<RoadMark> Marks => marks;
     /// <summary>Things that stand where one walks: the game must give them a body.</summary>
     public IEnumerable<Thing> Obstacles => things.Where(t => t.Z - t.Size.Depth / 2 < Walk && t.Z + t.Size.Depth / 2 > 0);
     /// <summary>Without it signs, windows and lamps are dark.</summary>
@@ -69,7 +64,6 @@ public sealed partial class StreetLayout
         foreach (var wish in wishes) Grant(wish);
         Lamps = Light();
         Dress();
-        Mark();
     }
 
     [GeneratedRegex(@"^(?<no>-?)(?<name>\w+)(=(?<text>[^@*]+))?(\*(?<count>\d+))?(@(?<x>[\d.]+)(,(?<z>-?[\d.]+))?)?$", RegexOptions.ExplicitCapture)]
@@ -79,7 +73,7 @@ public sealed partial class StreetLayout
     {
         var m = Words().Match(text);
         var name = m.Groups["name"].Value;
-        if (!m.Success || !(name == Power && m.Groups["no"].Length > 0 || IsHouse(name) || ThingSize.All.ContainsKey(name) || IsMark(name)))
+        if (!m.Success || !(name == Power && m.Groups["no"].Length > 0 || IsHouse(name) || ThingSize.All.ContainsKey(name)))
             throw new ArgumentException($"No street can fulfil the wish \"{text}\".");
         if (m.Groups["no"].Length > 0)
         {
@@ -92,7 +86,6 @@ public sealed partial class StreetLayout
     }
 
     static bool IsHouse(string name) => name is "shop" or "roofed" or "gap" or "landmark";
-    static bool IsMark(string name) => District.MarkNames.Split(' ').Contains(name);
 
     /// <summary>The row of houses. Neighbours differ in wall, accent and, if possible, in height.</summary>
     void Build()
@@ -136,8 +129,7 @@ public sealed partial class StreetLayout
 
     void Grant(Wish wish)
     {
-        if (IsMark(wish.Name)) marks.Add(new(wish.Name, wish.X, wish.Z ?? MarkZ(wish.Name)));
-        else if (ThingSize.All.TryGetValue(wish.Name, out var size)) Put(wish.Name, wish.X, wish.Z ?? MathF.Max(6.5f, Behind(size)));
+        if (ThingSize.All.TryGetValue(wish.Name, out var size)) Put(wish.Name, wish.X, wish.Z ?? MathF.Max(6.5f, Behind(size)));
     }
 
     void Put(string name, float x, float z)
@@ -185,17 +177,5 @@ public sealed partial class StreetLayout
         }
     }
 
-    void Mark()
-    {
-        var wished = marks.Select(m => m.X).ToList();
-        for (float x = 2; x < Length; x += chance.Between(3, 7))
-        {
-            var name = chance.Weighted(district.Marks);
-            if (!banned.Contains(name) && !wished.Exists(w => MathF.Abs(w - x) < 4)) marks.Add(new(name, x, MarkZ(name)));
-        }
-    }
-
     static int Kinds(string weighted) => weighted.Split(' ').Length;
-
-    float MarkZ(string name) => name is "crossing" or "slow" ? 2 : chance.Between(.8f, Kerb - .9f);
 }
