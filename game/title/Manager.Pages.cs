@@ -174,6 +174,10 @@ public partial class Manager : IChecked
             .Permit(PageTrigger.Positive, Page.ShopGachya);
         machine.Configure(Page.ShopEnergy, PageShopEnergy).SubstateOf(Page.Shop);
         machine.Configure(Page.ShopGachyaSeasoned, PageGachyaSeasoned).SubstateOf(Page.Shop);
+
+        // Whoever closes the window before he is back on the map finds himself dressed as he was.
+        foreach (var page in (ReadOnlySpan<Page>)[Page.SlotDetail, Page.CostumeSelection, Page.TalentSelection, Page.FactoryDetail, Page.FactoryDefensiveDetail])
+            machine.Configure(page).OnExit(Hub.Keep);
         return machine;
 
         // A button of the map opens it, and the way back leads there again.

@@ -1,5 +1,7 @@
+using Halvemont.MobileGameBrivor.Maintitle2;
 using Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 using Tests.Engine;
+using static Halvemont.MobileGameBrivor.Maintitle2.Manager;
 
 namespace Tests.Title;
 
@@ -36,27 +38,54 @@ public sealed class WayTests : WorldTest
         Assert.Equal(Hub.Model.stages.find(Stage.story0002)!.scene, Scenes.Active);
     }
 
+    /// <summary>Plays, closes the window, and looks what the next start finds.</summary>
+    static T AfterRestart<T>(Action play, Func<T> look)
+    {
+        var folder = Directory.CreateTempSubdirectory("restart").FullName;
+        void Start()
+        {
+            Settings.Open(folder);
+            Content.Catalogue.Register();
+            Scenes.Open("Start");
+        }
+        Start();
+        play();
+        Settings.Flush();
+        World.Start();
+        Start();
+        Ticks(4 * 60);
+        var found = look();
+        Settings.Open(null);
+        Directory.Delete(folder, true);
+        return found;
+    }
+
     /// <summary>Also for who closes the window over his fireworks.</summary>
     [Fact]
-    public void A_victory_is_still_there_after_a_restart()
+    public void A_victory_is_still_there_after_a_restart() => Assert.Equal(1u, AfterRestart(() =>
     {
-        var folder = Directory.CreateTempSubdirectory("victory").FullName;
-        Settings.Open(folder);
-        Content.Catalogue.Register();
-        Scenes.Open("Start");
         Play("first-evening.txt", 12);
         Hub.BattleManager!.victory();
         Ticks(3 * 60);
-        Settings.Flush();
         Assert.Equal(1u, Hub.UserData.CompaignProgress);
-        World.Start();
-        Content.Catalogue.Register();
-        Settings.Open(folder);
-        Scenes.Open("Start");
+    }, () => Hub.UserData.CompaignProgress));
+
+    [Fact]
+    public void Who_closes_the_window_before_his_wardrobe_stays_dressed_as_he_was() => Assert.Null(AfterRestart(() =>
+    {
         Ticks(4 * 60);
-        var progress = Hub.UserData.CompaignProgress;
-        Settings.Open(null);
-        Directory.Delete(folder, true);
-        Assert.Equal(1u, progress);
-    }
+        var title = World.FindFirst<Manager>()!;
+        title.PageHeroSelection.InitializeHero();
+        Hub.UserData.Achievements.Add(KQBackend.Achievement.selectYourHero);
+        Hub.UserData.PlayTimeInMinutes = 10;
+        foreach (var way in (ReadOnlySpan<PageTrigger>)[PageTrigger.Positive, PageTrigger.Gears, PageTrigger.Positive]) title.Fire(way);
+        Assert.NotNull(Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId);
+        Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = null;
+        title.Fire(PageTrigger.Positive);
+        Ticks(30);
+    }, () =>
+    {
+        Assert.Equal(10u, Hub.UserData.PlayTimeInMinutes);
+        return Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId;
+    }));
 }
