@@ -1,4 +1,5 @@
 using Content;
+using Group = KQMAttribute.Group;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Tests.Battle;
@@ -421,6 +422,26 @@ public sealed class HeroTests : HeroBattle
         public IKQInputStick? attack => null;
         public IKQInputStick move => this;
         public bool attackInputEnabled { get; set; }
+    }
+
+    [Fact]
+    public void Constant_fire_raises_the_damage_to_its_limit_and_each_wielder_begins_anew_after_a_pause()
+    {
+        var (hero, friend) = (Hero(KQMHero.Name.Vizoro), Hero(KQMHero.Name.Videro));
+        var condor = Brivor.Instance.Model.inventory.find(ItemId.weapon_HMG_CCondor_4)!.attacks[0];
+        float Fire(KQShellHero wielder)
+        {
+            var before = wielder.value(Group.increase_damage_percent);
+            condor.Launch(new KQAttackArgs { Killer = wielder });
+            return wielder.value(Group.increase_damage_percent) - before;
+        }
+        for (var shot = 0; shot < 30; shot++) Fire(hero);
+        Assert.Equal(50, hero.value(Group.increase_damage_percent));
+        Assert.Equal(2.83f, Fire(friend), .01f);
+
+        hero.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { AttributeGroup = Group.increase_speed_percent, value = 1 });
+        Ticks(90);
+        Assert.Equal(2.83f, Fire(hero), .01f);
     }
 
     [Fact]

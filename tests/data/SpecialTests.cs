@@ -18,7 +18,6 @@ public class SpecialTests
                 case "contains" when with![0] is KQMBuff.Ids id: return Buffs.Exists(buff => buff.id == id);
                 case "value" when with![0] is Group.increase_charge_percent: return Charge;
                 case "AddBuff": Buffs.Add((KQMBuff)with![1]!); return MakeBuff(Buffs[^1]);
-                case "RemoveBuff": Buffs.Remove(((KQBuff)with![0]!).data); return null;
             }
             return called.ReturnType.IsValueType && called.ReturnType != typeof(void) ? Activator.CreateInstance(called.ReturnType) : null;
         }
@@ -39,21 +38,6 @@ public class SpecialTests
         var wielder = (Wielder)(object)member;
         wielder.Charge = charge;
         return (new KQAttackArgs { Killer = member, Victim = member }, wielder);
-    }
-
-    [Fact]
-    public void Constant_fire_raises_the_damage_to_its_limit()
-    {
-        var condor = FirstAttack(KQModel.ItemId.weapon_HMG_CCondor_4);
-        var (report, wielder) = Hit();
-        condor.Launch(report);
-        Assert.Equal(2.83f, Assert.Single(wielder.Buffs).value, .01f);
-        for (var shot = 0; shot < 30; shot++) condor.Launch(report);
-        Assert.Equal((50, Group.increase_damage_percent), (Assert.Single(wielder.Buffs).value, wielder.Buffs[0].AttributeGroup));
-
-        wielder.Buffs.Clear();
-        condor.Launch(report);
-        Assert.Equal(2.83f, wielder.Buffs[0].value, .01f);
     }
 
     /// <summary>The rainbow comes with critical hits only, but any hit starts the wait for the next chance.</summary>

@@ -10,18 +10,18 @@ class SustainedFire : WeaponSpecial
 
     public override void Attach(WeaponRow row, KQMAttack attack)
     {
-        KQBuff? last = null;
         attack.Launch = e =>
         {
+            if (e.Killer is not KQShell wielder) return;
             var most = Cells.NumberOr(row._value_2);
             var bonus = most * attack.cooldown / Cells.NumberOr(row._value, 1);
-            var wielder = e.Killer!;
-            if (last != null && wielder.contains(KQMBuff.Ids.Attribute))
+            // His own: friends may fire the same gun.
+            if (wielder.buffes.FirstOrDefault(buff => buff.data.Description == row._name) is { } last)
             {
                 wielder.RemoveBuff(last);
                 bonus += last.data.value;
             }
-            last = wielder.AddBuff(wielder, new KQMBuff(KQMBuff.Ids.Attribute)
+            wielder.AddBuff(wielder, new KQMBuff(KQMBuff.Ids.Attribute)
             {
                 value = Math.Min(bonus, most),
                 duration = SecondsOfBreak,
