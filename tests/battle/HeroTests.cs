@@ -401,19 +401,40 @@ public sealed class HeroTests : HeroBattle
         }, 180);
     }
 
-    /// <summary>Excited fingers tap twice.</summary>
-    [Fact]
-    public void A_second_tap_does_not_take_back_a_throw()
+    /// <summary>Excited fingers tap twice, and everything at once.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_second_tap_does_not_take_back_a_throw(int also)
     {
-        var hero = Hero(worn: (Place.weaponMajor, ItemId.icon_Grenade_GrenadeBasic_3));
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.icon_Grenade_GrenadeBasic_3), (Place.weaponMinor, ItemId.weapon_SMG_MP5A5_3), (Place.subWeaponMajor, ItemId.weapon_Pistol_DE_3)]);
         var thrown = 0;
         hero.slotItems[0]!.onConsume += _ => thrown++;
         for (var tap = 0; tap < 8 && thrown == 0; tap++)
         {
             hero.slotUse(hero.slotItems[0]);
-            Ticks(10);
+            Ticks(5);
+            hero.slotUse(hero.slotItems[also]);
+            Ticks(5);
         }
         Assert.Equal(1, thrown);
+    }
+
+    [Fact]
+    public void Who_hammers_on_the_key_that_reloads_has_a_full_gun_soon()
+    {
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3), (Place.weaponMinor, ItemId.icon_Skills_Reload_3)]);
+        var clip = hero.dsWeaponSwitch.weaponNow.clip;
+        clip.value = 3;
+        for (var tick = 0; tick < 120 && clip.rate < 1; tick++)
+        {
+            // As the keys have it: whoever uses a thing may attack until he lets go.
+            hero.AttackAllowed = tick % 30 < 5;
+            if (tick % 30 == 0) hero.slotUse(hero.slotItems[1]);
+            Ticks(1);
+        }
+        Assert.Equal(1, clip.rate);
     }
 
     sealed class Stick : IKQInput, IKQInputStick

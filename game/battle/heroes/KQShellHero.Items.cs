@@ -48,6 +48,9 @@ public abstract partial class KQShellHero
 
     internal void Reload()
     {
-        if (!dsWeaponSwitch.weaponNow.isPureMelee) state = stateReload;
+        if (dsWeaponSwitch.weaponNow.isPureMelee) return;
+        // Who hammers on the key would never have a full gun.
+        if (state == stateReload && !stateReload!.CouldBeQuicker) stateReload.GoOn();
+        else state = stateReload;
     }
 }

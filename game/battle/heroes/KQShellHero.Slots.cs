@@ -45,8 +45,8 @@ public abstract partial class KQShellHero
         if (!slot.Useful) return;
         // His ultimate would be over before it has begun, and the fury gone. A drink needs no hands.
         if (UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }) return;
-        // A second tap must not begin the same throw or bite again.
-        if (base.slotIndex == index && (slot is KQMSlotItemGrenade && state == _stateThrow || slot is KQMSlotItemFood && state == stateEat)) return;
+        // A second tap must not begin the same throw or bite again, whatever was pressed between.
+        if (begun == slot && (slot is KQMSlotItemGrenade && state == _stateThrow || slot is KQMSlotItemFood && state == stateEat)) return;
         base.slotIndex = (byte)index;
         switch (slot)
         {

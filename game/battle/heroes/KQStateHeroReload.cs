@@ -11,7 +11,7 @@ public abstract partial class KQShellHero
         readonly KQWeaponSwitcher weaponSwitcher;
         readonly KQMBuff? ReloadSuitBuffData;
         IEnumerator? _reload, _reloadFx;
-        float heldAt;
+        float heldAt, pace;
 
         public KQStateHeroReload(KQShellHero hero) : base(hero)
         {
@@ -30,6 +30,16 @@ public abstract partial class KQShellHero
 
         /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
         public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || (_shell.MovingTarget - _shell.Position) with { Y = 0 } is var way && way.Length() < Away);
+
+        /// <summary>How much quicker than a bare hand the hero is now.</summary>
+        float PaceNow => (1 + _shell.value(KQMAttribute.Group.increase_reload_speed_percent) / 100)
+            * MathF.Max(.05f, 1 - _shell.value(KQMAttribute.Group.reduceReloadSpeedPercent) / 100);
+
+        /// <summary>Begun anew, the reload that runs would take less time.</summary>
+        public bool CouldBeQuicker => PaceNow > pace || _shell.contains(KQMBuff.Ids.PepperTheWorld);
+
+        /// <summary>The press was meant for the reload.</summary>
+        public void GoOn() => heldAt = Clock.Time;
 
         public override void Update(float deltaTime)
         {
@@ -60,10 +70,9 @@ public abstract partial class KQShellHero
                 yield break;
             }
             var attack = weapon.data;
-            var quicker = (1 + _shell.value(KQMAttribute.Group.increase_reload_speed_percent) / 100)
-                * MathF.Max(.05f, 1 - _shell.value(KQMAttribute.Group.reduceReloadSpeedPercent) / 100);
+            pace = PaceNow;
             // In the hero's own seconds: who is frozen goes on afterwards.
-            var scale = attack.reloadTimeScaler / quicker;
+            var scale = attack.reloadTimeScaler / pace;
             if (attack.usingMagzine) _actorAnimationHero.playUpperReloadMagazineRre(1 / scale);
             else _actorAnimationHero.playUpperReloadBulletPre(1 / scale);
             yield return Wait(scale / 3);

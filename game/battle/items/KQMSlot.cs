@@ -112,8 +112,8 @@ public class KQMSlotItemWeapon(KQShellHero hero, KQWeapon weapon) : KQMSlotItemA
 
     public override void consume(byte number)
     {
-        // Nobody changes hands in the middle of a blow.
-        if (hero.state is KQShellHero.KQStateMeleeHero) return;
+        // Nobody changes hands in the middle of a blow or of a throw.
+        if (hero.state is KQShellHero.KQStateMeleeHero or KQShellStateThrow) return;
         base.consume(number);
         var switcher = hero.dsWeaponSwitch;
         if (switcher.weaponNow.item.id == data.id) return;
