@@ -110,6 +110,19 @@ public sealed class NightStoryTests
         Assert.Equal((2, true), (teas, run.Lost));
     }
 
+    [Fact]
+    public void Who_is_thirsty_at_her_own_door_is_home_all_the_same()
+    {
+        var run = new StageRun("mapNight4_story15");
+        Assert.True(run.Reaches(12, 300), run.Story);
+        var girl = ((KQStageStory15)run.Script)._escort!;
+        Assert.True(run.Until(() => girl.Position.X > 126, 60), run.Story);
+        girl.Hp.rate = .25f;
+        girl.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1 } }, new KQAttackArgs());
+        Assert.True(run.Wins(60), run.Story);
+        Assert.Equal("任務完成", run.Battle.questText!.Text);
+    }
+
     /// <summary>Mr Divuv once vanished and fell from the sky, where he had stood for a whole talk.</summary>
     [Theory]
     [InlineData("mapNight7_story20", "boss_MrDivuv", 1)]

@@ -41,6 +41,9 @@ public class KQDefenceTargetEscort : KQDefenceTarget
     /// <summary>Nobody strikes who is in a shop.</summary>
     public override bool Exists => base.Exists && _state != State.inside;
 
+    /// <summary>He has reached the door.</summary>
+    public bool Indoors => _state == State.inside && !SkeletalAnimation.Object.ActiveSelf;
+
     public override Vector3 MovingTarget { get => Position; set => _locatorMove!.Position = value; }
 
     public override bool Freeze

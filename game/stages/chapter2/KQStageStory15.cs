@@ -15,8 +15,9 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     static readonly float[] thirsty = [.6f, .3f];
     int teas;
 
-    /// <summary>Metres that she still has to go when the last ones come.</summary>
+    /// <summary>Metres that she still has to go when the last ones come, and the section that begins when she is there.</summary>
     const float AlmostHome = 6;
+    const int Home = 13;
     const string Quest = "保護女高中生", Buys = "她去買珍奶", Done = "任務完成";
 
     // The cut scenes
@@ -165,7 +166,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         _escort.Hurted += Thirst;
         BattleManager.EscortMode(_escort, Quest);
         Enlist(_fightingsEnemy, BattleManager.teamEnemy);
-        WhenReached(6, () => goToSection(13));
+        WhenReached(6, () => goToSection(Home));
         WhenReached(9, () => StartRoutine(AliveExeraEnemy2()));
         yield return new WaitSeconds(2);
         WhenReached(0, () => goToSection(7));
@@ -254,10 +255,11 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     IEnumerator BuyTea(float atLeast)
     {
         yield return null;                                          // the hit that made her thirsty is over
-        if (_escort!.state is KQDefenceTargetEscort.State.inside or KQDefenceTargetEscort.State.dead) yield break;
+        if (BattleManager.CurrentSection == Home || _escort!.state is KQDefenceTargetEscort.State.inside or KQDefenceTargetEscort.State.dead) yield break;
         _escort.GoInside(TeaShops.MinBy(shop => MathF.Abs(shop.Position.X - _escort.Position.X))!.Position);
         ShowQuest(Buys);
-        for (var time = 0f; time < BuysFor && (time < atLeast || MyHero is not { Dead: false } || BattleManager.teamEnemy.Alives.Count > Few); time += Clock.Delta) yield return null;
+        for (var time = 0f; time < BuysFor && (time < atLeast || !_escort.Indoors || MyHero is not { Dead: false } || BattleManager.teamEnemy.Alives.Count > Few); time += Clock.Delta) yield return null;
+        if (BattleManager.CurrentSection == Home) yield break;      // the last shop lies there
         ShowQuest(Quest);
         if (_escort.state == KQDefenceTargetEscort.State.inside) _escort.state = KQDefenceTargetEscort.State.move;
     }
