@@ -127,7 +127,7 @@ static class ChapterOne
         set.Script<KQStory9>(s =>
         {
             s.section = ways;
-            s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3.5f, bed - 1, bed);
+            s.Pos = set.Places("Place", bed + 5, bed + 7, bed + 8.5f, bed, bed - 3.5f, bed - 4.7f, bed);
             s.copBadass_M = set.Fighter<KQShellMinion>(Minion.PoliceBadass_melee, bed, motion: "whole_Dead_EquipNothing", loop: false);
             StageSet.FigureOf(s.copBadass_M).StartsAtEnd = true;
             s.Sleepers = [.. Enumerable.Range(0, 10).Select(i => Asleep(set, bed - 9 + 1.7f * i, i % 2 == 0 ? 5.2f : .9f, i % 3 == 0, looks[i % looks.Length]))];

@@ -4,6 +4,9 @@ public partial class KQBattleManager
     /// <summary>Metres: how far aside of the start companions appear, how far behind it, and from one to the next. Where the hero lands, and ahead of him, the story has its people.</summary>
     const float AroundStart = 2, BehindStart = 1.3f, BetweenFollowers = .9f;
 
+    /// <summary>Metres around the player's hero in which nobody else is to stand in a story.</summary>
+    const float Room = 1;
+
     /// <summary>Seconds between two decisions of a companion.</summary>
     const float CompanionInterval = .5f;
     const string CompanionName = "AI:{0}";
@@ -99,6 +102,16 @@ public partial class KQBattleManager
     void feelResecued(KQShell hero, KQAttackArgs report)
     {
         if (InControlMode && !won && !ProtecteeLost) ControlMode();
+    }
+
+    /// <summary>A borrowed hero has followed the player's to where the story begins: there he stands behind him, not on him.</summary>
+    void MakeRoom(KQShellHero mine)
+    {
+        foreach (var ghost in _ghostsNpc)
+            if (ghost.hero is { Destroyed: false, Dead: false } friend && MathF.Min(OnStreet(friend.MovingTarget, mine.MovingTarget), OnStreet(friend.MovingTarget, mine.Position)) < Room)
+                friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * BehindStart);
+
+        static float OnStreet(Vector3 one, Vector3 other) => ((one - other) with { Y = 0 }).Length();
     }
 
     void createSlave(KQModel.Minion kind, int before)

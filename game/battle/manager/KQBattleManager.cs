@@ -163,7 +163,12 @@ public partial class KQBattleManager : Component, IKQMissionResult
         var stands = Clock.Paused && LessonPage.Open == null;
         (var stood, standing) = (standing, stands);
         if (stands || stood) _ghostMe?.LookAway();
-        if (stands || !InControlMode || MyHero.IsGone()) return;
+        if (stands || MyHero.IsGone()) return;
+        if (!InControlMode)
+        {
+            MakeRoom(MyHero);
+            return;
+        }
 
         FollowProtectee();
         _audioListener?.Transform.Position = MyHero.Position;

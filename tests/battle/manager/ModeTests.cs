@@ -91,6 +91,21 @@ public sealed class ModeTests : WholeBattle
         }
     }
 
+    /// <summary>Both go to the same way out, behind which the story needs both.</summary>
+    [Fact]
+    public void In_a_story_a_borrowed_hero_does_not_stand_on_the_players()
+    {
+        Hub.DevelopMode = false;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new(new() { user = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]) }, KQMaintitleSocial.Tab.BotUser));
+        Begin();
+        var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+        Battle.StoryMode();
+        mate.MovingTarget = mate.Position = Hero.Position;
+        Seconds(2);
+        Assert.InRange(Hero.Position.X - mate.Position.X, .7f, 2);
+    }
+
     /// <summary>Five small policemen once looked like two.</summary>
     [Fact]
     public void Everybody_of_a_hired_squad_is_seen()
