@@ -67,7 +67,7 @@ static class Weigh
                 mine.Died += (_, _) => count.Falls++;
                 mine.Hurted += (_, report) =>
                 {
-                    var blow = report.Result.AttackData?.id is { Length: > 0 } id ? id : "poison and fire";
+                    var blow = report.Result.AttackData?.id is { Length: > 0 } id ? id : "what has no name";
                     count.Hurt[blow] = count.Hurt.GetValueOrDefault(blow) + Math.Min(report.Result.damage * report.Result.Hits, mine.Hp.max);
                 };
             }

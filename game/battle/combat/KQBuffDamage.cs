@@ -17,7 +17,7 @@ public class KQBuffDamage : KQBuff, IKQOffensive
         var faster = 1 + (giver?.value(KQMAttribute.Group.increase_attack_speed_percent) ?? 0) / 100;
         var slower = 1 - (giver?.value(KQMAttribute.Group.reduceAttackSpeedPercent) ?? 0) / 100;
         interval = data.IntervalCooldown / faster / MathF.Max(slower, .01f);
-        attack = new KQMAttack { damage = data.value * DamageOfOne, tags = [.. tags, KQMAttack.Tag.NoStuck] };
+        attack = new KQMAttack { id = $"{data.id}", damage = data.value * DamageOfOne, tags = [.. tags, KQMAttack.Tag.NoStuck] };
         (arg.Killer, arg.Victim, arg.LaunchPosition, arg.HitCallback) = (giver, owner, owner.Position, HitCallback);
     }
 

@@ -50,7 +50,7 @@ public abstract class Peril : Component
             if (!unit.AttackReceiver.active || !hits(unit)) continue;
             var share = unit switch { KQShellHero => HurtsHeroes, KQShellBoss => HurtsBosses, _ => HurtsZombies };
             if (unit is KQShellBoss && unit.Hp.rate <= share) continue;
-            var blow = new KQMAttack { damage = unit.Hp.max * share, tags = [KQMAttack.Tag.ignoreArmor], control = new(reaction, 0, 1) };
+            var blow = new KQMAttack { id = GetType().Name, damage = unit.Hp.max * share, tags = [KQMAttack.Tag.ignoreArmor], control = new(reaction, 0, 1) };
             unit.Hurt(new KQOffensive { attack = blow, position = from }, null);
         }
     }

@@ -245,7 +245,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
         {
             if (Vector3.Distance(member.Position, place with { Y = member.Position.Y }) > radius) continue;
             var dealt = damage();
-            member.Hurt(new KQOffensive { attack = new KQMAttack { damage = dealt }, ShowNumber = false, position = place }, new KQAttackArgs { Description = description });
+            member.Hurt(new KQOffensive { attack = new KQMAttack { id = description, damage = dealt }, ShowNumber = false, position = place }, new KQAttackArgs { Description = description });
             number((int)dealt, member.Position);
             hit++;
         }

@@ -56,7 +56,7 @@ public class JuskHPFireball : JuskHPItem
         {
             if (Vector3.Distance(hero.Position, Transform.Position) > BurnRadius) continue;
             var damage = _damage * (1 + .1f * Chance.Game.Range(1, 10));
-            hero.Hurt(new KQOffensive { attack = new KQMAttack { damage = damage }, ShowNumber = false, position = Transform.Position }, new KQAttackArgs { Description = "HPFireball" });
+            hero.Hurt(new KQOffensive { attack = new KQMAttack { id = "HPFireball", damage = damage }, ShowNumber = false, position = Transform.Position }, new KQAttackArgs { Description = "HPFireball" });
             GoBouncingNumber((int)damage, hero.DisplayTransform);
             burnt++;
         }
