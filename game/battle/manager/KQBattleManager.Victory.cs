@@ -77,10 +77,21 @@ public partial class KQBattleManager
     {
         UseStick(false);
         if (MyHero.IsGone()) return;
+        RaiseHeroes(MyHero);
         MyHero.AttackAllowed = false;
         MyHero.MovingTarget = MyHero.Position;
         FreePrisonerCamera();
         FollowHero();
+    }
+
+    /// <summary>Nobody calls for help below his own fireworks. Who fell out of the street has left the team.</summary>
+    void RaiseHeroes(KQShellHero mine)
+    {
+        foreach (var hero in teamAlly.OfType<KQShellHero>().Append(mine).Where(hero => hero.Dead).ToArray())
+        {
+            hero.Revive();
+            hero.StoryMode();
+        }
     }
 
     void PlayJingle()

@@ -140,17 +140,20 @@ public sealed class EndingTests : WholeBattle
     [InlineData(20_000, 240)]
     public void The_price_of_a_revive_follows_the_weight(int weight, int price) => Assert.Equal(price, KQBattle.KQUIBattleManager.PriceFor(weight));
 
-    [Fact]
-    public void Companions_can_win_while_the_hero_lies_behind_a_stopped_game()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Companions_can_win_while_the_hero_lies_behind_a_stopped_game(bool fell)
     {
-        Hero.Die();
+        if (fell) Hero.Position = Hero.Position with { Y = -20 };
+        else Hero.Die();
         Seconds(3);
         Battle.victory();
         Seconds(2.5f);
         Assert.False(Clock.Paused);
         Assert.False(Pages.Deafeated);
         Assert.Equal(0, Camera.Main!.Grey);
-        Hero.Revive();                                              // a friend has got him up in the middle of the cheers
+        Assert.True(Hero is { Dead: false, Object.Active: true });
         Seconds(6);
         Assert.False(Battle.InputManger!.Enabled);
         Assert.NotNull(Hub.BattleResult);
