@@ -2,7 +2,7 @@ using System.Globalization;
 
 public partial class Brivor
 {
-    const string LuckKey = "System.LuckKey", LuckTimeKey = "System.LuckTimeKey";
+    const string LuckKey = "System.LuckKey", LuckTimeKey = "System.LuckTimeKey", LuckStakeKey = "System.LuckStakeKey";
     const int MaxLuckDefault = 3, MaxLuckWithBoost = 6;
     public const float RefillMinutes = 30, RefillMinutesWithBoost = 15;
     public const float FriendBonus = .5f;
@@ -16,6 +16,13 @@ public partial class Brivor
     {
         get => Settings.GetInt(LuckKey, MaxLuck);
         set => Settings.Set(LuckKey, Math.Max(value, 0));
+    }
+
+    /// <summary>The last point has paid for something that the player hasn't taken yet.</summary>
+    public bool LuckAtStake
+    {
+        get => Settings.GetInt(LuckStakeKey, 0) != 0;
+        set => Settings.Set(LuckStakeKey, value ? 1 : 0);
     }
 
     public int MaxLuck => EnergyBossted() ? MaxLuckWithBoost : MaxLuckDefault;
@@ -54,6 +61,14 @@ public partial class Brivor
         if (Luck < MaxLuck) Luck = (int)Math.Min(Luck + Math.Truncate(MinutesSinceRefill / LuckRefillDurationInMinutes), MaxLuck);
         LuckCounterStartTime = Clock.Now;
         SaveLuckTime();
+    }
+
+    /// <summary>Luck is kept at once, things and gems only with the profile: whoever closed the window in between finds all as it was.</summary>
+    public void ReturnLuckAtStake()
+    {
+        if (!LuckAtStake) return;
+        LuckAtStake = false;
+        Luck = Math.Min(Luck + 1, MaxLuck);
     }
 
     public void SaveLuckTime() => Settings.Set(LuckTimeKey, LuckCounterStartTime.Ticks.ToString(CultureInfo.InvariantCulture));

@@ -46,28 +46,50 @@ public partial class Brivor
         if (showsOwn) LoadEverydaySeasoned();
     }
 
-    sealed record Contract(string? Account, KQBackendDataRelationship? Player);
+    /// <param name="AtHome">The player has chosen somebody else since, or nobody.</param>
+    sealed record Contract(string? Account, KQBackendDataRelationship? Player, bool AtHome = false);
 
     /// <summary>One of the best, whom this account has paid for and not won with yet. Who closes the game meanwhile still has him.</summary>
     public KQBackendDataRelationship? HiredPlayer
     {
+        get => Hired?.Player;
+        set => Hired = value == null ? null : new(UserData.Username, value);
+    }
+
+    Contract? Hired
+    {
         get
         {
             if (Settings.GetText(HiredKey) is not { Length: > 0 } text) return null;
-            try { return Json.Read<Contract>(text) is { } contract && contract.Account == UserData.Username ? contract.Player : null; }
+            try { return Json.Read<Contract>(text) is { } contract && contract.Account == UserData.Username ? contract : null; }
             catch (JsonException error)
             {
                 Log.Warning($"the player who was hired last could not be read: {error.Message}");
                 return null;
             }
         }
-        set => Settings.Set(HiredKey, value == null ? "" : Json.Write(new Contract(UserData.Username, value)));
+        set => Settings.Set(HiredKey, value == null ? "" : Json.Write(value));
+    }
+
+    /// <summary>The player's own choice: with nobody he goes alone, also after a restart.</summary>
+    public void TakeAlong(KQMTeammate mate)
+    {
+        TeammatesButMe.Clear();
+        TeammatesButMe.Add(mate);
+        if (mate.Type == KQMaintitleSocial.Tab.None) SendFollowerHome();
+        if (Hired is { } contract) Hired = contract with { AtHome = mate.Relationship?.user.Username != contract.Player?.user.Username };
+    }
+
+    public void SendFollowerHome()
+    {
+        TeammatesButMe.RemoveAll(mate => mate.Slave != null);
+        Settings.Set(SlaveKey, "");
     }
 
     /// <summary>Takes along whom the player has paid for, or the follower that he chose last, if he still has it.</summary>
     public void LoadSlaveFromDisk()
     {
-        if (HiredPlayer is { } hired)
+        if (Hired is { AtHome: false, Player: { } hired })
         {
             TeammatesButMe.Clear();
             TeammatesButMe.Add(new KQMTeammate(hired, KQMaintitleSocial.Tab.Rank));

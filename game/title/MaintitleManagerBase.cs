@@ -54,6 +54,7 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
     void SignedIn(KQBackendDataUserMe player)
     {
         Hub.UserData = player;
+        Hub.ReturnLuckAtStake();
         Enabled = true;
         if (!player.Achievements.Contains(KQBackend.Achievement.selectYourHero))
         {

@@ -198,12 +198,8 @@ public partial class Manager : IChecked
     /// <summary>The chosen follower becomes the only companion. Whoever takes the empty place sends his follower home, but no friend.</summary>
     void HireFollower()
     {
-        if (PageInventory.Selected is { } follower)
-        {
-            Hub.TeammatesButMe.Clear();
-            Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
-        }
-        else Hub.TeammatesButMe.RemoveAll(mate => mate.Slave != null);
+        if (PageInventory.Selected is { } follower) Hub.TakeAlong(new() { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
+        else Hub.SendFollowerHome();
         PageWorldMap.RefreshTeam();
     }
 }

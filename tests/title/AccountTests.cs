@@ -33,6 +33,11 @@ public sealed class AccountTests : WorldTest
 
         page.AccountToggle!.On = true;
         Assert.Equal("已經有Brivor帳號??", Asked);
+        foreach (var _ in (ReadOnlySpan<int>)[1, 2]) Hub.CoverUi.NegativeButton!.Clicked.Raise();
+        Assert.Equal(("", true), (Asked, page.AccountToggle.On));    // a code can be typed without an account
+        page.Back();
+        page.AccountToggle.On = true;
+        Assert.Equal("", Asked);                                    // and he has answered
         Type((page.SignupName, "夜貓"), (page.SignupPW1, "123"), (page.SignupPW2, "123"));
         Assert.Equal("玩家名稱與密碼長度皆不得少於3個字元", Told(page.Signup));
         Type((page.SignupName, "夜貓隊"), (page.SignupPW2, "124"));

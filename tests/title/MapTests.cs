@@ -142,8 +142,24 @@ public sealed class MapTests : TitleTest
         Confirm();
         Invite(theBest: false);
         Assert.Null(Hub.TeammatesButMe.Single().Relationship);
+        Hub.LoadSlaveFromDisk();                                    // nor does the next start call him back
+        Assert.Null(Hub.TeammatesButMe.Single().Relationship);
         Invite(theBest: true);
         Assert.Equal((TeammateSelection.PriceOfTheBest, "", "第一名"), (Me.gems, Asked, Hub.TeammatesButMe.Single().Name));
+
+        Hub.Rank.Add(new() { user = new() { Username = "第二名", Hero = new() }, retinueAvailable = true });
+        Invite(theBest: true);
+        Assert.Contains("第一名還沒出動就會離開", Asked);           // before he pays for another
+    }
+
+    [Fact]
+    public void Nobody_hires_himself_from_the_ranking()
+    {
+        Open();
+        (Me.gems, Me.onlineUnlocked, Me.Username) = (TeammateSelection.PriceOfTheBest, true, "夜貓隊");
+        Hub.Rank.Add(new() { user = Me.PublicForm, retinueAvailable = true });
+        Invite(theBest: true);
+        Assert.Equal((TeammateSelection.PriceOfTheBest, "", 0), (Me.gems, Asked, Hub.TeammatesButMe.Count));
     }
 
     [Fact]
@@ -174,6 +190,7 @@ public sealed class MapTests : TitleTest
         Hub.LoadSlaveFromDisk();
         Assert.Same(follower, Hub.TeammatesButMe.Single().Slave);
         Take(null);
+        Hub.LoadSlaveFromDisk();
         Assert.Empty(Hub.TeammatesButMe);
     }
 

@@ -88,4 +88,24 @@ public sealed class WayTests : WorldTest
         Assert.Equal(10u, Hub.UserData.PlayTimeInMinutes);
         return Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId;
     }));
+
+    /// <summary>The thing, its material and the gems are as they were, so the luck is, too.</summary>
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 2)]
+    public void Luck_pays_only_for_what_was_made_better_in_the_end(bool taken, int left) => Assert.Equal(left, AfterRestart(() =>
+    {
+        Ticks(4 * 60);
+        World.FindFirst<Manager>()!.PageHeroSelection.InitializeHero();
+        Hub.UserData.Achievements.Add(KQBackend.Achievement.selectYourHero);
+        (Hub.UserData.PlayTimeInMinutes, Hub.UserData.EnvergyBoostDays, Hub.Luck) = (10, 0, 3);
+        Hub.Backend.SaveUserData(delegate { });
+        Ticks(30);
+        var factory = Halvemont.MobileGameBrivor.MaintitleUI.Modification.Instance!;
+        (factory.Target, factory.Materials) = (Hub.UserData.Inventory[0], [Hub.UserData.Inventory[1]]);
+        factory.LuckCheck();
+        if (taken) factory.Satisified();
+        Ticks(30);
+        Assert.Equal(2, Hub.Luck);
+    }, () => Hub.Luck));
 }

@@ -120,6 +120,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         if (Me.Luck > 0)
         {
             Me.Luck--;
+            Hub.LuckAtStake = true;
             Craft();
             return;
         }
@@ -162,6 +163,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         foreach (var slot in Me.Heros.SelectMany(hero => hero.Slots))
             if (slot.ItemObjectId == Target.ObjectId) slot.ItemObjectId = CraftedResult.ObjectId;
         CraftedResult = null;
+        Hub.LuckAtStake = false;
         Hub.PopMessegeFillHoldOn();
         Hub.Backend.SaveUserData(saveSuccess);
     }

@@ -112,7 +112,8 @@ public partial class Manager
             cell.Frame?.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
             cell.Click = _ =>
             {
-                if (Tab == Source.Rank && place > 0 && !IsPaid(mate)) Hire(cell.index);
+                if (mate.Relationship?.user.Username == Me.Username) ShowDetail(cell);      // the ranking lists him too, but he comes along anyway
+                else if (Tab == Source.Rank && place > 0 && !IsPaid(mate)) Hire(cell.index);
                 else if (free) Invite(cell.index);
                 else Hub.PopMessegeFillConfirm("該夥伴累了，不想愛了。明日請早");
             };
@@ -126,7 +127,10 @@ public partial class Manager
         /// <summary>Whoever has taken somebody else along meanwhile doesn't pay twice for the same help.</summary>
         static bool IsPaid(KQMTeammate mate) => mate.Relationship is { } player && Hub.HiredPlayer?.user.Username == player.user.Username;
 
-        void Hire(int index) => Hub.PopMessegeFillForGood($"消費{PriceOfTheBest}金幣邀請排行榜的高手助陣？\n您消費的每一筆費用，都將幫助偏遠的 Rorad 市更加的資本主義。", () =>
+        /// <summary>Only one of the best stays until he has helped to win.</summary>
+        static string WhoLeaves() => Hub.HiredPlayer is { } hired ? $"{hired.user.Username.PlainName()}還沒出動就會離開，付過的金幣不退。\n" : "";
+
+        void Hire(int index) => Hub.PopMessegeFillForGood($"消費{PriceOfTheBest}金幣邀請排行榜的高手助陣？\n{WhoLeaves()}您消費的每一筆費用，都將幫助偏遠的 Rorad 市更加的資本主義。", () =>
         {
             Hub.PopMessegeClear();
             if (Me.gems < PriceOfTheBest)
@@ -143,8 +147,7 @@ public partial class Manager
 
         public void Invite(int index)
         {
-            Hub.TeammatesButMe.Clear();
-            Hub.TeammatesButMe.Add(mates[index]);
+            Hub.TakeAlong(mates[index]);
             Me.Achievements.DistinctlyAdd(KQBackend.Achievement.TutorialSlave);
             Manager.Fire(PageTrigger.Positive);
         }

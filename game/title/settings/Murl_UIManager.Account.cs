@@ -13,6 +13,9 @@ public partial class Murl_UIManager
     /// <summary>The way to an account, for who has none.</summary>
     [SceneSet] public SceneObject? RegisterButton;
 
+    /// <summary>Who has refused an account is not asked again until the next start; the tab has a button for it.</summary>
+    [WorldState] static bool refused;
+
     string nn = "";
 
     static Halvemont.MobileGameBrivor.MaintitleManagerBase? Title => Halvemont.MobileGameBrivor.MaintitleManagerBase.instance.OrNull();
@@ -30,7 +33,7 @@ public partial class Murl_UIManager
     {
         if (AccountToggle is not { On: true }) return;
         Log.Info("isOn True");
-        if (Me.Username == KQBackendDataUserMe.DefaultUserName) EnterSignUp();
+        if (Me.Username == KQBackendDataUserMe.DefaultUserName && !refused) EnterSignUp();
     }
 
     public void EnterSignUp() => Hub.PopMessegeFill("已經有Brivor帳號??", () =>
@@ -52,7 +55,7 @@ public partial class Murl_UIManager
             Hub.PopMessegeClear();
         }, () =>
         {
-            Back();
+            refused = true;                                         // and he stays: a code needs no account
             Hub.PopMessegeClear();
         });
     }
