@@ -425,11 +425,11 @@ public sealed class HeroKindTests : HeroBattle
         hero.slotUse(meal);
         var eating = hero.state;
         var start = hero.Position.X;
-        Ticks(30);
-        for (var i = 0; i < 90; i++)
+        for (var i = 0; i < 120; i++)
         {
             hero.MovingTarget = hero.Position + new Vector3(3, 0, 0);
             Ticks(1);
+            if (i == 20) Assert.Equal(1, meal.count);               // he runs, and hasn't bitten yet
         }
         Assert.Same(eating, hero.state);
         Assert.Equal("lower_Run", hero.getAnimation(KQActorAnimationHero.BodyLayer));

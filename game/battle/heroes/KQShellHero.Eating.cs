@@ -51,9 +51,10 @@ public abstract partial class KQShellHero
         KQPool.spawnFx("Crumbs", skeletonAnimation.BoneInWorld("mouth"));
     }
 
-    /// <summary>The first bite is taken: now it counts as used.</summary>
+    /// <summary>The first bite is taken: now it counts as used. The legs may begin to walk before that.</summary>
     protected void StartEatingLoopAnimation(int track)
     {
+        if (track != KQActorAnimationHero.UpperLayer) return;
         skeletonAnimation.Ended -= StartEatingLoopAnimation;
         if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Eating");
         _food?.consume(1);
