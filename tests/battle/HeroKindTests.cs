@@ -538,6 +538,33 @@ public sealed class HeroKindTests : HeroBattle
         Assert.InRange(hero.Hp.rate, .7f, 1);
     }
 
+    /// <summary>With the same thing in his hands and another look.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Food_Meron_3)]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Grenade_GrenadeBasic_3)]
+    [InlineData(KQMHero.Name.Videro, ItemId.icon_Food_Meron_3)]
+    [InlineData(KQMHero.Name.Videro, ItemId.icon_Grenade_GrenadeBasic_3)]
+    public void What_was_begun_in_an_ultimate_is_finished_after_it(KQMHero.Name name, ItemId thing)
+    {
+        var hero = Hero(name, (Place.weaponMajor, thing));
+        var look = hero.skeletonAnimation.Data;
+        Ultimate(hero);
+        Run(() => hero.state == hero.StateIdle);
+        hero.Hp.rate = .1f;
+        hero.slotUse(hero.slotItems[0]);
+        var (begun, bitten) = (hero.state, thing == ItemId.icon_Food_Meron_3);
+        Ticks(10);
+        hero.fury.rate = 0;
+        Ticks(2);
+        Assert.Equal((false, look, begun), (hero.InUltiamte, hero.skeletonAnimation.Data, hero.state));
+        Ticks(40);
+        Assert.Equal(0, hero.slotItems[0]!.count);
+        if (bitten) Assert.EndsWith("_Eating", hero.skeletonAnimation.GetAttachment("food"));
+        Ticks(180);
+        Assert.Equal(bitten, hero.Hp.rate > .39f);
+        Assert.Equal("lower_Idle", hero.getAnimation(KQActorAnimationHero.BodyLayer));
+    }
+
     [Theory]
     [InlineData(KQMHero.Name.Vodi, ItemId.icon_Food_Meron_3)]
     [InlineData(KQMHero.Name.Videro, ItemId.icon_Skills_Dash_3)]

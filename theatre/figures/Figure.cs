@@ -105,6 +105,7 @@ public sealed class Figure
     // ---- clips
 
     public Track this[int track] => tracks[track];
+    internal Entry[][] Rows => [.. tracks.Select(track => track.Row)];
 
     /// <summary>Plays a clip now. A missing name is reported once and changes nothing.</summary>
     public Entry? Set(int track, string clip, bool loop = false) => Find(clip) is { } found ? tracks[track].Set(found, loop) : null;

@@ -110,6 +110,21 @@ public sealed class Skeleton : Component, IChecked, IPictured
         if (StartsAtEnd) start?.Time = start.Length;
     }
 
+    /// <summary>Another look in the middle of a movement, which goes on, with the same things in the hands.</summary>
+    public void ChangeLook(SkeletonData look)
+    {
+        var (rows, held) = (Figure?.Rows ?? [], attachments.ToArray());
+        data = look;
+        Build();
+        foreach (var row in rows.Where(row => row.Length > 0))
+        {
+            var now = row[0];
+            if (Set(now.Track, now.Clip.Name, now.Loop) is { } again) (again.Time, again.Speed) = (now.Time, now.Speed);
+            foreach (var next in row[1..]) Queue(next.Track, next.Clip.Name, next.Loop, (float)next.Delay);
+        }
+        foreach (var (slot, name) in held) SetAttachment(slot, name);
+    }
+
     static FigureBody? BodyOf(SkeletonData data) =>
         Cast.Main.Role(data.Name) is { } role ? Cast.Main.Body(role, data.Skin) : Cast.Main.Has(data.Name) ? Cast.Main.Body(data.Name, data.Skin) : null;
 

@@ -17,6 +17,9 @@ public sealed class Track
     /// <summary>What plays now. A finished clip stays here and holds its last pose.</summary>
     public Entry? Current { get; private set; }
 
+    /// <summary>What plays and what follows it.</summary>
+    internal Entry[] Row => Current == null ? [] : [Current, .. queue];
+
     internal double Travelled { get; set; }
 
     internal Entry Set(Clip clip, bool loop)

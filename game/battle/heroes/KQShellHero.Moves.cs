@@ -86,16 +86,4 @@ public abstract partial class KQShellHero
 
     /// <summary>Throws everybody around, and hurts nobody.</summary>
     internal void ThrowBack(float radius) => Blast(new KQMAttack { control = new(KQMControl.Type.blowaway, 0, 1), radius = radius });
-
-    /// <summary>Another look in the middle of a movement, which goes on.</summary>
-    protected void ChangeSkin(string skin)
-    {
-        var figure = skeletonAnimation;
-        Entry?[] playing = [figure.Current(KQActorAnimationHero.BodyLayer), figure.Current(KQActorAnimationHero.UpperLayer)];
-        figure.Data = figure.Data! with { Skin = skin };
-        figure.Rebuild();
-        foreach (var entry in playing)
-            if (entry != null && figure.Set(entry.Track, entry.Clip.Name, entry.Loop) is { } again) (again.Time, again.Speed) = (entry.Time, entry.Speed);
-        dsWeaponSwitch.refresh();
-    }
 }

@@ -11,6 +11,9 @@ public abstract partial class KQShellHero
     /// <summary>What is about to leave the hand or to be bitten: that counts as used, whatever was pressed since.</summary>
     KQMSlot? begun;
 
+    /// <summary>He throws or eats.</summary>
+    protected bool HandsFull => state != null && (state == _stateThrow || state == stateEat);
+
     public IMivolRadio ammo => dsWeaponSwitch.weaponNow.ammo;
 
     /// <summary>A copy of another player's hero does what the original has just done.</summary>

@@ -42,6 +42,8 @@ public partial class KQShellHeroVidero
 
     void onCusomeUltimate(KQMSlot slot) => state = _stateUltiamte;
 
+    void Wear(string skin) => skeletonAnimation.ChangeLook(skeletonAnimation.Data! with { Skin = skin });
+
     void OpenDisco(bool following)
     {
         buffRemove(buffUltimate);
@@ -179,7 +181,7 @@ public partial class KQShellHeroVidero
             sk?.Clear();
             sk?.Set(0, "Start", false);
             sk?.Queue(0, "Loop", true);
-            shell.ChangeSkin(shell.OriginalSkin + OnStage);
+            shell.Wear(shell.OriginalSkin + OnStage);
             if (following) effect?.Transform.SetParent(shell.DisplayTransform);
             MivolAlarm.Replace(ref _loop, loop());
         }
@@ -210,7 +212,7 @@ public partial class KQShellHeroVidero
             MivolAlarm.Cancel(_loop);
             _loop = null;
             if (lights.IsSame) sk?.Set(0, "End", false);
-            if (shell.IsAlive()) shell.ChangeSkin(shell.OriginalSkin);
+            if (shell.IsAlive()) shell.Wear(shell.OriginalSkin);
         }
     }
 }

@@ -204,6 +204,12 @@ public partial class KQShellHeroVodi : KQShellHero
         skinRecord = null;
         KQPool.spawnFx("FxFlashPuffIn", Position);
         KQPool.spawnFx("FxFlashPuffOut", Position);
+        if (HandsFull)
+        {
+            skeletonAnimation.ChangeLook(normal);
+            (aa.ActorIdPrefix, skeletonAnimation.Transform.LocalScale) = (Prefix, new(Skeleton.Unit));
+            return;
+        }
         Become(normal, Prefix, Skeleton.Unit);
         state = StateIdle;
         aa.playIdle();
