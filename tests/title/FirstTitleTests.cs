@@ -1,3 +1,4 @@
+using Halvemont.KQ.UIController;
 using KQMaintitle;
 using Achievement = KQBackend.Achievement;
 using Slot = KQBackendHeroSlot.Name;
@@ -108,6 +109,8 @@ public sealed class FirstTitleTests : TitleTest
         var cells = grid._group!.Children.Select(cell => cell.Object.Get<KQMaintitleInventoryCellPopFinding>()!).Take(2).ToArray();
         KQBackendDataItem first = cells[0].item.data!, second = cells[1].item.data!;
         foreach (var cell in cells) cell.OnPointerClick(new());
+        grid._group.Children.Select(cell => cell.Object.Get<KQMaintitleInventoryCellPopFinding>()!)
+            .First(cell => KQMaintitleEquipment.isEquiped(cell.item.data!)).OnPointerClick(new());         // it looks like a spare one
         KQMaintitleEquipment.sell(first);
         var (cash, count) = (Me.money, Me.Inventory.Count);
         grid.sellAll();
@@ -126,6 +129,25 @@ public sealed class FirstTitleTests : TitleTest
         status._costume.button.Clicked.Raise();
         Ticks(30);
         Assert.Contains(KQMaintitleInventoryPopGrid.items(The<KQMaintitleEquipment>().slots), item => item.IdData == nameof(ItemId.costumePepperMilitary));
+    }
+
+    [Theory]
+    [InlineData(KQMAttribute.Group.increase_damage_percent, 50)]    // the other factory has made it
+    [InlineData(KQMAttribute.Group.increase_extra_damage, 2)]       // nobody makes it
+    public void A_part_is_not_made_weaker_and_what_cannot_be_made_again_is_not_torn_out_by_a_slip(KQMAttribute.Group group, float value)
+    {
+        var gun = Hub.CurrentHero.Slots[Slot.weaponMajor].GetItem()!;
+        gun.Attributes[0] = new(group, value);
+        Go("改裝");
+        var commands = The<PageModification>().Commands!;
+        void Press(int row) => commands.Children[row].Object.Get<KQMaintitleCell>()!.OnPointerClick(new());
+        Press(0);
+        Assert.True(gun.Attributes[0].Value >= value);
+        gun.Attributes[0] = new(group, value);
+        Press(1);
+        Assert.Equal(group, gun.Attributes[0].Group);
+        Confirm();
+        Assert.NotEqual(group, gun.Attributes[0].Group);
     }
 
     // Talents
@@ -232,11 +254,30 @@ public sealed class FirstTitleTests : TitleTest
         Assert.Contains(Achievement.selectYourHero, Me.Achievements);
     }
 
+    [Fact]
+    public void The_purse_knows_what_a_new_day_brings()
+    {
+        (Me.EnvergyBoostDays, Me.gems) = (1, 5);
+        Now = Now.AddDays(1);
+        Ticks(5);
+        Assert.Equal((6, "6"), (Me.gems, The<KQMaintitleTopbar>().gem!.Text));
+    }
+
     // People
+
+    [Fact]
+    public void Who_has_no_account_is_asked_before_he_logs_out()
+    {
+        Me.onlineUnlocked = false;
+        Go("設定");
+        Play("0.1 click Log out\n0.8 tap Return", 1.5f);
+        Assert.False(The<KQMaintitleSignup>().Object.Active);
+    }
 
     [Fact]
     public void Who_signs_up_chooses_his_hero_and_comes_to_the_entrance()
     {
+        Hub.TeammatesButMe[0] = new() { Type = KQMaintitleSocial.Tab.Slaves, Slave = new(ItemId.slave_PoliceDidaDaZez_baton_1) };
         Go("帳號");
         var heroes = The<KQMaintitleHeroSelect>();
         for (var tries = 0; tries < 5 && !heroes.Object.Active; tries++)
@@ -245,6 +286,7 @@ public sealed class FirstTitleTests : TitleTest
             Ticks(240);
         }
         Assert.True(heroes.Object.Active);
+        Assert.All(Hub.TeammatesButMe, mate => Assert.Null(mate.Slave));       // somebody else's
         heroes.choose();
         Ticks(5);
         Assert.Equal((false, true), (heroes.Object.Active, The<KQMaintitleEntrance>().Object.Active));

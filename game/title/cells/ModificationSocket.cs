@@ -65,11 +65,7 @@ public class ModificationSocket : KQMaintitleCell
         Install.ResetOnClick(() => Put(new(part.AttributeGroup, most * Step)));
         Upgrade.ResetOnClick(() => Put(new(group, Math.Clamp(value + most * Step, most * Step, most))));
         var madeHere = Array.Exists(offers, offer => offer.AttributeGroup == group && value <= offer.Number);
-        Reset.ResetOnClick(madeHere ? Empty : () => Hub.PopMessegeFillForGood($"工廠做不出{part.Name}，拆了就沒有了。確定拆除？", () =>
-        {
-            Hub.PopMessegeClear();
-            Empty();
-        }));
+        Reset.ResetOnClick(() => PageModification.TearOut(part.Name ?? "", madeHere, Empty));
     }
 
     /// <summary>Parts that came with the item are not always on offer: those are named after what they do and stay as they are.</summary>

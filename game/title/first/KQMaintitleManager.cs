@@ -40,6 +40,9 @@ public partial class KQMaintitleManager : MaintitleManagerBase
 
     public override void UpdateAccountView() => applyAccountData();
 
+    /// <summary>A new day may have brought a gem.</summary>
+    protected override void Renewed() => _topBar?.refresh();
+
     public void applyAccountData()
     {
         _username?.Text = Me.Username ?? "";

@@ -43,6 +43,9 @@ public class KQMaintitleSignup : Component
     void SignedIn(KQBackendDataUserMe player)
     {
         Hub.UserData = player;
+        // Whom somebody else had chosen stays with him; his places are free.
+        for (var i = 0; i < Hub.TeammatesButMe.Count; i++) Hub.TeammatesButMe[i] = new();
+        Hub.NewItemsMark.Clear();
         _pageEntrance?.Transform.Parent?.Object.SetActive(false);
         if (_pageMain != null) Utility.IsolateInSiblings(_pageMain.Transform);
         _pageHeroSelection?.SetActive(true);
@@ -60,6 +63,17 @@ public class KQMaintitleSignup : Component
         messageFail = reason.Contains(known, StringComparison.Ordinal) ? inWords : reason;
         MivolFSM.transit(this);
         Hub.PopMessegeTopAndFade(messageFail);
+    }
+
+    /// <summary>Without a name of his own he couldn't log in again.</summary>
+    public void AskToLogOut()
+    {
+        if (Me.onlineUnlocked) logout();
+        else Hub.PopMessegeFillForGood("未綁定之帳號未來將無法回復，確定離開?", () =>
+        {
+            Hub.PopMessegeClear();
+            logout();
+        });
     }
 
     public void logout()

@@ -33,6 +33,17 @@ public partial class PageModification
         _ => WeaponAttibutes,
     };
 
+    /// <summary>What can't be built in again is not torn out by a slip.</summary>
+    public static void TearOut(string part, bool madeHere, Action empty)
+    {
+        if (madeHere) empty();
+        else Hub.PopMessegeFillForGood($"工廠做不出{part}，拆了就沒有了。確定拆除？", () =>
+        {
+            Hub.PopMessegeClear();
+            empty();
+        });
+    }
+
     /// <summary>One part for each group, without a name where nobody makes one.</summary>
     public static ModificationItem[] ModificationItem(byte socketIndex, ItemCategory category)
     {

@@ -46,7 +46,7 @@ static class AccountScreens
                 Ui.Press("Change", new(LowerLeft, 60, 170, 350, 110), "<icon=check> 改名", "green strong", m.onlineConfirm),
                 Ui.Press("Password", new(LowerRight, -60, 170, 350, 110), "<icon=lock> 名稱與密碼", "orange", () => change.SetActive(true)),
                 Ui.Press("Forgotten", new(LowerLeft, 60, 44, 350, 100), "忘記密碼", "steel", m.sendPasswordReward),
-                Ui.Press("Log out", new(LowerRight, -60, 44, 350, 100), "<icon=back> 登出", "red", () => title.SignUp!.logout())),
+                Ui.Press("Log out", new(LowerRight, -60, 44, 350, 100), "<icon=back> 登出", "red", () => title.SignUp!.AskToLogOut())),
             Languages(m),
             Ui.Card("Message", 900, 420, "", "violet", null,
                 Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42).As(out m._popMessage)).As(out m._popMessageParenet),

@@ -10,9 +10,10 @@ static class MissionScreen
 
     internal static KQMaintitleMission Build(FirstTitle title)
     {
+        var more = More();
         Screen<KQMaintitleMission>("Mission", "sunset", Ui.Head("任務", "target", title.Home), mission =>
         [
-            Stages(title, mission),
+            Stages(title, mission, more),
             Groups<KQMaintitleStageGroupCampaign>("Campaign", mission).As(out mission._pageStageGroup),
             Groups<KQMaintitleStageGroupContracts>("Contracts", mission).As(out mission._pageStageGroupContracts),
             Ui.Space("Lad", new(LowerLeft, 1790, Foot + 20, 0, 0),
@@ -22,16 +23,16 @@ static class MissionScreen
                 Ui.Text("Text", new(Centre, 0, 0, 900, 120), "隊長正在選任務…", 54, Colour.White, style: "outline"), Hidden).As(out mission._pageStage!._blocker),
             Ui.View("Contracts sign", new(LowerLeft, 1720, 640, 130, 130), Ui.Sign("medal"), Hidden).As(out mission._bgContract),
             Ui.Picture("Event blocker", Spot.Whole, "none", Hidden).As(out mission._eventBlocker),
+            more,
             Hint(mission._tutorial, "target", "任務", "中間那一個就是要出動的任務。往上往下滑，換別的。"),
             Hint(mission._tutorialContracts, "medal", "合約", "合約是一次性的差事，做完就領錢。", -110),
         ]).As(out KQMaintitleMission screen);
         return screen;
     }
 
-    static SceneObject Stages(FirstTitle title, KQMaintitleMission mission) => Ui.Space("Stages", Spot.Whole, Hidden, With<KQMaintitleStages>(list =>
+    static SceneObject Stages(FirstTitle title, KQMaintitleMission mission, SceneObject more) => Ui.Space("Stages", Spot.Whole, Hidden, With<KQMaintitleStages>(list =>
     {
         list._manager = title.Manager;
-        var more = More();
         return
         [
             Ui.Panel("Column", new(LowerLeft, 60, Foot, Wide, High), "", "teal", Glide(list, new(Upper, 0, -24, Wide - 40, High - 56), Cell())),
@@ -47,7 +48,6 @@ static class MissionScreen
                 Ui.Press("Deploy", new(LowerRight, -36, 34, 380, 124), "<icon=swords> 出動", "red strong", parts: With<Animator>(a => a.Clips = Unlock))
                     .As(out list._buttonChoose).As(out list._animatorDeploy),
                 Ui.Press("Info", new(UpperRight, -36, -352, 84, 78), "<icon=info>", "teal", () => more.SetActive(true))),
-            more,
             Ui.Press("Groups", new(LowerLeft, 1684, 430, 216, 96), "<icon=back> 章節", "violet", mission.pageStageGroup),
         ];
     })).As(out mission._pageStage);

@@ -67,6 +67,12 @@ public class KQMaintitleInventoryPopGrid : KQMaintitleContainer<KQBackendDataIte
         var cell = (KQMaintitleInventoryCellPopFinding)tapped;
         if (_showSellButton)
         {
+            // Here the gun in his hand looks like the spare one.
+            if (cell.item.data is { } item && KQMaintitleEquipment.isEquiped(item))
+            {
+                Hub.PopMessegeTopAndFade("裝備中的道具不能一起賣，請先卸下。");
+                return;
+            }
             var marked = _forSell.Remove(cell);
             if (!marked) _forSell.Add(cell);
             cell.sellIcon?.SetActive(!marked);

@@ -56,8 +56,20 @@ public partial class PageModification : Component
 
     void Do(Command command, KQBackendDataItem present)
     {
-        if (command == Command.Remove) present.Attributes.RemoveAt(socketIndex);
-        else if (Model(present.Attributes[socketIndex].Group) is { } model) present.Attributes[socketIndex] = new(model.group, model.value + model.noise);
+        var (group, value) = present.Attributes[socketIndex];
+        var (model, at) = (Model(group), socketIndex);
+        var best = model == null ? 0 : model.value + model.noise;
+        if (command == Command.Upgrade)
+        {
+            if (value < best) present.Attributes[at] = new(group, best);        // the other factory makes stronger ones
+            return;
+        }
+        var madeHere = value <= best && GetUpgradeGroup(at, present.GetModelData()?.slot ?? ItemCategory.None).Contains(group);
+        TearOut(model?.Name ?? $"{group}", madeHere, () =>
+        {
+            present.Attributes.RemoveAt(at);
+            Refresh();
+        });
     }
 
     static IKQMAttribute? Model(Group group) => Hub.Model.attributes.Find(attribute => attribute.group == group);
