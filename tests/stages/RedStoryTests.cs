@@ -142,6 +142,33 @@ public sealed class RedStoryTests
         Assert.False(inStory);
     }
 
+    /// <summary>Five tiles fall within two seconds. The first one throws him where the next one lands.</summary>
+    [Fact]
+    public void A_gale_hits_a_hero_only_once()
+    {
+        var run = new StageRun("red_story29") { Hands = false };
+        KQShellHero? hero = null;
+        List<float> hits = [];
+        run.Until(() =>
+        {
+            if (hero == null && run.Begun && (hero = run.Battle.MyHero) != null)
+                hero.Hurted += (_, report) => { if (report.Result.AttackData?.id == nameof(Gale)) hits.Add(Clock.Time); };
+            return hits.Count == 4;
+        }, seconds: 150);
+        Assert.Equal(4, hits.Count);
+        Assert.All(hits.Zip(hits.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 5, 100));
+    }
+
+    [Fact]
+    public void A_sign_of_danger_stays_while_a_crowd_bleeds()
+    {
+        var run = new StageRun("red_story25");
+        run.For(1);
+        var sign = KQPool.spawnFx("FX_FootShadow", default)!.PresentLife;
+        for (var i = 0; i < 200; i++) KQPool.spawnFx("FX_Bleed02_S", default);
+        Assert.True(sign.IsSame);
+    }
+
     /// <summary>A taxi once vanished in the middle of the picture when the hero ran along, and appeared there when he ran towards it.</summary>
     [Theory]
     [InlineData(1), InlineData(-1)]

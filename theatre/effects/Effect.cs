@@ -77,6 +77,8 @@ public sealed record Effect(string Name, string Parents, Emitter[] Emitters)
     public bool Aims { get; init; }
     /// <summary>The game moves it.</summary>
     public bool Flies { get; init; }
+    /// <summary>Shows where something will strike. It has to be seen until then.</summary>
+    public bool Warns { get; init; }
 
     /// <summary>Loops go on until they are stopped.</summary>
     public bool Loops { get; } = Array.Exists(Emitters, e => e.Stay || e.Every > 0 || e.Rate > 0 && float.IsInfinity(e.For));

@@ -15,6 +15,9 @@ public sealed class EffectBook
 {
     static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", "dazzles", "dull", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
 
+    /// <summary>Sprites that tell of a danger.</summary>
+    static readonly HashSet<string> Warnings = ["danger", "lane", "alert"];
+
     sealed record Line(int Row, string Label, Dictionary<string, string> Words);
     sealed record Draft(string Parents, List<Line> Lines, Dictionary<string, string> Settings);
 
@@ -125,6 +128,7 @@ public sealed class EffectBook
             Up = Setting("up", .9f),
             Tint = draft.Settings.TryGetValue("tint", out var tint) ? EffectValue.Colour(tint) : Vector4.One,
             Aims = draft.Settings.ContainsKey("aims") || emitters.Exists(e => e.Stand == Stand.Beam),
+            Warns = draft.Lines.Exists(l => Warnings.Contains(l.Words.GetValueOrDefault("sprite", ""))),
             Flies = draft.Settings.ContainsKey("flies") || emitters.Exists(e => e.Stand == Stand.Dart),
         };
     }

@@ -36,6 +36,8 @@ public sealed class Particles : View, IChecked
     /// <summary>Seconds until a one-shot is over; infinite for loops, 0 for an unknown effect.</summary>
     public float Length => book?.Find(Effect)?.Length ?? 0;
 
+    public bool Warns => book?.Find(Effect)?.Warns == true;
+
     protected override void OnEnabled()
     {
         playing.Add(this);
