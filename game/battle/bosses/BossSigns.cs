@@ -20,13 +20,15 @@ public static class BossSigns
 
     /// <summary>The way that he will run, as a lane from his feet. It ends at the street's edge, where he is stopped, too.</summary>
     /// <param name="drawn">Metres that the effect is long by itself.</param>
-    public static void Lane(string effect, Vector3 feet, Vector3 way, float length, float drawn)
+    /// <param name="wider">Than the effect is by itself.</param>
+    public static SceneObject? Lane(string effect, Vector3 feet, Vector3 way, float length, float drawn, float wider = 1)
     {
-        if (KQPool.spawnFx(effect, feet) is not { } lane) return;
+        if (KQPool.spawnFx(effect, feet) is not { } lane) return null;
         way = (way with { Y = 0 }).Unit();
         while (length > 1 && BesideStreet(feet + way * length)) length -= Step;
         lane.Transform.LookAt(lane.Transform.Position + way);
-        lane.Transform.LocalScale = new(1, 1, length / drawn);
+        lane.Transform.LocalScale = new(wider, 1, length / drawn);
+        return lane;
     }
 
     static bool BesideStreet(Vector3 place) => MathF.Abs(Ground.Nearest(place).Z - place.Z) > Rim;

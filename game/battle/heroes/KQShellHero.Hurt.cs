@@ -8,9 +8,12 @@ public abstract partial class KQShellHero
     /// <summary>Seconds without a bite after which poison is heard anew: a puddle bites twice a second.</summary>
     const float PoisonForgotten = 2;
 
+    /// <summary>Seconds on his feet until he can have got out of the way of what was announced while he lay.</summary>
+    const float GetsAway = .5f;
+
     readonly List<IKQTeamMember> Victimes = [];
     readonly RecoverBuffDelay recoverBuffDelay;
-    float untouchable, poisonedAt = float.NegativeInfinity;
+    float untouchable, standsFor = GetsAway, poisonedAt = float.NegativeInfinity;
     KQBuff? BasicControlFree;
     RecoverBuff? BuffRecover;
 
@@ -80,6 +83,11 @@ public abstract partial class KQShellHero
         (blink.duration, blink.delayBetween) = (ProtectedFor, Blinks);
         blink.start();
     }
+
+    /// <summary>He staggers, flies or lies, or has only just got up: what comes down the street spares him.</summary>
+    public bool Reels => standsFor < GetsAway;
+
+    void FindFeet(float seconds) => standsFor = inControl && state != _stateDash ? 0 : standsFor + seconds;
 
     /// <summary>
     /// In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile. He blinks

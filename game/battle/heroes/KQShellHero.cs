@@ -267,6 +267,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         recoverBuffDelay.Update(seconds);
         if (pushPause > 0 && (pushPause -= seconds) <= 0) _canPush = true;
         DrainFury(seconds);
+        FindFeet(seconds);
         EndProtection();
     }
 

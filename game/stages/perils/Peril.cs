@@ -13,10 +13,13 @@ public abstract class Peril : Component
     /// <summary>Shares of the full health that one blow takes. A boss whom it would fell is left to the heroes.</summary>
     [SceneSet] public float HurtsHeroes = .2f, HurtsZombies = .5f, HurtsBosses = .06f;
 
+    /// <summary>Whom it has hit since it was announced.</summary>
+    readonly HashSet<KQShell> struck = [];
+
     protected static KQBattleManager Battle => Hub.BattleManager!;
 
-    /// <summary>While somebody talks nobody can step aside, and nothing comes on stage that has only been announced.</summary>
-    protected static bool InPlay => Hub.BattleManager is { Destroyed: false, InControlMode: true };
+    /// <summary>While somebody talks nobody can step aside, and nothing comes on stage that has only been announced. Who has won has won.</summary>
+    protected static bool InPlay => Hub.BattleManager is { Destroyed: false, InControlMode: true, Won: false };
 
     protected override void OnStart() => StartRoutine(Life());
 
@@ -30,6 +33,7 @@ public abstract class Peril : Component
                 yield return null;
                 continue;
             }
+            struck.Clear();
             yield return StartRoutine(Come(Battle.MyHero!));
             wait = Pause;
         }
@@ -41,13 +45,17 @@ public abstract class Peril : Component
     /// <summary>It announces itself, strikes and goes.</summary>
     protected abstract IEnumerator Come(KQShellHero hero);
 
-    /// <summary>Heroes and enemies are hit; policemen who are led through the street know it and duck. Nobody who dashes is there to be hit.</summary>
+    /// <summary>
+    /// Heroes and enemies are hit; policemen who are led through the street know it and duck. Nobody who dashes is there to be
+    /// hit. A hero is hit once each time it comes, and never while he can't step aside.
+    /// </summary>
     protected void Strike(Vector3 from, Func<KQShell, bool> hits, KQMControl.Type reaction)
     {
         if (!InPlay) return;
         foreach (var unit in Battle.teamHero.Alives.OfType<KQShellHero>().Concat<KQShell>(Battle.teamEnemy.Alives.OfType<KQShell>()).ToArray())
         {
-            if (!unit.AttackReceiver.active || !hits(unit)) continue;
+            if (!unit.AttackReceiver.active || unit is KQShellHero { Reels: true } || !hits(unit)) continue;
+            if (!struck.Add(unit) && unit is KQShellHero) continue;
             var share = unit switch { KQShellHero => HurtsHeroes, KQShellBoss => HurtsBosses, _ => HurtsZombies };
             if (unit is KQShellBoss && unit.Hp.rate <= share) continue;
             var blow = new KQMAttack { id = GetType().Name, damage = unit.Hp.max * share, tags = [KQMAttack.Tag.ignoreArmor], control = new(reaction, 0, 1) };

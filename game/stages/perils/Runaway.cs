@@ -1,11 +1,11 @@
-/// <summary>Something rolls down the street, from one edge of the picture to the other, and stops for nobody. Its lane is shown before it comes.</summary>
+/// <summary>Something rolls down the street, from one edge of the picture to the other, and stops for nobody. Its lane is shown before it comes, and ahead of it until it has gone.</summary>
 public abstract class Runaway : Peril
 {
-    /// <summary>Seconds for which its lane is shown.</summary>
+    /// <summary>Seconds from the sign of its lane until it comes.</summary>
     const float Announced = 1.3f;
 
-    /// <summary>Metres: from the middle of the picture to where it comes and goes, and that the sign of the lane is long by itself.</summary>
-    const float Outside = 11, Drawn = 14;
+    /// <summary>Metres: from the middle of the picture to where it comes and goes, and that the sign of the lane is long by itself, and half as wide.</summary>
+    const float Outside = 11, Drawn = 14, HalfLane = 1;
 
     [SceneSet(Needed = true)] public SceneObject? Body;
 
@@ -33,10 +33,14 @@ public abstract class Runaway : Peril
         var side = Side;
         var way = -side * Vector3.UnitX;
         var from = Ground.Nearest(hero.PositionFeet) with { X = Edge(side) };
-        BossSigns.Lane("FxWayWanring_Big", from, way, 2 * Outside, Drawn);
+        var lane = BossSigns.Lane("FX_RunawayLane", from, way, 2 * Outside, Drawn, Hits / HalfLane);
         KQAudio.Play3D(hero.Position, Sound, 1);
         yield return new WaitSeconds(Announced);
-        if (!InPlay) yield break;
+        if (!InPlay)
+        {
+            MivolPoolPoolKit.despawn(lane);
+            yield break;
+        }
         // Whoever has run towards it meanwhile doesn't see it appear.
         from.X = side < 0 ? MathF.Min(from.X, Edge(side)) : MathF.Max(from.X, Edge(side));
         var trail = KQPool.spawnFx(Trail, from);
@@ -49,13 +53,15 @@ public abstract class Runaway : Peril
             var place = Body.Transform.Position = from + way * rolled;
             Rolled(-side * rolled);
             trail?.Transform.Position = place;
+            lane?.Transform.Position = place;
             var before = hit.Count;
             Strike(place, unit => Within(place, unit, Hits) && hit.Add(unit), KQMControl.Type.repel);
             if (hit.Count > before) KQAudio.Play3D(place, Knock, 1);
             yield return null;
         }
         Body.SetActive(false);
-        if (trail != null) MivolPoolPoolKit.despawn(trail);
+        MivolPoolPoolKit.despawn(trail);
+        MivolPoolPoolKit.despawn(lane);
     }
 
     /// <summary>The picture moves with the hero.</summary>

@@ -10,8 +10,8 @@ public class Stalker : Peril
     /// <summary>Metres a second, and the pace of his steps while he creeps.</summary>
     const float Creeps = 1.9f, Pace = .5f;
 
-    /// <summary>Seconds: that he can bear a look, that he follows, that his blow takes to land and to end.</summary>
-    const float Bears = 2, Follows = 16, Lands = .35f, Ends = .5f;
+    /// <summary>Seconds: that he can bear a look, that he follows, from the sign that he is near to his blow, and that it takes to land and to end.</summary>
+    const float Bears = 2, Follows = 16, Lurks = .6f, Lands = .35f, Ends = .5f;
 
     [SceneSet(Needed = true)] public Skeleton? Figure;
 
@@ -27,11 +27,12 @@ public class Stalker : Peril
         Figure!.Object.SetActive(true);
         Figure.Set(0, "whole_Walk", true);
         KQAudio.Play3D(Feet, "monsterBreath", 1);
-        var (seen, warned) = (0f, false);
+        var (seen, near) = (0f, 0f);
         for (var followed = 0f; followed < Follows && seen < Bears && Walks(hero); followed += Clock.Delta)
         {
             var way = (hero.PositionFeet - Feet) with { Y = 0 };
-            var looksBack = hero.FaceRight == way.X < 0;
+            // Who reloads can't turn round: a step towards him is as good as a look.
+            var looksBack = hero.FaceRight == way.X < 0 || hero.state is KQShellHero.KQStateHeroReload && hero.velocity.X * way.X < 0;
             Figure.TimeScale = looksBack ? 0 : Pace;
             Figure.FlipX = way.X < 0;
             if (looksBack)
@@ -41,15 +42,21 @@ public class Stalker : Peril
                 continue;
             }
             seen = 0;
+            if (way.Length() >= Near) near = 0;
+            else
+            {
+                if (near == 0) KQPool.spawnFx(KQShell.fxDangerWarning, Feet + Vector3.UnitY);
+                near += Clock.Delta;
+            }
             if (way.Length() < Strikes)
             {
-                yield return StartRoutine(Stab());
-                break;
-            }
-            if (!warned && way.Length() < Near)
-            {
-                warned = true;
-                KQPool.spawnFx(KQShell.fxDangerWarning, Feet + Vector3.UnitY);
+                if (near > Lurks)
+                {
+                    yield return StartRoutine(Stab());
+                    break;
+                }
+                yield return null;
+                continue;
             }
             // Who is left far behind runs.
             Feet += Vector3.Normalize(way) * (Creeps * MathF.Max(1, way.Length() / Appears) * Clock.Delta);
