@@ -87,7 +87,7 @@ public sealed class PlaythroughTests
         { "redRoutineGachimuchiCop", 5 },
         { "StandardEscortBadAss", 3 },
         { "redRoutineChallenge", 4 },
-        { "NightCityRoutineChallenge", 4 },
+        { "NightCityRoutineChallenge", null },
         { "SunSetRoutineChallenge", 4 },
         { "redRoutineUltra", 6 },
         { "RoutineUltraDivuv", 6 },

@@ -78,6 +78,14 @@ public sealed class SpecialStageTests
     }
 
     [Fact]
+    public void Who_runs_ahead_still_meets_the_sheriff_who_leads_him()
+    {
+        var run = new StageRun("redRoutineSheriffGogogo") { Runs = true };
+        Assert.True(run.Reaches(2, 60), run.Story);
+        Assert.InRange(Vector3.Distance(((KQRedRoutineStage06)run.Script).sheriff!.Position, run.Battle.MyHero!.Position), 0, 8);
+    }
+
+    [Fact]
     public void The_shop_opens_when_a_whole_wave_is_beaten_and_sends_in_the_next()
     {
         var run = new StageRun("KQStageWaveShop");

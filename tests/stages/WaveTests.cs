@@ -53,6 +53,18 @@ public sealed class WaveTests
     }
 
     [Fact]
+    public void No_wave_comes_after_the_blow_that_decides()
+    {
+        Scenes.Provide("ThreeWaves", () => new StageSet(new("sunset", 5, 120, "-car")).Script<ThreeWaves>());
+        var run = new StageRun("ThreeWaves") { Hands = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.teamEnemy.Alives.Count == 3, 10), run.Story);
+        var enemies = run.Battle.teamEnemy.Alives.ToArray();
+        run.Battle.LastBlow(enemies);
+        foreach (var enemy in enemies) StageRun.Kill(enemy);
+        Assert.False(run.Until(() => run.Battle.teamEnemy.Alives.Count > 0, 8), run.Story);
+    }
+
+    [Fact]
     public void Waves_by_rule_get_stronger_towards_the_end()
     {
         var (first, last) = (0f, 0f);

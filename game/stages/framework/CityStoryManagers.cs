@@ -6,10 +6,12 @@ public abstract partial class KQStageManager2
 
     protected KQShellMinion? NewSheriff(Vector3 position)
     {
-        if (npc(Minion.storySherif, position) is not { } sheriff) return null;
-        sheriff.AddBuff(sheriff, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 999, value = 5 });
+        var sheriff = npc(Minion.storySherif, position);
+        if (sheriff != null) Quicken(sheriff);
         return sheriff;
     }
+
+    protected static void Quicken(KQShellMinion sheriff) => sheriff.AddBuff(sheriff, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 999, value = 5 });
 
     /// <summary>For a drama he must be there and on his feet, wherever the fight has left him.</summary>
     protected KQShellMinion Fetched(KQShellMinion? sheriff)

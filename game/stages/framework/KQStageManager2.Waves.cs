@@ -166,15 +166,18 @@ public abstract partial class KQStageManager2
         }
     }
 
-    /// <summary>Sends in the next wave, which brings a new watch; after the last one tells whether nobody is left.</summary>
+    /// <summary>Sends in the next wave, which brings a new watch; after the last one, or once the mission is decided, tells whether nobody is left.</summary>
     public bool ClearCheck(Action afterClear)
     {
-        if (_enumeratorTroop + 1 >= Queue.Count) return !Releasing && BattleManager.teamEnemy.Alives.Count == 0;
+        if (_enumeratorTroop + 1 >= Queue.Count || Over) return !Releasing && BattleManager.teamEnemy.Alives.Count == 0;
         _enumeratorTroop++;
         MivolAlarm.Cancel(_ClearCheckTimeline);
         release(Watch(afterClear));
         return false;
     }
+
+    /// <summary>A boss may fall before all waves have come. The others don't walk into the cheers.</summary>
+    bool Over => BattleManager is { LastBlowFell: true } or { Won: true };
 
     public float EnemyTeamHpRate()
     {
@@ -229,7 +232,8 @@ public abstract partial class KQStageManager2
         void Behind()
         {
             moreBehind = false;
-            SpawnTrooop(new(new Pair(Minion.ZombieOrvik, 1), new Pair(Minion.ZombieOrvik_diddy, 2)), finished, SpawnMinion, back);
+            if (Over) finished();
+            else SpawnTrooop(new(new Pair(Minion.ZombieOrvik, 1), new Pair(Minion.ZombieOrvik_diddy, 2)), finished, SpawnMinion, back);
         }
     }
 

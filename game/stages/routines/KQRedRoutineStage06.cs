@@ -22,6 +22,8 @@ public class KQRedRoutineStage06 : KQRedRoutineStage
     {
         section0!.Enter();
         sheriff!.Object.SetActive(false);
+        // Who runs ahead would see nothing of the car, nor of the sheriff afterwards.
+        BattleManager.PrisonCameraAtHeroPosition();
         yield return new WaitSeconds(5);
         ClearToNextSection();
     }
@@ -49,6 +51,7 @@ public class KQRedRoutineStage06 : KQRedRoutineStage
         var goal = section3!.LocatorCenter;
         sheriff!.initialize(BattleManager.teamHero, appear: true);
         sheriff.state = sheriff.StateIdle;
+        Quicken(sheriff);
         for (var i = 0; i < Escorts; i++)
         {
             var place = sheriff.Position + Chance.Game.InSphere() with { Y = 0 } + System.Numerics.Vector3.UnitZ * Between * i;
