@@ -243,6 +243,24 @@ public sealed class HeroKindTests : HeroBattle
         Until(hero, hero.StateIdle, (int)(seconds * 60 / .7f) + 5);
     }
 
+    /// <summary>Or she could stop the world for a friend, and kneel beside him until it is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_stops_the_world_for_a_friend_has_him_up_as_soon_as_ever(bool slowWorld)
+    {
+        var (rizade, friend) = (Hero(), Hero(KQMHero.Name.Vodi));
+        Spawn(x: 20);
+        Strike(friend, 1.1f);
+        Until(friend, friend.stateDead, 300);
+        Ticks(90);
+        if (slowWorld) Ultimate(rizade);
+        Put(rizade, friend.Position + new Vector3(1, 0, 0));
+        var helped = 0f;
+        for (; friend.Dead && helped < 20; helped += Clock.Delta * rizade.TimeSpeed) Ticks(1);
+        Assert.InRange(helped, 6.3f, 6.8f);
+    }
+
     [Fact]
     public void The_slow_world_lasts_as_long_as_its_gauge()
     {

@@ -159,12 +159,13 @@ public sealed class RedStoryTests
         Assert.All(hits.Zip(hits.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 5, 100));
     }
 
-    [Fact]
-    public void A_sign_of_danger_stays_while_a_crowd_bleeds()
+    [Theory]
+    [InlineData("FX_FootShadow"), InlineData("FX_GroundPoison_L")]
+    public void A_sign_of_danger_stays_while_a_crowd_bleeds(string effect)
     {
         var run = new StageRun("red_story25");
         run.For(1);
-        var sign = KQPool.spawnFx("FX_FootShadow", default)!.PresentLife;
+        var sign = KQPool.spawnFx(effect, default)!.PresentLife;
         for (var i = 0; i < 200; i++) KQPool.spawnFx("FX_Bleed02_S", default);
         Assert.True(sign.IsSame);
     }

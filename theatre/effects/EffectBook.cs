@@ -16,7 +16,7 @@ public sealed class EffectBook
     static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", "dazzles", "dull", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
 
     /// <summary>Sprites that tell of a danger.</summary>
-    static readonly HashSet<string> Warnings = ["danger", "lane", "alert"];
+    static readonly HashSet<string> Warnings = ["danger", "lane", "alert", "pool"];
 
     sealed record Line(int Row, string Label, Dictionary<string, string> Words);
     sealed record Draft(string Parents, List<Line> Lines, Dictionary<string, string> Settings);

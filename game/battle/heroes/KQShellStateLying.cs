@@ -36,11 +36,14 @@ public abstract partial class KQShellHero
             _slider.Object.SetActive(yes);
         }
 
+        /// <summary>In a slow world he is helped as quickly as his friends move: the world's seconds would outlast it.</summary>
+        float FriendsPace() => _shell.Team.Alives.OfType<KQShellHero>().Select(mate => mate.Pace).DefaultIfEmpty(1).Max();
+
         public void enter(KQShell unit)
         {
             _slider.rate = 0;
             _creature.friction = Friction;
-            MivolAlarm.Invoke(delayHelp, BeforeCall);
+            MivolAlarm.Invoke(delayHelp, BeforeCall / FriendsPace());
             _creature.rootMethod = RootMethod.Physics;
             _damageReceiver.active = false;
         }
@@ -63,7 +66,7 @@ public abstract partial class KQShellHero
 
         IEnumerator Rescue()
         {
-            yield return new WaitSeconds(BeforeHelp);
+            yield return MivolAlarm.WaitForLocalTimeScale(BeforeHelp, FriendsPace);
             while (!check()) yield return null;
 
             // The fall plays backwards as the bar fills.
@@ -72,7 +75,7 @@ public abstract partial class KQShellHero
             fall?.Speed = 0;
             while (_slider.rate < 1)
             {
-                _slider.rate += Clock.Delta / RescueTime * (check() ? 1 : -1);
+                _slider.rate += Clock.Delta * FriendsPace() / RescueTime * (check() ? 1 : -1);
                 fall?.Time = (1 - _slider.rate) * fall.Length;
                 yield return null;
             }
