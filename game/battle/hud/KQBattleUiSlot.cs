@@ -147,13 +147,14 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
                 _CooldownTimeline = null;
                 yield break;
             }
-            while (Charge.rate < 1 && count < _data.countMax)
+            var left = count;
+            while (Charge.rate < 1 && count <= left)
             {
                 UpdateChargeUI(1);
                 yield return null;
                 if (Destroyed) yield break;
             }
-            if (count >= _data.countMax) continue;                  // a pickup or a revival has filled it
+            if (count > left) continue;                             // a talent or a revival has given some back
             Charge.rate = 0;
             count++;
         }

@@ -94,6 +94,7 @@ public class KQDefenceTargetEscort : KQDefenceTarget
                 _attackReceiver!.active = value != State.inside;
             }
             SkeletalAnimation.Rest();
+            _state = value;
             switch (value)
             {
                 case State.move:
@@ -124,12 +125,12 @@ public class KQDefenceTargetEscort : KQDefenceTarget
                     CallLater(nameof(Vanish), DoorInterval);
                     break;
                 case State.WaitForPlayer:
-                    StartRoutine(_WaitEntry = WaitForHero());
                     CancelCalls(nameof(think));
                     Stop();
+                    // Last: with the hero beside him he goes on at once.
+                    StartRoutine(_WaitEntry = WaitForHero());
                     break;
             }
-            _state = value;
         }
     }
 

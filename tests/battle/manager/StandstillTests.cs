@@ -231,6 +231,19 @@ public sealed class StandstillTests : WholeBattle
     }
 
     [Fact]
+    public void A_single_grenade_that_a_talent_gives_back_can_be_thrown_at_once()
+    {
+        var grenades = Hero.slotItems[2] = Hero.bSlot("icon_Grenade_GrenadeBig_4")!;
+        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
+        grenades.consume(grenades.countMax);
+        Seconds(grenades.duration + .5f);
+        Assert.Equal((2, false), (grenades.countMax, grenades.UiSlot!.Available));
+        grenades.count++;
+        Ticks(2);
+        Assert.True(grenades.UiSlot.Available);
+    }
+
+    [Fact]
     public void After_a_teleport_the_hero_stays_there_and_obeys()
     {
         Hero.MovingTarget = Hero.Position + Vector3.UnitX * 3;

@@ -91,6 +91,17 @@ public sealed class StoryAndShopTests : WholeBattle
 
     static KQOffensive Blow(float damage) => new() { attack = new KQMAttack { damage = damage, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] } };
 
+    [Fact]
+    public void Who_waits_for_a_hero_who_is_there_already_goes_on()
+    {
+        var escort = Escort();
+        escort.ccr!.Transform.Position = Hero.Position;
+        Assert.InRange(Vector3.Distance(escort.Position, Hero.Position), 0, 4);
+        escort.state = KQDefenceTargetEscort.State.WaitForPlayer;
+        Seconds(3);
+        Assert.Equal(KQDefenceTargetEscort.State.move, escort.state);
+    }
+
     static KQDefenceTargetEscort Escort()
     {
         var root = new SceneObject("escort");

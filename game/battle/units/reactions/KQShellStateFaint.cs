@@ -76,7 +76,6 @@ public abstract partial class KQShell
             KQAudio.SpawnAudioSource(_shell.Position, KQAudio.Group.controlFaint);
         }
 
-        /// <summary>The dead have no more reactions: down they go.</summary>
         /// <summary>Who is still in the air after this many seconds hangs on a roof or behind a wall, where nobody can end the fight.</summary>
         const float LongestFlight = 4;
 
@@ -85,6 +84,7 @@ public abstract partial class KQShell
             if (flown > LongestFlight) _shell.Position = Standing(_shell.Position);
         }
 
+        /// <summary>The dead have no more reactions: down they go.</summary>
         protected void FallDead()
         {
             _animationController.playFaint();
