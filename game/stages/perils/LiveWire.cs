@@ -26,7 +26,9 @@ public class LiveWire : Peril
         StartRoutine(Light());
         for (var lamp = -Lamps / 2; lamp <= Lamps / 2 && InPlay; lamp++)
         {
-            StartRoutine(Blow(middle + Vector3.UnitX * (way * Between * lamp), "FX_LiveWire", Crackles, Reach, KQMControl.Type.hurt, "gunFireElectric"));
+            var place = middle + Vector3.UnitX * (way * Between * lamp);
+            KQAudio.Play3D(place, "wireCrackles", 1);
+            StartRoutine(Blow(place, "FX_LiveWire", Crackles, Reach, KQMControl.Type.hurt, "gunFireElectric"));
             yield return new WaitSeconds(Runs);
         }
         yield return new WaitSeconds(Crackles);

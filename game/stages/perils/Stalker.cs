@@ -45,7 +45,11 @@ public class Stalker : Peril
             if (way.Length() >= Near) near = 0;
             else
             {
-                if (near == 0) KQPool.spawnFx(KQShell.fxDangerWarning, Feet + Vector3.UnitY);
+                if (near == 0)
+                {
+                    KQPool.spawnFx(KQShell.fxDangerWarning, Feet + Vector3.UnitY);
+                    KQAudio.Play3D(Feet, "monsterBreath", 1);
+                }
                 near += Clock.Delta;
             }
             if (way.Length() < Strikes)
