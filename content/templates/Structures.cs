@@ -119,7 +119,10 @@ static class Structures
 
     static SceneObject Fire()
     {
-        var shadow = Make("Shadow");
+        // The ball lays its shadow down as one lays a picture. An effect lies by itself.
+        var spot = Make("Spot", With<Particles>(p => p.Effect = "BallShadow"));
+        spot.Transform.LocalEuler = new(-90, 0, 0);
+        var shadow = Make("Shadow", spot);
         var box = Make("HurtBox", With<KQAttackReceiver>(), With<Collider>(c => (c.Radius, c.Trigger) = (.45f, true)));
         var bar = UnitBody.Bar(.6f);
         return Make("Fireball", box, shadow, bar, With<Particles>(p => p.Effect = "FireBallHorizon"),

@@ -21,6 +21,11 @@ sealed class BossRing : Component
         ("瓦迪茲", r => r.Unit(Minion.boss_Vadiz, BossAt)),
         ("大觸手", r => r.Structure<JuskDefenceTentacleGeneral>("TentacleGeneral", BossAt, t => t.JuskInit(t.Position, true, true, false))),
         ("小觸手", r => r.Structure<JuskDefenceTentacleMelee>("TentacleMelee", -2, t => t.Initialize(), 1.22f)),
+        ("火觸手", r => r.Structure<JuskDefenceTentacleFireball>("TentacleFireball", BossAt, t =>
+        {
+            t._FlipX = true;
+            return t.JuskInit(t.Position);
+        })),
         ("能源塔", r => r.Structure<JuskDefenceEnergyTower>("EnergyTower", HeroAt, t => t.Initialize())),
         ("小雞", r => r.Chicken()),
     ];
