@@ -45,6 +45,13 @@ static class BattleParts
 
     const int Rarities = 5;
 
+    /// <summary>Behind the faces of a list, so that one finds his hero at a glance.</summary>
+    static readonly Dictionary<string, Colour> heroColours = new()
+    {
+        [nameof(KQMHero.Name.Rizade)] = new(1, .45f, .4f), [nameof(KQMHero.Name.Vizoro)] = new(1, .7f, .82f),
+        [nameof(KQMHero.Name.Vodi)] = new(.5f, .75f, 1), [nameof(KQMHero.Name.Videro)] = new(.62f, .9f, .5f),
+    };
+
     public static SceneObject PlayerAsset() => Make("PlayerAsset", With<KQPlayerAsset>(a =>
     {
         a._prefabFaintStar = World.Template(FaintStars);
@@ -56,6 +63,7 @@ static class BattleParts
         a._heroSets = [.. Enum.GetNames<KQMHero.Name>().Select(name => new KQPlayerAsset.HeroSet
         {
             name = name, icon = Resources.Load<Sprite>("ShellIcons/Icon_" + name), nameImage = Resources.Load<Sprite>("Portraits/" + name),
+            color = heroColours.GetValueOrDefault(name, Colour.White),
         })];
     }));
 

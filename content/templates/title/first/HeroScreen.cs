@@ -44,7 +44,7 @@ static class HeroScreen
         return
         [
             .. Grounds(440, 190, out _),
-            Ui.View("Back", new(MiddleLeft, 30, 3, 130, 130), "portrait", Ui.View("Icon", Spot.Inside(8)).As(out c._icon)),
+            Ui.View("Back", new(MiddleLeft, 30, 3, 130, 130), "portrait cream", Ui.View("Icon", Spot.Inside(8)).As(out c._icon)).As(out c._iconBG),
             Ui.View("Portrait", new(MiddleRight, -110, 3, 140, 140)).As(out c._nameImage),
             Ui.Text("Level", new(MiddleRight, -36, 3, 60, 60), "", 40, Colour.White, style: "outline").As(out c._level),
             With<WidgetGroup>(),
