@@ -54,6 +54,7 @@ public abstract class Runaway : Peril
             Rolled(-side * rolled);
             trail?.Transform.Position = place;
             lane?.Transform.Position = place;
+            lane?.SetActive(InPlay);                                // it hurts nobody in a talk
             var before = hit.Count;
             Strike(place, unit => Within(place, unit, Hits) && hit.Add(unit), KQMControl.Type.repel);
             if (hit.Count > before) KQAudio.Play3D(place, Knock, 1);
