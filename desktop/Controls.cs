@@ -81,9 +81,9 @@ sealed class Controls(Frame frame) : IInputSource
         }
         if (InputField.Edited == null || !OperatingSystem.IsLinux()) composing = 0;
         else if (composing > 0) LeaveToInputMethod();
-        ReadPad();
         leaves |= watched && !Window.Watched;
         watched = Window.Watched;
+        ReadPad();
         mouse = frame.ToGame(Raylib.GetMousePosition());
         wheel += Raylib.GetMouseWheelMove();
         buttons.Clear();
@@ -115,6 +115,7 @@ sealed class Controls(Frame frame) : IInputSource
     {
         stick = default;
         if (pad >= 0 && !Raylib.IsGamepadAvailable(pad)) (pad, leaves) = (-1, true);
+        if (!watched) return;                                       // pads are heard everywhere: he plays something else with it
         for (var other = 0; other < Pads; other++)
             if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other).Length() > Grasped || padButtons.Any(b => Raylib.IsGamepadButtonDown(other, b.Button)))) pad = other;
         if (pad < 0) return;

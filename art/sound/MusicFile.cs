@@ -2,12 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Art.Sound;
 
-/// <summary>Reads the samples of a stored song piece by piece, so that a song takes a few hundred kB of memory.</summary>
+/// <summary>
+/// Reads the samples of a stored song piece by piece, so that a song takes a few hundred kB of memory. One that the disk
+/// didn't take is played from memory.
+/// </summary>
 sealed class MusicFile : IDisposable
 {
     const int Head = 44, Channels = 2, Piece = 1 << 15;
 
-    readonly Microsoft.Win32.SafeHandles.SafeFileHandle file;
+    readonly Microsoft.Win32.SafeHandles.SafeFileHandle? file;
+    readonly short[] whole = [];
     short[] now = new short[Piece * Channels], next = new short[Piece * Channels];
     int nowPiece = -1;
     volatile int nextPiece = -1;
@@ -19,6 +23,12 @@ sealed class MusicFile : IDisposable
         file = File.OpenHandle(path);
         Frames = (int)((RandomAccess.GetLength(file) - Head) / (2 * Channels));
         if (Frames <= 0) throw new InvalidDataException($"{path} holds no music");
+        Turn(0);
+    }
+
+    public MusicFile(Samples song)
+    {
+        (whole, Frames) = (song.Values, song.Frames);
         Turn(0);
     }
 
@@ -61,8 +71,11 @@ sealed class MusicFile : IDisposable
         nowPiece = piece;
     }
 
-    void Read(int piece, short[] into) =>
-        RandomAccess.Read(file, MemoryMarshal.AsBytes(into.AsSpan()), Head + (long)piece * Piece * Channels * 2);
+    void Read(int piece, short[] into)
+    {
+        if (file != null) RandomAccess.Read(file, MemoryMarshal.AsBytes(into.AsSpan()), Head + (long)piece * Piece * Channels * 2);
+        else whole.AsSpan(piece * Piece * Channels, Math.Min(into.Length, whole.Length - piece * Piece * Channels)).CopyTo(into);
+    }
 
-    public void Dispose() => file.Dispose();
+    public void Dispose() => file?.Dispose();
 }

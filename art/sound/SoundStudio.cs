@@ -22,6 +22,7 @@ public sealed class SoundStudio(SoundBook book, string store)
     readonly ConcurrentQueue<string> spoken = new();
     readonly Lock recording = new();
     readonly Band band = new(book);
+    Samples? unsaved;                                               // the last song that the disk didn't take
 
     public SoundBook Book => book;
 
@@ -33,7 +34,8 @@ public sealed class SoundStudio(SoundBook book, string store)
     {
         foreach (var name in book.Names) Effect(name);
         Thread.Sleep(TimeSpan.FromSeconds(FirstScreens));
-        foreach (var song in book.Songs.Where(song => !song.Spare)) Music("BGM/" + song.Name, 1);
+        foreach (var song in book.Songs.Where(song => !song.Spare))
+            if (Music("BGM/" + song.Name, 1) == null) return;       // a disk that refuses this one has no room for the others
     }
 
     /// <summary>An effect or a spoken line. Nothing when the path is unknown or its text can't be rendered.</summary>
@@ -43,7 +45,14 @@ public sealed class SoundStudio(SoundBook book, string store)
     public Samples? Ready(AudioClip clip) =>
         (clip.Kind == SoundKind.Voice ? voices : effects).TryGetValue(clip.Path, out var made) && made.IsValueCreated ? made.Value : null;
 
-    internal MusicFile? Open(AudioClip clip) => Music(clip.Path) is { } file ? Try(clip.Path, () => new MusicFile(file)) : null;
+    internal MusicFile? Open(AudioClip clip)
+    {
+        lock (recording)
+        {
+            if (Music(clip.Path) is { } file) return Try(clip.Path, () => new MusicFile(file));
+            return unsaved != null && unsaved.Name == book.Song(clip.Path)?.Name ? new MusicFile(unsaved) : null;
+        }
+    }
 
     Samples? Effect(string path) => effects.GetOrAdd(path, p => new Lazy<Samples?>(() => Try(p, () =>
     {
@@ -66,22 +75,33 @@ public sealed class SoundStudio(SoundBook book, string store)
     public string? Music(string path)
     {
         // Never behind a song that is made in the background: that one has time, and who listens has not.
-        lock (recording) return Music(path, Math.Max(1, Environment.ProcessorCount / 2));
+        lock (recording) return Music(path, Math.Max(1, Environment.ProcessorCount / 2), recorded => unsaved = recorded);
     }
 
-    string? Music(string path, int cores)
+    /// <param name="refused">Gets a song that the disk doesn't take.</param>
+    string? Music(string path, int cores, Action<Samples>? refused = null)
     {
         if (book.Song(path) is not { } song) return null;
         var file = Path.Combine(store, $"{song.Name}-{band.Mark(song)}.wav");
         return Try(path, () =>
         {
             if (File.Exists(file) && MusicFile.IsWhole(file)) return file;
-            Directory.CreateDirectory(store);
-            ForgetOld(song.Name);
+            if (refused != null && unsaved?.Name == song.Name) return null;
             var recorded = band.Render(song, cores);
-            try { recorded.Save(file); }
-            // Who listens and who prepares may make the same song at once, and some systems don't replace a file that is being played.
-            catch (Exception error) when (SafeFile.IsRefusal(error) && File.Exists(file) && MusicFile.IsWhole(file)) { }
+            try
+            {
+                Directory.CreateDirectory(store);
+                ForgetOld(song.Name);
+                recorded.Save(file);
+            }
+            catch (Exception error) when (SafeFile.IsRefusal(error))
+            {
+                // Who listens and who prepares may make the same song at once, and some systems don't replace a file that is being played.
+                if (File.Exists(file) && MusicFile.IsWhole(file)) return file;
+                Log.Warning($"{song.Name} is not stored: {error.Message}");
+                refused?.Invoke(recorded);
+                return null;
+            }
             // What rendering leaves behind is large and would stay for long.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             return file;

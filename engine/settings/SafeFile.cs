@@ -30,12 +30,20 @@ public static class SafeFile
         {
             using (var stream = new FileStream(draft, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16)) write(stream);
             File.Move(draft, file, overwrite: true);
+            ForgetDrafts(Path.GetDirectoryName(file)!);
         }
         catch
         {
             File.Delete(draft);                                     // a full disk must not get fuller with each try
             throw;
         }
+    }
+
+    /// <summary>Whoever closes the game while it paints leaves a draft behind, each time.</summary>
+    static void ForgetDrafts(string folder)
+    {
+        foreach (var old in new DirectoryInfo(folder).GetFiles("*.*.*.*"))
+            if (old.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1) && old.Name.Split('.') is [.., var program, var thread] && int.TryParse(program, out _) && int.TryParse(thread, out _)) old.Delete();
     }
 
     /// <summary>What a disk, a folder or its rights may refuse.</summary>

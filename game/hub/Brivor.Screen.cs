@@ -14,7 +14,7 @@ public partial class Brivor
 
     public QualityOptions Quality
     {
-        get => (QualityOptions)Settings.GetInt(QualityKey, (int)QualityOptions.Normal);
+        get => (QualityOptions)Settings.GetInt(QualityKey, (int)QualityOptions.Normal) is var stored && Enum.IsDefined(stored) ? stored : QualityOptions.Normal;
         set
         {
             Settings.Set(QualityKey, (int)value);

@@ -90,6 +90,7 @@ public abstract partial class MaintitleManagerBase
 
     IEnumerator LoadLevel(string scene)
     {
+        CurtainCloses(UntilCurtainIsClosed);
         yield return new WaitSeconds(UntilCurtainIsClosed);
         BeforeDestroy();
         KQRelay.LoadLevel(Scenes.Exists(scene) ? scene : SceneInstead);

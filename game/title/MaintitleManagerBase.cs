@@ -20,6 +20,9 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
     public abstract void GotoNewbieView();
     public abstract void OfflineWarningView();
 
+    /// <summary>The player is on his way into a mission.</summary>
+    protected virtual void CurtainCloses(float seconds) { }
+
     /// <summary>The stage is about to be loaded.</summary>
     public virtual void BeforeDestroy() { }
 

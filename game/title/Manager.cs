@@ -85,10 +85,27 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
         Ladder.Show(false);
     }
 
-    void MusicVolumeChanged(object? sender, VolumeArgs e)
+    void MusicVolumeChanged(object? sender, VolumeArgs e) => BGM?.Volume = e.Volume.Value * MusicScale;
+
+    protected override void OnDestroyed()
     {
-        if (this.IsGone()) Hub.MusicVolume.Changed -= MusicVolumeChanged;
-        else BGM?.Volume = e.Volume.Value * MusicScale;
+        Hub.MusicVolume.Changed -= MusicVolumeChanged;              // else it would keep this whole title for good
+        base.OnDestroyed();
+    }
+
+    protected override void CurtainCloses(float seconds)
+    {
+        if (BGM != null) StartRoutine(FadeMusic(BGM, seconds));
+    }
+
+    static IEnumerator FadeMusic(AudioSource music, float seconds)
+    {
+        for (float loud = music.Volume, left = seconds; left > 0; left -= Clock.PlayedDelta)
+        {
+            music.Volume = loud * left / seconds;
+            yield return null;
+        }
+        music.Stop();
     }
 
     // What the scene's controls may ask for

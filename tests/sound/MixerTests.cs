@@ -79,6 +79,19 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_takes_no_songs_does_not_silence_them()
+    {
+        var file = Path.Combine(store, "no folder");
+        File.WriteAllText(file, "");
+        using var here = new Mixer(new SoundStudio(Book, file));
+        here.Follow([new HeardSound(1, Book.Find("BGM/violin-intro")!, 0, 1, 0, 1, false)]);
+        Assert.True(SpinWait.SpinUntil(() => here.Sounding == 1, 60_000));
+        var samples = new float[SoundBook.Rate * 4];
+        here.Mix(samples);
+        Assert.True(Level(samples) > .02f);
+    }
+
+    [Fact]
     public void Music_gives_way_while_somebody_speaks()
     {
         var song = Sound(1, "BGM/violin-intro");
