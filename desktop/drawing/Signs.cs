@@ -17,7 +17,7 @@ sealed class Signs
     readonly PictureStore store = new(1024);
     readonly List<Piece> pieces = [];
     readonly Dictionary<Sprite, Stored> sprites = [];
-    readonly Dictionary<string, SetLetter[]> texts = [];
+    readonly Dictionary<string, SetLetter[][]> texts = [];
     readonly Sheets sheets = new();
     readonly Pictures pictures;
     readonly Writer writer;
@@ -52,28 +52,40 @@ sealed class Signs
         return (Sheets.Spot(stored.Sheet!, stored.Part), (float)stored.Margin / w, (float)stored.Margin / h);
     }
 
-    /// <summary>A line of text with its middle at a pixel of the game's screen, counted from the upper left corner.</summary>
+    /// <summary>A text with its middle at a pixel of the game's screen, counted from the upper left corner. On paper it grows upwards with each line: below it somebody speaks.</summary>
     /// <param name="paper">What lies below it; empty for nothing.</param>
     public void Write(Batch batch, string text, string paper, Vector2 middle, float size, Colour colour)
     {
-        if (!texts.TryGetValue(text, out var line)) texts[text] = line = [.. TextSetting.Of(text, Letter, 0, 0, false).Lines[0].Letters];
-        if (line.Length == 0) return;
+        if (!texts.TryGetValue(text, out var lines)) texts[text] = lines = [.. text.Split('\n').Select(line => TextSetting.Of(line.Trim(), Letter, 0, 0, false).Lines[0].Letters)];
+        var width = 0f;
+        foreach (var line in lines) width = MathF.Max(width, Width(line));
+        if (width == 0) return;
         pieces.Clear();
         var hue = new Hue(colour.R, colour.G, colour.B, colour.A);
-        writer.Write(line, Letter, 1, default, Vector2.UnitX, Vector2.UnitY, Writer.Passes(StyleWords.Of(hue.Brightness < Dark ? "plain" : "outline"), hue), hue, colour.A, everywhere);
+        var passes = Writer.Passes(StyleWords.Of(hue.Brightness < Dark ? "plain" : "outline"), hue);
+        var above = (lines.Length - 1) * TextSetting.Leading / 2;   // letters from the middle of the first line to that of the text
+        for (var i = 0; i < lines.Length; i++)
+            writer.Write(lines[i], Letter, 1, new((width - Width(lines[i])) / 2, (i * TextSetting.Leading - above) * Letter), Vector2.UnitX, Vector2.UnitY, passes, hue, colour.A, everywhere);
         Settle();
         var k = size / Letter;
-        if (paper != "") Lay(batch, paper, ref middle, (line[^1].X + line[^1].Width) * k, size, colour.A);
-        var start = middle - new Vector2((line[^1].X + line[^1].Width) / 2 * k, 0);
+        if (paper != "")
+        {
+            middle.Y -= above * size;
+            Lay(batch, paper, ref middle, width * k, above * 2, size, colour.A);
+        }
+        var start = middle - new Vector2(width / 2 * k, 0);
         foreach (var piece in pieces)
             batch.Add(Sheets.Spot(piece.Sheet!, piece.Part), new(start + piece.Corner * k, 0), new(piece.Right * k, 0), new(piece.Down * k, 0), piece.Colour);
     }
 
-    /// <summary>Paper as wide as its text. What would stick out of the picture is moved into it.</summary>
-    void Lay(Batch batch, string paper, ref Vector2 middle, float width, float size, float alpha)
+    static float Width(SetLetter[] line) => line.Length == 0 ? 0 : line[^1].X + line[^1].Width;
+
+    /// <summary>Paper as large as its text. What would stick out of the picture is moved into it.</summary>
+    /// <param name="more">Letters by which it is higher than for a single line.</param>
+    void Lay(Batch batch, string paper, ref Vector2 middle, float width, float more, float size, float alpha)
     {
         var k = size / OnPaper;
-        var area = new Vector2(MathF.Ceiling(width / k / PaperStep + 2) * PaperStep, OnPaper * 1.7f);
+        var area = new Vector2(MathF.Ceiling(width / k / PaperStep + 2) * PaperStep, OnPaper * (1.7f + more));
         var tail = paper.StartsWith("bubble") ? Kit.Tail : 0;
         var half = area.X / 2 * k;
         if (middle.X > 0 && middle.X < Screen.Width) middle.X = Math.Clamp(middle.X, half + PaperStep, Screen.Width - half - PaperStep);

@@ -129,7 +129,13 @@ public class SunsetCityAutoStage_02 : SunsetCityAutoStage
         }
         BattleManager.watchAndFollow(Pos);
         yield return new WaitSeconds(7);
-        for (var i = 0; i < 2; i++) gachimuchi[i].Talk("我們是朋友了!");
+        // Friends hit nobody, and each is heard from his own side.
+        for (var i = 0; i < 2; i++)
+        {
+            gachimuchi[i].StoryMode();
+            gachimuchi[i].MovingTarget = i == 0 ? left : right;
+            gachimuchi[i].Talk("我們是朋友了!");
+        }
         yield return new WaitSeconds(2);
         FollowHero();
         gachimuchi[1].Object.SetActive(false);
