@@ -7,6 +7,9 @@ public static class SafeFile
 {
     const string New = ".new", Before = ".before", Broken = ".broken";
 
+    /// <summary>Bytes that stay free for saved games, whatever can be made again.</summary>
+    const long Reserve = 64_000_000;
+
     /// <summary>Throws when the disk refuses; the old text then still stands.</summary>
     /// <param name="keepsOld">Keeps the text that stood there before, for <see cref="Read"/> to fall back on.</param>
     public static void Write(string file, string text, bool keepsOld = false)
@@ -25,6 +28,8 @@ public static class SafeFile
     public static void Write(string file, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var disk = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Path.GetFullPath(file))! : Path.GetDirectoryName(file)!);
+        if (disk.AvailableFreeSpace < Reserve) throw new IOException("the disk is nearly full");
         var draft = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try
         {
