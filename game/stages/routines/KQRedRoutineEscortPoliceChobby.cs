@@ -48,6 +48,7 @@ public class KQRedRoutineEscortPoliceChobby : KQRedRoutineStage
         yield return new WaitSeconds(2);
         BattleManager.StoryMode();
         BattleManager.CancelEscortOrDefenceMode();
+        BattleManager.questGroup?.SetActive(false);                 // shown again with him, if he outlives the shells
         if (Lives(chobby)) chobby.Talk("!");
         MyHero?.Talk("!");
         BattleManager.ShakeCamera(Brivor.CameraShakingPatern.midExplode);
