@@ -28,8 +28,7 @@ public static class SafeFile
     public static void Write(string file, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var disk = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Path.GetFullPath(file))! : Path.GetDirectoryName(file)!);
-        if (disk.AvailableFreeSpace < Reserve) throw new IOException("the disk is nearly full");
+        if (IsNearlyFull(Path.GetFullPath(file))) throw new IOException("the disk is nearly full");
         var draft = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try
         {
@@ -42,6 +41,16 @@ public static class SafeFile
             File.Delete(draft);                                     // a full disk must not get fuller with each try
             throw;
         }
+    }
+
+    static bool IsNearlyFull(string file)
+    {
+        try
+        {
+            var disk = new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(file)! : Path.GetDirectoryName(file)!);
+            return disk.TotalSize > 0 && disk.AvailableFreeSpace < Reserve;
+        }
+        catch (ArgumentException) { return false; }                 // folders in a network don't tell
     }
 
     /// <summary>Whoever closes the game while it paints leaves a draft behind, each time.</summary>
