@@ -28,6 +28,7 @@ public static class GameLoop
             // Nobody fights behind a curtain.
             if (!window.Load())
             {
+                speaker?.EndLoops();
                 owed = 0;
                 continue;
             }

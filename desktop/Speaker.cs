@@ -77,6 +77,9 @@ public sealed partial class Speaker : IDisposable
         mixer.Follow(heard);
     }
 
+    /// <summary>While the next scene is loaded.</summary>
+    public void EndLoops() => mixer.EndLoops();
+
     /// <summary>On a thread of its own, so that a slow frame never tears the sound.</summary>
     void Feed()
     {

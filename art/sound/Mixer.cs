@@ -77,6 +77,14 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
             if (voice.Ready) voice.Song?.ReadAhead();
     }
 
+    /// <summary>While a scene is loaded the game tells nothing: what would never end by itself doesn't drone on meanwhile.</summary>
+    public void EndLoops()
+    {
+        lock (gate)
+            foreach (var voice in voices)
+                if (voice.Loops) voice.End();
+    }
+
     Voice? Find(long start)
     {
         foreach (var voice in voices)
@@ -187,18 +195,18 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         short[] samples = [];
         double at;
         float pitch = 1, sway = 1, left, right, wantedLeft, wantedRight;
-        bool loops = sound.Loops;
 
         public float Volume { get; private set; }
+        public bool Loops { get; private set; } = sound.Loops;
 
         int Frames => Song?.Frames ?? samples.Length;
 
         /// <summary>So near its own end that nobody needs to stop it.</summary>
-        public bool Finishing => Ready && !loops && Frames - at < Late * Units.Rate * pitch;
+        public bool Finishing => Ready && !Loops && Frames - at < Late * Units.Rate * pitch;
 
         public void Follow(in HeardSound sound)
         {
-            (pitch, loops, Volume) = (sound.Pitch, sound.Loops, sound.Volume);
+            (pitch, Loops, Volume) = (sound.Pitch, sound.Loops, sound.Volume);
             // Equal power: a sound that crosses the screen stays as loud.
             var angle = (sound.Pan + 1) * MathF.PI / 4;
             wantedLeft = Volume * MathF.Cos(angle) * MathF.Sqrt(2);
@@ -248,14 +256,14 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
         public void AddTo(Span<float> stereo, float volume)
         {
             // Clips begin softly by themselves; only loops and late starts need a ramp, and a shot keeps its crack.
-            if (at == 0 && !loops && !Ending) (left, right) = (wantedLeft, wantedRight);
+            if (at == 0 && !Loops && !Ending) (left, right) = (wantedLeft, wantedRight);
             var frames = Frames;
             var fade = Ramp * Units.Rate;
             for (var i = 0; i < stereo.Length; i += 2)
             {
                 if (at >= frames)
                 {
-                    if (!loops)
+                    if (!Loops)
                     {
                         Done = true;
                         return;
@@ -269,7 +277,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
                     Done = true;
                     return;
                 }
-                var end = loops ? 1 : Math.Min(1, (float)(frames - at) / fade);
+                var end = Loops ? 1 : Math.Min(1, (float)(frames - at) / fade);
                 var scale = volume * end / 32768;
                 var (l, r) = Read((int)at, frames, (float)(at - (int)at));
                 stereo[i] += l * left * scale;
@@ -280,7 +288,7 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
 
         (float, float) Read(int frame, int frames, float between)
         {
-            var next = frame + 1 < frames ? frame + 1 : loops ? 0 : frame;
+            var next = frame + 1 < frames ? frame + 1 : Loops ? 0 : frame;
             if (Song == null)
             {
                 float x = samples[frame];

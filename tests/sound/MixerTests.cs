@@ -58,6 +58,14 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void A_loop_does_not_drone_on_while_the_next_scene_is_loaded()
+    {
+        Hear(.5, Sound(1, "Audio/ufoSucking", loops: true));
+        mixer.EndLoops();
+        Assert.Equal(0, Level(Mix(.1)[2000..]));
+    }
+
+    [Fact]
     public void A_sound_that_ends_by_itself_is_heard_to_its_end_once()
     {
         var coin = Sound(1, "Audio/gainCoin");
