@@ -232,4 +232,29 @@ public sealed class RoomTests : WorldTest
         Assert.Equal(accepts ? ["done went on"] : [], told);
         Assert.Equal(accepts ? ["阿明"] : [], hub.TeammatesButMe.Select(mate => mate.Name));
     }
+
+    /// <summary>The strip with the invitation lies above all pages, the list of missions too.</summary>
+    [Fact]
+    public void Who_joins_from_the_list_of_missions_leaves_the_choice_to_his_host()
+    {
+        var hub = Brivor.Instance;
+        hub.networkManager = rooms;
+        Scenes.Open("FirstTitle");
+        Run(.1f);
+        SceneObject.Find("Open 任務")!.Get<Button>()!.Clicked.Raise();
+        Run(1);
+        var host = new Peer(service);
+        host.Client.CreateRoom("阿明的房間", new RoomOptions(2));
+        Run(.1f, host);
+        var mail = new KQBackendNews { type = KQBackendNews.Type.teamInvite, content = "阿明的房間", Sender = new() { Username = "阿明" } };
+        World.FindFirst<KQMaintitleTopbar>()!.onNewsIn(mail);
+        hub.CoverUi.PostiveButton!.Clicked.Raise();
+        Run(1, host);
+        var list = World.FindFirst<KQMaintitleStages>()!;
+        Assert.True(list._blocker!.Object.Active);
+        host.Client.Stream(rooms.Get<NetworkView>()!.Id, [(int)Stage.story0002, ""]);
+        Run(.1f, host);
+        Assert.Equal(hub.StageData.name(hub.language), list._name!.Text);
+        Assert.Equal(Stage.story0002, hub.StageId);
+    }
 }

@@ -62,8 +62,12 @@ public partial class KQMaintitleTopbar : Component
 
     public void afterAcceptInvite()
     {
-        // Shown, the list of missions listens to the room by itself.
-        if (_pageStages != null) Utility.IsolateInSiblings(_pageStages.Transform);
+        // Shown anew, the list of missions listens to the room by itself.
+        if (_pageStages is { } missions)
+        {
+            missions.Object.SetActive(false);
+            Utility.IsolateInSiblings(missions.Transform);
+        }
         if (_pageMission != null) Utility.IsolateInSiblings(_pageMission.Transform);
         _pageMain?.SetActive(true);
     }
