@@ -4,7 +4,13 @@ using Sheet;
 /// <summary>An item in a hero's hand: what its special makes of it, and the buffs of its row.</summary>
 public abstract partial class KQShellHero
 {
-    public KQMSlotItem? bSlot(KQBackendHeroSlot.Name slotName) => _bData?.Equipments.Item(slotName)?.IdData is { } id ? bSlot(id) : null;
+    public KQMSlotItem? bSlot(KQBackendHeroSlot.Name slotName)
+    {
+        if (_bData?.Equipments.Item(slotName) is not { IdData: { } id } worn) return null;
+        var slot = bSlot(id);
+        slot?.Strength = 1 + worn.value(KQMAttribute.Group.increaes_special_effect) / 100;
+        return slot;
+    }
 
     public KQMSlotItem? bSlot(string itemId)
     {
@@ -36,7 +42,7 @@ public abstract partial class KQShellHero
             buffRemove(used.Buff);
             used.Buff = AddBuff(new KQMBuff(kind)
             {
-                value = Cells.NumberOr(worth),
+                value = slot.Strength * Cells.NumberOr(worth),
                 duration = Cells.NumberOr(seconds),
                 prfabFxAttachFileName = effect,
                 AttributeGroup = Cells.Named<KQMAttribute.Group>(group),

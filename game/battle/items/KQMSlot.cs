@@ -75,6 +75,9 @@ public class KQMSlotItem : KQMSlot
 
     public KQShellHero hero { get; set; }
     public IKQMInventory data => _item;
+
+    /// <summary>How much more it does with what the factory has built into it: 1.5 is half as much again.</summary>
+    public float Strength { get; set; } = 1;
     public override byte countMax => _item.count;
     public override float duration => _item.duration;
     public override Sprite? sprite => _item.sprite;
@@ -86,6 +89,8 @@ public class KQMSlotItem : KQMSlot
             var seconds = _item.cooldown / (1 + .01f * hero.value(KQMAttribute.Group.increase_charge_percent));
             if (_item.slot == KQModel.ItemCategory.Potion && hero.contains(KQMAbility.Ids.Vodi10Thirst))
                 seconds /= 1 + (Hub.Model.Talents.Find(KQMAbility.Ids.Vodi10Thirst)?.Numbers(0) ?? 0) / 100;
+            if (_item.slot is KQModel.ItemCategory.Potion or KQModel.ItemCategory.Food)
+                seconds *= 1 - .01f * hero.value(KQMAttribute.Group.decrease_food_or_potion_cooldown_percent);
             return seconds;
         }
     }
@@ -135,7 +140,7 @@ public class KQMSlotItemFood(KQShellHero hero, IKQMInventory item) : KQMSlotItem
     /// <summary>Nothing stops who eats this.</summary>
     public bool ControlFree;
 
-    public float FoodEffectRate => 1 - hero.value(KQMAttribute.Group.reduceEffect) / 100;
+    public float FoodEffectRate => Strength * (1 - hero.value(KQMAttribute.Group.reduceEffect) / 100);
     public virtual void update(float deltaTime) { }
     public virtual void complete() { }
 }

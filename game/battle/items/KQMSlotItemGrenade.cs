@@ -39,7 +39,7 @@ public class KQMSlotItemGrenade(IKQMInventory item, KQShellHero hero) : KQMSlotI
         yield return new WaitSeconds(Delay);
         if (warning.IsSame) MivolPoolPoolKit.despawn(warning.Instance);
         if (thrown.IsSame) MivolPoolPoolKit.despawn(thrown.Instance);
-        var blast = new KQOffensive { attack = attack, position = attacker.Position, Shell = attacker };
+        var blast = new KQOffensive { attack = attack, position = attacker.Position, Shell = attacker, DamageScaler = Strength };
         MivolPoolPoolKit.spawn(attack.PrefabFxHit, place, BlastShown);
         KQAudio.Play3D(place, attack.SfxHit, autoDespawn: true);
         if (TeamKilling) Log.Info($"grenade.data.id:{data.id}");

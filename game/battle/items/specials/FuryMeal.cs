@@ -8,6 +8,6 @@ class FuryMeal(KQShellHero hero, IKQMInventory item) : KQMSlotItemFoodCustom(her
     public override void update(float deltaTime)
     {
         base.update(deltaTime);
-        hero.fury.rate += deltaTime * Cells.NumberOr(Row._value) / 100;
+        hero.fury.rate += Strength * deltaTime * Cells.NumberOr(Row._value) / 100;
     }
 }

@@ -10,7 +10,7 @@ class Heal(KQShellHero hero, IKQMInventory item) : KQMSlotItem(hero, item)
     protected override void Use()
     {
         ShowOnHero("FX_PlusHealth_BuffLight");
-        hero.Hp.rate += Percent / 100;
+        hero.Hp.rate += Strength * Percent / 100;
     }
 }
 

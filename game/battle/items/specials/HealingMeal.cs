@@ -8,7 +8,7 @@ class HealingMeal(KQShellHero hero, IKQMInventory item) : KQMSlotItemFoodCustom(
     public override void update(float deltaTime)
     {
         base.update(deltaTime);
-        hero.Hp.rate += deltaTime * Cells.NumberOr(Row._recover) / 100;
+        hero.Hp.rate += Strength * deltaTime * Cells.NumberOr(Row._recover) / 100;
     }
 }
 

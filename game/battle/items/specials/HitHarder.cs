@@ -14,7 +14,7 @@ class HitHarder(KQShellHero hero, IKQMInventory item) : KQMSlotItem(hero, item)
         stronger = hero.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute)
         {
             AttributeGroup = KQMAttribute.Group.increase_damage_percent,
-            value = Cells.NumberOr(Row._value),
+            value = Strength * Cells.NumberOr(Row._value),
             duration = Cells.NumberOr(Row._buffduration),
         });
     }

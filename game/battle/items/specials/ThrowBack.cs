@@ -7,7 +7,7 @@ class ThrowBack(KQShellHero hero, IKQMInventory item) : KQMSlotItem(hero, item)
 
     protected override void Use()
     {
-        hero.ThrowBack(Radius);
+        hero.ThrowBack(Strength * Radius);
         KQPool.spawnFx("fxHerooAppearGroundedSmoke", hero.PositionFeet);
         KQAudio.Play3D(hero.Position, "explodeSmall", 1);
     }
