@@ -303,6 +303,20 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(1, picked);
     }
 
+    [Fact]
+    public void A_refill_that_was_laid_out_waits_for_who_has_thrown_something_and_is_gone_then()
+    {
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3), (Place.weaponMinor, ItemId.icon_Grenade_GrenadeBasic_3)]);
+        var grenades = hero.slotItems.OfType<KQMSlotItemGrenade>().Single();
+        var refill = Resources.Load<SceneObject>("Misc/SlotRefill[dropItem]")!.Copy(hero.Position, Quaternion.Identity);
+        Ticks(60);
+        Assert.True(refill.Active);
+        grenades.count = 0;
+        Run(() => grenades.count == grenades.countMax, 60);
+        Ticks(2);
+        Assert.True(refill.Destroyed);
+    }
+
     /// <summary>The end of a battle sweeps up what was dropped, also what has vanished: the item counts once, and nothing flies.</summary>
     [Fact]
     public void Vanished_loot_is_still_won()

@@ -55,7 +55,7 @@ public sealed partial class StageSet
 
     /// <summary>Whatever it holds, the workshop has a use for some of it.</summary>
     public Transform TreasureBox(float x, float z = Middle) => Make("Treasure box", At(x, 0, z), Body("treasure_box", treasureShakes),
-        Make("Drops", Make("Supper", Drop("Cake", "Misc/BattleSupplyHp[dropItem]"), Crafting(Material.Suger)), Make("Tools", Crafting(Material.Iron, -.5f), Crafting(Material.Bomb)),
+        Make("Drops", Make("Supper", Drop("Cake", "Misc/BattleSupplyHp[dropItem]"), Crafting(Material.Suger)), Make("Tools", Crafting(Material.Iron, -.5f), Drop("Refill", "Misc/SlotRefill[dropItem]"), Crafting(Material.Bomb)),
             Make("Cellar", Crafting(Material.Milk, -.5f), Crafting(Material.Radiation)), Make("Tenant", Copy("Shells/[ZombieOrvik]", 0, 0), Crafting(Material.Cash)))).Transform;
 
     /// <summary>A kick sends it down the street.</summary>

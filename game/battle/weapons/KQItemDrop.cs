@@ -53,8 +53,13 @@ public partial class KQItemDrop : Component
             _conditionNearDie.start();
         }
         yield return new WaitSeconds(BlinkTime);
+        Vanish();
+    }
+
+    protected void Vanish()
+    {
         KQPool.spawnFx("FXSoleSmke", Transform.Position);
-        MivolPoolPoolKit.despawn(Object);
+        MivolPoolPoolKit.despawnOrDestory(Object);
     }
 
     /// <summary>A hero has it.</summary>
@@ -315,13 +320,17 @@ public class DropPork : KQItemDropBuff
     protected override string _prfabFxAttachFileName => "FX_PlusArmor_Loop";
 }
 
-/// <summary>Fills every slot of every hero of the team. It stays where it lies.</summary>
+/// <summary>Fills every slot of every hero of the team. It stays where it lies until its time is over.</summary>
 public class KQItemDropSlotRefill : KQItemDrop
 {
     public override void pickup(KQItemCollector collector)
     {
+        KQShellHero[] heroes = [.. Mates(collector).OfType<KQShellHero>()];
+        // As a meal does, it waits for somebody who has used something up.
+        if (Keeps && heroes.All(hero => hero.slotItems.All(slot => slot == null || slot.count == slot.countMax))) return;
         base.pickup(collector);
-        foreach (var hero in Mates(collector).OfType<KQShellHero>()) hero.subweaponRefill();
+        foreach (var hero in heroes) hero.subweaponRefill();
+        if (Keeps) Vanish();
     }
 }
 
