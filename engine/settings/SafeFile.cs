@@ -20,7 +20,7 @@ public static class SafeFile
             stream.Write(Encoding.UTF8.GetBytes(text));
             stream.Flush(flushToDisk: true);
         }
-        if (keepsOld && File.Exists(file)) File.Copy(file, file + Before, overwrite: true);
+        if (keepsOld && File.Exists(file)) File.Move(file, file + Before, overwrite: true);       // a copy might find no room
         File.Move(file + New, file, overwrite: true);
     }
 
@@ -74,8 +74,7 @@ public static class SafeFile
             try { File.Move(file, file + Broken, overwrite: true); }
             catch (Exception error) when (IsRefusal(error)) { Log.Warning($"{Path.GetFileName(file)} has to stay where it is: {error.Message}"); }
         }
-        if (!File.Exists(file + Before)) return null;
-        var before = File.ReadAllText(file + Before);
-        return isWhole(before) ? before : null;
+        // Whoever was ended between the two moves of a write has left the new one under its other name.
+        return new[] { file + New, file + Before }.Where(File.Exists).OrderByDescending(File.GetLastWriteTimeUtc).Select(File.ReadAllText).FirstOrDefault(text => isWhole(text));
     }
 }

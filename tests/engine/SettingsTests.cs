@@ -39,6 +39,17 @@ public sealed class SettingsTests : WorldTest, IDisposable
         Assert.Equal(4, Settings.GetInt("whole"));                  // those from before
     }
 
+    [Theory, InlineData("{ \"whole\": 5 }", 5), InlineData("{ \"whole\": 5, \"pa", 4)]
+    public void A_program_that_is_ended_while_it_saves_loses_nothing(string draft, int found)
+    {
+        var file = Path.Combine(folder, "settings.json");
+        File.WriteAllText(file + ".before", "{ \"whole\": 4 }");
+        File.SetLastWriteTimeUtc(file + ".before", DateTime.UtcNow.AddMinutes(-1));
+        File.WriteAllText(file + ".new", draft);
+        Settings.Open(folder);
+        Assert.Equal(found, Settings.GetInt("whole"));
+    }
+
     [Fact]
     public void Only_one_program_plays_in_a_folder()
     {
