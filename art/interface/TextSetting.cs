@@ -56,12 +56,16 @@ public sealed class TextSetting
         }
     }
 
-    /// <summary>A short last line gets what follows the last comma above, and one of a letter or two at least some company, if no further line comes of it.</summary>
+    /// <summary>
+    /// If no further line comes of it, no line ends in half a word, a short last line gets what follows the last comma above, and
+    /// one of a letter or two at least some company.
+    /// </summary>
     static List<Line> WithCompany(List<Raw> paragraph, float size, float width)
     {
         var lines = Set(paragraph, size, width);
         if (lines.Count == 1) return lines;
-        if (Set(paragraph, size, width, halves: false) is var whole && whole.Count == lines.Count) lines = whole;
+        var whole = Set(paragraph, size, width, halves: false);
+        if (whole.Count == lines.Count) lines = whole;
         if (lines[^1].Width > MathF.Max(width * Short, Lonely * size)) return lines;
         List<Line>? better = null;
         for (var less = 1; less * size < width / 2; less++)

@@ -112,10 +112,10 @@ public sealed partial class Street
         Mark();
     }
 
-    /// <summary>What is as wide as the road lies in its middle.</summary>
+    /// <summary>What is nearly as wide as the road lies in its middle, all else anywhere.</summary>
     void Mark()
     {
-        const float Wide = 2, Middle = 2;
+        const float Wide = 2, Middle = 2;                           // metres into the depth: of a mark, and from the front
         var own = new Chance((ulong)seed);
         for (float x = 2; x < Length; x += own.Between(3, 7))
         {

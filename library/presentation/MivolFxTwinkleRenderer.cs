@@ -11,17 +11,14 @@ public class MivolFxTwinkleRenderer : MivolFx
 
     public override void start()
     {
-        Enabled = true;
-        _timeStart = Clock.Time;
+        base.start();
         CancelCalls();
         CallLater(nameof(end), duration);
-        toggle();
+        update();
     }
 
-    public override void update() => toggle();
-
     /// <summary>All blink together and seldom: what flickers can make people ill. In a slow world nobody is gone for longer.</summary>
-    public void toggle()
+    public override void update()
     {
         if (rdr.IsAlive() && !Clock.Paused) rdr.Enabled = Clock.UnscaledTime % Beat >= delayBetween;
     }

@@ -33,7 +33,7 @@ public sealed class AccountTests : WorldTest
 
         page.AccountToggle!.On = true;
         Assert.Equal("已經有Brivor帳號??", Asked);
-        foreach (var _ in (ReadOnlySpan<int>)[1, 2]) Hub.CoverUi.NegativeButton!.Clicked.Raise();
+        for (var no = 0; no < 2; no++) Hub.CoverUi.NegativeButton!.Clicked.Raise();
         Assert.Equal(("", true), (Asked, page.AccountToggle.On));    // a code can be typed without an account
         page.Back();
         page.AccountToggle.On = true;

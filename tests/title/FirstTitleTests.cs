@@ -106,11 +106,10 @@ public sealed class FirstTitleTests : TitleTest
         grid.Object.SetActive(true);
         Ticks(60);
         grid.quickSell();
-        var cells = grid._group!.Children.Select(cell => cell.Object.Get<KQMaintitleInventoryCellPopFinding>()!).Take(2).ToArray();
+        var cells = grid._group!.Children.Select(cell => cell.Object.Get<KQMaintitleInventoryCellPopFinding>()!).ToArray();
         KQBackendDataItem first = cells[0].item.data!, second = cells[1].item.data!;
-        foreach (var cell in cells) cell.OnPointerClick(new());
-        grid._group.Children.Select(cell => cell.Object.Get<KQMaintitleInventoryCellPopFinding>()!)
-            .First(cell => KQMaintitleEquipment.isEquiped(cell.item.data!)).OnPointerClick(new());         // it looks like a spare one
+        foreach (var cell in cells[..2]) cell.OnPointerClick(new());
+        cells.First(cell => KQMaintitleEquipment.isEquiped(cell.item.data!)).OnPointerClick(new());         // it looks like a spare one
         KQMaintitleEquipment.sell(first);
         var (cash, count) = (Me.money, Me.Inventory.Count);
         grid.sellAll();

@@ -90,8 +90,8 @@ public abstract partial class KQShellHero
     void FindFeet(float seconds) => standsFor = inControl && state != _stateDash ? 0 : standsFor + seconds;
 
     /// <summary>
-    /// In a fight nobody is out of reach for longer than that, whatever made him so and whatever he does meanwhile. He blinks
-    /// until he can be hit.
+    /// In a fight nobody is out of reach for longer than <see cref="ProtectedFor"/>, whatever made him so and whatever he does
+    /// meanwhile. He blinks until he can be hit.
     /// </summary>
     void EndProtection()
     {

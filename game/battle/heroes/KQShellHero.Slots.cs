@@ -49,7 +49,7 @@ public abstract partial class KQShellHero
         // His ultimate would be over before it has begun, and the fury gone. A drink needs no hands.
         if (UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }) return;
         // A second tap must not begin the same throw or bite again, whatever was pressed between.
-        if (begun == slot && (slot is KQMSlotItemGrenade && state == _stateThrow || slot is KQMSlotItemFood && state == stateEat)) return;
+        if (begun == slot && HandsFull) return;
         base.slotIndex = (byte)index;
         switch (slot)
         {

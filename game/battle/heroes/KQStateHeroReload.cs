@@ -31,7 +31,7 @@ public abstract partial class KQShellHero
         /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
         public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || (_shell.MovingTarget - _shell.Position) with { Y = 0 } is var way && way.Length() < Away);
 
-        /// <summary>How much quicker than a bare hand the hero is now.</summary>
+        /// <summary>How much quicker than the gun's own time the hero reloads now.</summary>
         float PaceNow => (1 + _shell.value(KQMAttribute.Group.increase_reload_speed_percent) / 100)
             * MathF.Max(.05f, 1 - _shell.value(KQMAttribute.Group.reduceReloadSpeedPercent) / 100);
 

@@ -20,10 +20,10 @@ public partial class KQItemDrop : Component
     [SceneSet] public MivolFxTwinkleRenderer? _conditionNearDie;
 
     IEnumerator? __lifeTime, _flyToCoroutine;
+    Body? body;
 
     /// <summary>It was laid out in the street and fell from nobody, so it is there until somebody takes it.</summary>
     protected bool Keeps => __lifeTime == null;
-    Body? body;
 
     protected static KQBattleManager? battle => KQBattle.battleManager;
     Body Body => body ??= Get<Body>()!;
@@ -320,7 +320,7 @@ public class DropPork : KQItemDropBuff
     protected override string _prfabFxAttachFileName => "FX_PlusArmor_Loop";
 }
 
-/// <summary>Fills every slot of every hero of the team. It stays where it lies until its time is over.</summary>
+/// <summary>Fills every slot of every hero of the team. What fell from somebody lies there until its time is over; what was laid out is gone with its use.</summary>
 public class KQItemDropSlotRefill : KQItemDrop
 {
     public override void pickup(KQItemCollector collector)

@@ -13,8 +13,8 @@ public abstract class Peril : Component
     /// <summary>Shares of the full health that one blow takes. A boss whom it would fell is left to the heroes.</summary>
     [SceneSet] public float HurtsHeroes = .2f, HurtsZombies = .5f, HurtsBosses = .06f;
 
-    /// <summary>Whom it has hit since it was announced.</summary>
-    readonly HashSet<KQShell> struck = [];
+    /// <summary>Heroes whom it has hit since it was announced.</summary>
+    readonly HashSet<KQShellHero> struck = [];
 
     protected static KQBattleManager Battle => Hub.BattleManager!;
 
@@ -39,8 +39,7 @@ public abstract class Peril : Component
         }
     }
 
-    bool Fighting => Hub.BattleManager is { Destroyed: false, InControlMode: true, Won: false, MyHero: { Dead: false } hero } battle
-        && battle.teamEnemy.Alives.Count > 0 && hero.Position.X >= From && hero.Position.X <= To;
+    bool Fighting => InPlay && Battle is { MyHero: { Dead: false } hero, teamEnemy.Alives.Count: > 0 } && hero.Position.X >= From && hero.Position.X <= To;
 
     /// <summary>It announces itself, strikes and goes.</summary>
     protected abstract IEnumerator Come(KQShellHero hero);
@@ -55,7 +54,7 @@ public abstract class Peril : Component
         foreach (var unit in Battle.teamHero.Alives.OfType<KQShellHero>().Concat<KQShell>(Battle.teamEnemy.Alives.OfType<KQShell>()).ToArray())
         {
             if (!unit.AttackReceiver.active || unit is KQShellHero { Reels: true } || !hits(unit)) continue;
-            if (!struck.Add(unit) && unit is KQShellHero) continue;
+            if (unit is KQShellHero hero && !struck.Add(hero)) continue;
             var share = unit switch { KQShellHero => HurtsHeroes, KQShellBoss => HurtsBosses, _ => HurtsZombies };
             if (unit is KQShellBoss && unit.Hp.rate <= share) continue;
             var blow = new KQMAttack { id = GetType().Name, damage = unit.Hp.max * share, tags = [KQMAttack.Tag.ignoreArmor], control = new(reaction, 0, 1) };

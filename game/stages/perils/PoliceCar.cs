@@ -6,5 +6,4 @@ public class PoliceCar : Runaway
     protected override float Hits => 1.5f;
     protected override string Sound => "policeSiren";
     protected override string Knock => "hitSmash";
-    protected override string Trail => "FX_BladeSparks";
 }

@@ -4,8 +4,10 @@ public abstract class Runaway : Peril
     /// <summary>Seconds from the sign of its lane until it comes.</summary>
     const float Announced = 1.3f;
 
-    /// <summary>Metres: from the middle of the picture to where it comes and goes, and that the sign of the lane is long by itself, and half as wide.</summary>
+    /// <summary>Metres: from the middle of the picture to where it comes and goes, that the sign of the lane is long by itself, and half of its width.</summary>
     const float Outside = 11, Drawn = 14, HalfLane = 1;
+
+    const string Trail = "FX_BladeSparks";
 
     [SceneSet(Needed = true)] public SceneObject? Body;
 
@@ -22,7 +24,6 @@ public abstract class Runaway : Peril
 
     /// <summary>What is heard of whom it hits.</summary>
     protected abstract string Knock { get; }
-    protected abstract string Trail { get; }
 
     /// <summary>It has come so many metres, to the left if negative.</summary>
     protected virtual void Rolled(float way) { }
@@ -67,5 +68,6 @@ public abstract class Runaway : Peril
 
     /// <summary>The picture moves with the hero.</summary>
     static float Edge(int side) => Battle.cameraPrisoner!.Transform.Position.X + side * Outside;
+
     static bool InPicture(Vector3 place) => place.X > Edge(-1) && place.X < Edge(1);
 }

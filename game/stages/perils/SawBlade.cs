@@ -11,7 +11,6 @@ public class SawBlade : Runaway
     protected override float Hits => .85f;
     protected override string Sound => "chainsaw_attack";
     protected override string Knock => "zombieHitBlade";
-    protected override string Trail => "FX_BladeSparks";
 
     protected override void Rolled(float way) => Wheel!.LocalEuler = new(0, 0, -Spin * way);
 }

@@ -52,18 +52,13 @@ public class Stalker : Peril
                 }
                 near += Clock.Delta;
             }
-            if (way.Length() < Strikes)
-            {
-                if (near > Lurks)
-                {
-                    yield return StartRoutine(Stab());
-                    break;
-                }
-                yield return null;
-                continue;
-            }
             // Who is left far behind runs.
-            Feet += Vector3.Normalize(way) * (Creeps * MathF.Max(1, way.Length() / Appears) * Clock.Delta);
+            if (way.Length() >= Strikes) Feet += Vector3.Normalize(way) * (Creeps * MathF.Max(1, way.Length() / Appears) * Clock.Delta);
+            else if (near > Lurks)
+            {
+                yield return StartRoutine(Stab());
+                break;
+            }
             yield return null;
         }
         KQPool.spawnFx("FxFlashPuffOut", Feet);

@@ -6,5 +6,4 @@ public class Taxi : Runaway
     protected override float Hits => 1.5f;
     protected override string Sound => "carHorn";
     protected override string Knock => "hitSmash";
-    protected override string Trail => "FX_BladeSparks";
 }

@@ -56,12 +56,13 @@ public partial class PageModification : Component
 
     void Do(Command command, KQBackendDataItem present)
     {
-        var (group, value) = present.Attributes[socketIndex];
-        var (model, at) = (Model(group), socketIndex);
-        var best = model == null ? 0 : model.value + model.noise;
+        var at = socketIndex;
+        var (group, value) = present.Attributes[at];
+        var model = Model(group);
+        var best = model == null ? 0 : model.value + model.noise;   // the other factory makes stronger ones
         if (command == Command.Upgrade)
         {
-            if (value < best) present.Attributes[at] = new(group, best);        // the other factory makes stronger ones
+            if (value < best) present.Attributes[at] = new(group, best);
             return;
         }
         var madeHere = value <= best && GetUpgradeGroup(at, present.GetModelData()?.slot ?? ItemCategory.None).Contains(group);
