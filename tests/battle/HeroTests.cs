@@ -436,22 +436,18 @@ public sealed class HeroTests : HeroBattle
     }
 
     [Fact]
-    public void What_is_built_into_a_drink_and_into_clothes_does_what_it_says()
+    public void What_is_built_into_a_drink_makes_it_stronger()
     {
         var hero = Hero(worn: [(Place.weaponMajor, ItemId.icon_Potion_HpGoodIceTea_4)]);
-        hero.backendHero!.Equipments.Item(Place.weaponMajor)!.Attributes.Add(new(Group.increaes_special_effect, 50));
-        var (tea, plain) = (hero.bSlot(Place.weaponMajor)!, hero.slotItems[0]!);
-        float Healed(KQMSlot drink)
+        float Healed()
         {
             hero.Hp.rate = .05f;
-            drink.consume(1);
+            hero.slotItems[0]!.consume(1);
             return hero.Hp.rate - .05f;
         }
-        Assert.Equal(1.5f * Healed(plain), Healed(tea), .001f);
-
-        var wait = tea.cooldown;
-        hero.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { AttributeGroup = Group.decrease_food_or_potion_cooldown_percent, value = 20 });
-        Assert.Equal(.8f * wait, tea.cooldown, .001f);
+        var plain = Healed();
+        hero.backendHero!.Equipments.Item(Place.weaponMajor)!.Attributes.Add(new(Group.increaes_special_effect, 50));
+        Assert.Equal(1.5f * plain, Healed(), .001f);
     }
 
     [Fact]

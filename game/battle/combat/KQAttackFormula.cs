@@ -90,7 +90,7 @@ public partial class KQAttackFormula : MivolAttackFormula
         var chance = attack.criticalStrikeChance + offensive.value(Attribute.increase_critical_strike_chance_percent) / 100;
         if (gun) chance += offensive.value(Attribute.increase_gun_critical_strike_chance_percent) / 100;
         if (melee) chance += offensive.value(Attribute.increase_melee_critical_strike_chance_percent) / 100;
-        var critical = fate < chance;
+        var critical = fate < chance || attack.tags.Contains(Tag.CriticalStrikeWhenOppositeWhenFaintStar) && CannotMove(defensive);
         var criticalScale = attack.criticalStrikeScale + offensive.value(Attribute.increase_critical_strike_damage_percent) / 100;
         if (hero != null) criticalScale *= hero.TalentBuffScaller(Attribute.increase_critical_strike_damage_percent);
 
@@ -147,6 +147,9 @@ public partial class KQAttackFormula : MivolAttackFormula
             positionFrom = offensive.position,
         };
     }
+
+    static bool CannotMove(IKQDefensive victim) =>
+        victim.inControl || victim.contains(KQMBuff.Ids.Frozen) || victim.contains(KQMBuff.Ids.Shock);
 
     static void Heal(IKQTeamMember attacker, float percent)
     {

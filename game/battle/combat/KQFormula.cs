@@ -47,7 +47,8 @@ public static partial class KQFormula
     public static float speedAiming(KQBackendDataOtherHero hero, KQBackendDataItem? item)
     {
         var percent = (item?.GetModelData()?.speed ?? 0) + 100
-            + value(Attribute.increase_speed_percent, hero) + value(Attribute.increase_speed_aiming_percent, hero);
+            + value(Attribute.increase_speed_percent, hero) + value(Attribute.increase_speed_aiming_percent, hero)
+            + (item == null ? 0 : value(Attribute.increase_speed_aiming_percent, item));
         return Carried(percent, hero) * (hero.GetModelData()?.speedWalk ?? 0) / 100;
     }
 

@@ -34,6 +34,7 @@ public abstract partial class KQShellHero
         var result = base.Hurt(offensive, report);
         if (result.control == null || Dead || contains(KQMBuff.Ids.controlFree)) return result;
         TalkCooldown(BattleVoiceState.Controled);
+        BasicControlFree!.Duration = FreeAfterHit + value(KQMAttribute.Group.increase_control_free_time_in_seconds);
         AddBuff(BasicControlFree);
         return result;
     }

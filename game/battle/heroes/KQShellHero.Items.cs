@@ -8,7 +8,7 @@ public abstract partial class KQShellHero
     {
         if (_bData?.Equipments.Item(slotName) is not { IdData: { } id } worn) return null;
         var slot = bSlot(id);
-        slot?.Strength = 1 + worn.value(KQMAttribute.Group.increaes_special_effect) / 100;
+        slot?.Worn = worn;
         return slot;
     }
 

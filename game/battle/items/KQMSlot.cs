@@ -76,8 +76,15 @@ public class KQMSlotItem : KQMSlot
     public KQShellHero hero { get; set; }
     public IKQMInventory data => _item;
 
+    /// <summary>The thing itself, with what is built into it.</summary>
+    public KQBackendDataItem? Worn { get; set; }
+
     /// <summary>How much more it does with what the factory has built into it: 1.5 is half as much again.</summary>
-    public float Strength { get; set; } = 1;
+    public float Strength => 1 + (Worn?.value(KQMAttribute.Group.increaes_special_effect) ?? 0) / 100;
+
+    /// <summary>The hero's own share in a stat, and what is built into this thing.</summary>
+    protected float Value(KQMAttribute.Group group) => hero.value(group) + (Worn?.value(group) ?? 0);
+
     public override byte countMax => _item.count;
     public override float duration => _item.duration;
     public override Sprite? sprite => _item.sprite;
@@ -86,7 +93,7 @@ public class KQMSlotItem : KQMSlot
     {
         get
         {
-            var seconds = _item.cooldown / (1 + .01f * hero.value(KQMAttribute.Group.increase_charge_percent));
+            var seconds = _item.cooldown / (1 + .01f * Value(KQMAttribute.Group.increase_charge_percent));
             if (_item.slot == KQModel.ItemCategory.Potion && hero.contains(KQMAbility.Ids.Vodi10Thirst))
                 seconds /= 1 + (Hub.Model.Talents.Find(KQMAbility.Ids.Vodi10Thirst)?.Numbers(0) ?? 0) / 100;
             if (_item.slot is KQModel.ItemCategory.Potion or KQModel.ItemCategory.Food)

@@ -15,7 +15,7 @@ public class KQMSlotItemGrenade(IKQMInventory item, KQShellHero hero) : KQMSlotI
     public bool SmartTargeting = true;
 
     public virtual string PrejectilePrefabPath => "Misc/KQProjectile";
-    public override float cooldown => base.cooldown * (1 - .01f * hero.value(KQMAttribute.Group.reduce_grenade_cooldown_percent));
+    public override float cooldown => base.cooldown * (1 - .01f * Value(KQMAttribute.Group.reduce_grenade_cooldown_percent));
 
     /// <summary>Seconds of its fuse.</summary>
     public float Delay => duration;

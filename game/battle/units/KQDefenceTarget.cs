@@ -43,6 +43,10 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever, INetw
 
     protected override void OnCreated() => _hpBar.OrNull()?.show(false);
 
+    /// <summary>How much tougher somebody is by what his protectors wear.</summary>
+    public static float Bonus(KQTeam protectors) =>
+        1 + protectors.membersIncludingFainted.Sum(member => .01f * member.value(KQMAttribute.Group.increase_escort_hp_percent));
+
     /// <summary>The section begins in which it is to be protected.</summary>
     public virtual void Initialize()
     {
@@ -52,8 +56,7 @@ public class KQDefenceTarget : PlainMember, IKQDefensive, IDamageReciever, INetw
         ShowHealth(_hp);
         Team = battle.teamAlly;
         _hpBar.OrNull()?.Colour = Team.color;
-        var bonus = 1 + Team.membersIncludingFainted.Sum(member => .01f * member.value(KQMAttribute.Group.increase_escort_hp_percent));
-        _hp.max = bonus * HealthOfHeroes * KQMHero.StandardHealth * KQLevel.HealthRate;
+        _hp.max = Bonus(Team) * HealthOfHeroes * KQMHero.StandardHealth * KQLevel.HealthRate;
         _hp.rate = 1;
         // Every game of a room sets them up in the same order.
         if (KQRelay.InRoom && Get<NetworkView>() == null) Object.Add<NetworkView>(view => view.Id = FirstView + Team.membersIncludingFainted.Count(member => member is KQDefenceTarget));

@@ -49,6 +49,7 @@ public abstract partial class KQShell
         {
             var health = (data.hp + value(KQMAttribute.Group.increase_health)) * (100 + value(KQMAttribute.Group.increase_health_percent)) / 100;
             if (Owner is { } owner) health = health * (100 + owner.value(KQMAttribute.Group.increase_minions_damage_and_health_percent)) / 100;
+            if (battleManager?.Protectee == this) health *= KQDefenceTarget.Bonus(Team);
             return (int)health;
         }
     }
@@ -78,8 +79,9 @@ public abstract partial class KQShell
         if (!tags.Contains(KQMAttack.Tag.NoStuck)) Shock(HitPause);
         foreach (var attached in offensive.attack.buffsAttach)
         {
-            RemoveAllBuffWithId(attached.id);
-            AddBuff(attached, offensive.Shell);
+            // The new one takes the place of the old ones. A hit that sets nobody on fire puts no fire out, either.
+            if (AddBuff(attached, offensive.Shell) is not { } fresh) continue;
+            foreach (var old in _buffes.Where(buff => buff.data.id == attached.id && buff != fresh).ToArray()) buffRemove(old);
         }
         Report(offensive, result);
         if (_hp.value <= 0) Die(AttackArgs);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Sheet;
 
 namespace KQSheet;
@@ -51,6 +52,9 @@ static class Cells
         Brivor.Language.German => de,
         _ => own,
     };
+
+    /// <summary>A text with the row's own numbers: "{clip}" stands for that cell.</summary>
+    public static string Filled(SheetRow row, string text) => Regex.Replace(text, @"\{(\w+)\}", gap => row.GetStringData(gap.Groups[1].Value));
 
     /// <summary>For texts that exist in Chinese and English only.</summary>
     public static string ForHub(string own, string english) =>

@@ -50,7 +50,7 @@ public static partial class KQMSheetWeapon
             handLeft = first._lefthand,
             BattleDropAvailable = first._battledrop,
             GachyaAvailable = first._gachya.Length > 0,
-            SpecialFeature = first._specialexplaincustomer,
+            SpecialFeature = Cells.Filled(first, first._specialexplaincustomer),
             WarmingUpSfx = first._warmingupsfx,
             ReduceClipPerShoot = (int)Cells.NumberOr(first._reduceclippershoot),
             ModificationSucketCount = Sockets,

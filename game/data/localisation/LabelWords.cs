@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using KQSheet;
 using Sheet;
 
 /// <summary>
@@ -18,7 +19,7 @@ public static partial class LabelWords
     static LabelWords()
     {
         Learn(Weapon.Instance.Rows, row => [(row._name, row._nameen), (row._featurecustomer, row._featurecustomeren),
-            (row._specialexplaincustomer, row._specialexplaincustomeren), (row._backgroundstory, row._backgroundstoryen)]);
+            (Cells.Filled(row, row._specialexplaincustomer), Cells.Filled(row, row._specialexplaincustomeren)), (row._backgroundstory, row._backgroundstoryen)]);
         Learn(Armor.Instance.Rows, row => [(row._name, row._nameen), (row._feature, row._featureen), (row._backgroundstory, row._backgroundstoryen)]);
         Learn(Item.Instance.Rows, row => [(row._name, row._nameen), (row._description, row._descriptionen),
             (row._descriptioncustomer, row._descriptioncustomeren), (row._backgroundstory, row._backgroundstoryen)]);

@@ -16,7 +16,7 @@ public sealed class FormulaTests : BattleTest
         public Dictionary<KQMBuff.Ids, float> Buffs = [];
         public IKQMShell data { get; init; } = new Kind("target", 100);
         public float Armor { get; init; }
-        public bool inControl => false;
+        public bool inControl { get; init; }
         public IMivolRadio Hp => health;
         public bool OnFire => false;
         public bool InFaintWithStar => false;
@@ -78,6 +78,11 @@ public sealed class FormulaTests : BattleTest
         Assert.Equal(200, Damage(lucky, new(), fate: .29f), 3);
         Assert.Equal(100, Damage(lucky, new(), fate: .31f), 3);
         Assert.Equal(150, Damage(lucky, new() { Stats = { [Attribute.increase_critical_strike_resistence] = 50 } }, fate: 0), 3);
+
+        // Some weapons need no luck with who can't move.
+        var merciless = Blow(100, [Tag.CriticalStrikeWhenOppositeWhenFaintStar]);
+        Assert.Equal(100, Damage(merciless, new()), 3);
+        Assert.Equal(200, Damage(merciless, new() { inControl = true }), 3);
     }
 
     [Theory]
