@@ -52,19 +52,21 @@ public sealed class Beginner(Device device = Device.Keys)
     float health = 1, side = 1, around = 1, aroundUntil, leavesUntil;
     float thinksAt, stopsAt, fleesUntil, fightsUntil;
 
+    static float Now => Clock.UnscaledTime;
+
     public void Play(KQBattleManager battle, KQShellHero hero, Vector3? wayOut, InputState keys)
     {
         if (Clock.Paused) return;
         if (pulls is { } to) (keys.Mouse, pulls) = (to, null);
-        if (device != Device.Pointer && Clock.UnscaledTime > stopsAt) keys.Stick = default;
-        if (Clock.UnscaledTime < thinksAt) return;
-        thinksAt = Clock.UnscaledTime + Reaction;
-        stopsAt = Clock.UnscaledTime + Reaction * next.Runs;
+        if (device != Device.Pointer && Now > stopsAt) keys.Stick = default;
+        if (Now < thinksAt) return;
+        thinksAt = Now + Reaction;
+        stopsAt = Now + Reaction * next.Runs;
         Do(next, keys);
         next = Think(battle, hero, wayOut);
         // Whoever runs into a bench goes around it.
-        if (next.Way != default && Vector3.Distance(hero.Position, stoodAt) < .1f && Clock.UnscaledTime > aroundUntil) (aroundUntil, around) = (Clock.UnscaledTime + WalksAround, -around);
-        if (Clock.UnscaledTime < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around), Runs = 1 };
+        if (next.Way != default && Vector3.Distance(hero.Position, stoodAt) < .1f && Now > aroundUntil) (aroundUntil, around) = (Now + WalksAround, -around);
+        if (Now < aroundUntil) next = next with { Way = new(next.Way.X * .2f, around), Runs = 1 };
         stoodAt = hero.Position;
     }
 
@@ -92,7 +94,7 @@ public sealed class Beginner(Device device = Device.Keys)
     {
         var part = plan.Held switch { Key.J => FirstWeapon, Key.K => SecondWeapon, _ => plan.Way == default ? "" : Stick };
         var pull = plan.Way * Pull;
-        if (part == under && part == Stick && Clock.UnscaledTime < liftsAt)
+        if (part == under && part == Stick && Now < liftsAt)
         {
             keys.Mouse = stick + pull;
             return;
@@ -110,7 +112,7 @@ public sealed class Beginner(Device device = Device.Keys)
         keys.ButtonsWentDown.Add(0);
         if (shown.Part == null) return;
         under = part;
-        if (part == Stick) (stick, pulls, liftsAt) = (spot, spot + pull, Clock.UnscaledTime + Lifts);
+        if (part == Stick) (stick, pulls, liftsAt) = (spot, spot + pull, Now + Lifts);
     }
 
     Plan Think(KQBattleManager battle, KQShellHero hero, Vector3? wayOut)
@@ -121,19 +123,19 @@ public sealed class Beginner(Device device = Device.Keys)
             return new(Towards(wayOut ?? at + Vector3.UnitX * 9, at), Key.None);
 
         var way = nearest.Position - at;
-        if (hero.Hp.rate < Afraid && Clock.UnscaledTime > fightsUntil) (fleesUntil, fightsUntil) = (Clock.UnscaledTime + Flees, Clock.UnscaledTime + Flees + Fights);
+        if (hero.Hp.rate < Afraid && Now > fightsUntil) (fleesUntil, fightsUntil) = (Now + Flees, Now + Flees + Fights);
         if (hero.Hp.rate < Hungry && battle.itemsDroppedOnGround.Where(drop => drop is { Destroyed: false, Object.Active: true })
             .MinBy(drop => Vector3.DistanceSquared(drop.Transform.Position, at)) is { } drop && Vector3.Distance(drop.Transform.Position, at) < Seen)
             return new(Towards(drop.Transform.Position, at), Key.None);
 
         var dashes = hero.slotItems[2]?.data.id.Contains("Dash") == true;
-        if (Clock.UnscaledTime < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
+        if (Now < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
 
         // What hurts is left, whatever it was.
-        if (hero.Hp.rate < health) leavesUntil = Clock.UnscaledTime + Leaves;
+        if (hero.Hp.rate < health) leavesUntil = Now + Leaves;
         health = hero.Hp.rate;
         if (at.Z is < Kerb or > StreetWidth - Kerb) side = at.Z < Kerb ? 1 : -1;
-        var aside = Clock.UnscaledTime < leavesUntil ? new Vector2(-.5f * MathF.Sign(way.X), side)
+        var aside = Now < leavesUntil ? new Vector2(-.5f * MathF.Sign(way.X), side)
             : hero.FaceRight != way.X > 0 ? new(MathF.Sign(way.X), 0) : default;
 
         List<Key> taps = [Key.Space];

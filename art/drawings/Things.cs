@@ -459,6 +459,9 @@ public static class Things
         }),
     };
 
+    const float Garland = .8f;                                      // metres by which a wire with lights sags
+    static readonly Hue BulbLight = 0xFFF0B0, LampionLight = 0xFF8A4A;
+
     /// <summary>What hangs between two street lamps: hung at 0, sagging by up to 1.</summary>
     public static void Wire(StreetInk i, float len)
     {
@@ -502,9 +505,6 @@ public static class Things
             i.Soft(Oval(x, y - below, size, size), colour.Fade(.7f), size * .2f);
         }
     }
-
-    const float Garland = .8f;                                      // metres by which it sags
-    static readonly Hue BulbLight = 0xFFF0B0, LampionLight = 0xFF8A4A;
 
     static float Sag(float x, float len, float sag) => -sag * 4 * (x / len) * (1 - x / len);
 

@@ -109,8 +109,7 @@ public static class TableCheck
         {
             var (keys, types) = TableReader.Columns(table);
             var rows = TableReader.Rows(table).ToArray();
-            // Texts may hold numbers too: then at least half of a column are some.
-            var numeric = keys.Select((_, i) => types[i].EndsWith("text", StringComparison.Ordinal) && rows.Count(row => Fits("float", row[i])) is > 0 and var numbers && 2 * numbers >= rows.Count(row => row[i].Length > 0)).ToArray();
+            var numeric = keys.Select((_, i) => types[i].EndsWith("text", StringComparison.Ordinal) && HoldsNumbers([.. rows.Select(row => row[i]).Where(cell => cell.Length > 0)])).ToArray();
             // Columns that say "yes" or nothing: the game reads any other word as yes, too.
             var answers = keys.Select((key, i) => key != Drops && rows.Any(row => row[i] == "yes")).ToArray();
             for (var line = 0; line < rows.Length; line++)
@@ -236,6 +235,9 @@ public static class TableCheck
         "bool" => bool.TryParse(cell, out _),
         _ => true,
     };
+
+    /// <summary>Texts may be numbers, too: then at least half of a column are some.</summary>
+    static bool HoldsNumbers(string[] cells) => cells.Length > 0 && 2 * cells.Count(cell => Fits("float", cell)) >= cells.Length;
 
     static bool IsMotion(string cell) => Parts.Any(part => cell.StartsWith(part, StringComparison.Ordinal));
 

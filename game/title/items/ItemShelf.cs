@@ -18,7 +18,7 @@ public sealed class ItemShelf
     [SceneSet] public Button? Confirm, OverWeight, Disarm, Sell, SellConfirm, CancelSellMode;
     [SceneSet] public SceneObject? DisableButton;
 
-    /// <summary>Says so where there is nothing of the kind, and where things come from.</summary>
+    /// <summary>Says that there is nothing of the kind, and where things come from.</summary>
     [SceneSet] public SceneObject? Nothing;
     [SceneSet] public Transform? CategoryGrouop, BagGroup;
     [SceneSet] public Tab? CategoryPrefab;
