@@ -139,6 +139,9 @@ public static class TableCheck
                 if (!names.Contains(name) && !WordsForPeople.Contains(name))
                     complaints.Add($"{where}: {SourceFields.Unknown(name, names)}");
         }
+        foreach (var weapon in Weapon.Instance.Rows)
+            foreach (Match gap in KQSheet.Cells.Gap.Matches(weapon._specialexplaincustomer + weapon._specialexplaincustomeren))
+                if (weapon.GetStringData(gap.Groups[1].Value) == "") complaints.Add($"Weapon {weapon.Id}: its text wants {gap}, but that cell is empty or there is none");
         // What a player has won is kept by these names.
         foreach (var mission in Sheet.Stage.Instance.Rows)
             if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");

@@ -53,8 +53,10 @@ static class Cells
         _ => own,
     };
 
+    public static readonly Regex Gap = new(@"\{(\w+)\}");
+
     /// <summary>A text with the row's own numbers: "{clip}" stands for that cell.</summary>
-    public static string Filled(SheetRow row, string text) => Regex.Replace(text, @"\{(\w+)\}", gap => row.GetStringData(gap.Groups[1].Value));
+    public static string Filled(SheetRow row, string text) => Gap.Replace(text, gap => row.GetStringData(gap.Groups[1].Value));
 
     /// <summary>For texts that exist in Chinese and English only.</summary>
     public static string ForHub(string own, string english) =>
