@@ -1,0 +1,80 @@
+namespace Tests.Stages;
+
+/// <summary>What is dangerous in a street for whoever stands there.</summary>
+public sealed class PerilTests
+{
+    /// <summary>Whoever stands still is found by each of them, and lives: they are announced, and no wall.</summary>
+    [Theory]
+    [InlineData("red_story24"), InlineData("red_story25"), InlineData("red_story26"), InlineData("red_story28"), InlineData("red_story29")]
+    public void What_comes_down_the_street_hits_heroes_and_zombies_and_nobody_in_a_story(string scene)
+    {
+        var run = new StageRun(scene) { Hands = false, Immortal = false };
+        HashSet<IKQTeamMember> known = [];
+        HashSet<KQTeam> hit = [];
+        var inStory = false;
+        Assert.True(run.Until(() =>
+        {
+            if (!run.Begun) return false;
+            foreach (var unit in run.Battle.teamHero.Alives.Concat(run.Battle.teamEnemy.Alives).OfType<KQShell>().Where(known.Add))
+                unit.Hurted += (_, report) =>
+                {
+                    if (report is not { Killer: null, Result.control: not null }) return;
+                    hit.Add(unit.Team);
+                    inStory |= !run.Battle.InControlMode;
+                };
+            return hit.Count == 2;
+        }, seconds: 90), run.Story);
+        Assert.False(inStory);
+    }
+
+    /// <summary>Five tiles fall within two seconds. The first one throws him where the next one lands.</summary>
+    [Fact]
+    public void A_gale_hits_a_hero_only_once()
+    {
+        var run = new StageRun("red_story29") { Hands = false };
+        KQShellHero? hero = null;
+        List<float> hits = [];
+        run.Until(() =>
+        {
+            if (hero == null && run.Begun && (hero = run.Battle.MyHero) != null)
+                hero.Hurted += (_, report) => { if (report.Result.AttackData?.id == nameof(Gale)) hits.Add(Clock.Time); };
+            return hits.Count == 4;
+        }, seconds: 150);
+        Assert.Equal(4, hits.Count);
+        Assert.All(hits.Zip(hits.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 5, 100));
+    }
+
+    [Theory]
+    [InlineData("FX_FootShadow"), InlineData("FX_GroundPoison_L")]
+    public void A_sign_of_danger_stays_while_a_crowd_bleeds(string effect)
+    {
+        var run = new StageRun("red_story25");
+        run.For(1);
+        var sign = KQPool.spawnFx(effect, default)!.PresentLife;
+        for (var i = 0; i < 200; i++) KQPool.spawnFx("FX_Bleed02_S", default);
+        Assert.True(sign.IsSame);
+    }
+
+    /// <summary>A taxi once vanished in the middle of the picture when the hero ran along, and appeared there when he ran towards it.</summary>
+    [Theory]
+    [InlineData(1), InlineData(-1)]
+    public void A_car_comes_and_goes_outside_of_the_picture(int way)
+    {
+        var run = new StageRun("red_story24") { Hands = false };
+        Runaway? car = null;
+        var (shown, changes, nearest) = (false, 0, float.PositiveInfinity);
+        run.Until(() =>
+        {
+            car ??= World.FindFirst<Runaway>();
+            if (car?.Body is not { } body || !run.Begun || !run.Battle.InControlMode) return false;
+            // He sets off when the first one has been announced.
+            if (Clock.Time > 16.5f) run.Battle.MyHero!.ccr!.Move(Vector3.UnitX * (way * .08f));
+            if (body.Active == shown) return false;
+            shown = body.Active;
+            nearest = MathF.Min(nearest, MathF.Abs(body.Transform.Position.X - run.Battle.cameraPrisoner!.Transform.Position.X));
+            return ++changes == 2;
+        }, seconds: 40);
+        Assert.Equal(2, changes);
+        Assert.InRange(nearest, 9, 30);
+    }
+}
