@@ -69,8 +69,11 @@ public abstract partial class KQShellHero
 
     public override int healthMax => (int)(cardHealth * (100 + value(Group.increase_health_percent)) / 100);
     public override float Armor => cardArmor;
-    public override float speedValueWalk => Held is { } weapon ? weapon.item.speed * weapon.AimingSpeed * TalentBuffScaller(Group.increase_speed_percent) : heroData.speedWalk;
-    public override float sppedValueRun => Held is { } weapon ? weapon.item.speed * cardRun * TalentBuffScaller(Group.increase_speed_percent) : heroData.speedRun;
+    public override float speedValueWalk => Held is { } weapon ? weapon.item.speed * weapon.AimingSpeed * Haste : heroData.speedWalk;
+    public override float sppedValueRun => Held is { } weapon ? weapon.item.speed * cardRun * Haste : heroData.speedRun;
+
+    /// <summary>What talents at work and drinks make of its speed. Clothes count in the card.</summary>
+    float Haste => TalentBuffScaller(Group.increase_speed_percent) * (1 + base.value(Group.increase_speed_percent) / 100);
     KQWeapon? Held => dsWeaponSwitch is { weapons.Length: > 0 } hands ? hands.weaponNow : null;
 
     // ---- suits

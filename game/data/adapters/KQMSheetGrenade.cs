@@ -24,7 +24,7 @@ public class KQMSheetGrenade : KQMSheetTableItem
             damage = Cells.Number(row, row._damage) * PointsPerDamageCell,
             take = Cells.Whole(row, row._take),
             radius = Cells.Number(row, row._radius),
-            tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.explode],
+            tags = [KQMAttack.Tag.ignoreArmor, KQMAttack.Tag.explode, KQMAttack.Tag.subweapon],
             distance = Cells.NumberOr(row._distance, UsualDistance),
             FxHitName = row._fxhit,
             SfxLaunch = [row._sfxlaunch],
