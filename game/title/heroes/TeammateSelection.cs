@@ -112,7 +112,7 @@ public partial class Manager
             cell.Frame?.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
             cell.Click = _ =>
             {
-                if (mate.Relationship?.user.Username == Me.Username) ShowDetail(cell);      // the ranking lists him too, but he comes along anyway
+                if (mate.Relationship is { } player && player.user.Username == Me.Username) ShowDetail(cell);      // the ranking lists him too, but he comes along anyway
                 else if (Tab == Source.Rank && place > 0 && !IsPaid(mate)) Hire(cell.index);
                 else if (free) Invite(cell.index);
                 else Hub.PopMessegeFillConfirm("該夥伴累了，不想愛了。明日請早");
