@@ -139,9 +139,12 @@ public static class TableCheck
                 if (!names.Contains(name) && !WordsForPeople.Contains(name))
                     complaints.Add($"{where}: {SourceFields.Unknown(name, names)}");
         }
-        foreach (var weapon in Weapon.Instance.Rows)
-            foreach (Match gap in KQSheet.Cells.Gap.Matches(weapon._specialexplaincustomer + weapon._specialexplaincustomeren))
-                if (weapon.GetStringData(gap.Groups[1].Value) == "") complaints.Add($"Weapon {weapon.Id}: its text wants {gap}, but that cell is empty or there is none");
+        IEnumerable<(SheetRow, string)> texts = [.. Weapon.Instance.Rows.Select(row => (row, row._specialexplaincustomer + row._specialexplaincustomeren)),
+            .. Item.Instance.Rows.Select(row => (row, row._description + row._descriptionen)),
+            .. HeroAbilities.Instance.Rows.Select(row => (row, row._description + row._en_2 + row._fr_2 + row._ja_2 + row._es_2 + row._ru_2 + row._de_2))];
+        foreach (var (row, text) in texts)
+            foreach (Match gap in KQSheet.Cells.Gap.Matches(text))
+                if (row.GetStringData(gap.Groups[1].Value) == "") complaints.Add($"{row.GetType().Name[..^3]} {row.Id}: its text wants {gap}, but that cell is empty or there is none");
         // What a player has won is kept by these names.
         foreach (var mission in Sheet.Stage.Instance.Rows)
             if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");

@@ -43,5 +43,5 @@ public class KQMSheetAbility : IKQMAbility
     public string name(Brivor.Language language) =>
         Cells.Translated(language, row._name, row._en, row._fr, row._ja, row._es, row._ru, row._de);
     public string description(Brivor.Language language) =>
-        Cells.Translated(language, row._description, row._en_2, row._fr_2, row._ja_2, row._es_2, row._ru_2, row._de_2);
+        Cells.Filled(row, Cells.Translated(language, row._description, row._en_2, row._fr_2, row._ja_2, row._es_2, row._ru_2, row._de_2));
 }

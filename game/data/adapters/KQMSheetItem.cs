@@ -70,5 +70,6 @@ public class KQMSheetItem : KQMSheetTableItem
     public override string BattleDropAvailable => Row._battledrop;
 
     public override string name(Brivor.Language language) => Cells.ForHub(Row._name, Row._nameen);
-    public override string description(Brivor.Language language) => language == Brivor.Language.English ? Row._descriptionen : Row._description;
+    public override string description(Brivor.Language language) =>
+        Cells.Filled(Row, language == Brivor.Language.English ? Row._descriptionen : Row._description);
 }

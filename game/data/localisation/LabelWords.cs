@@ -21,7 +21,7 @@ public static partial class LabelWords
         Learn(Weapon.Instance.Rows, row => [(row._name, row._nameen), (row._featurecustomer, row._featurecustomeren),
             (Cells.Filled(row, row._specialexplaincustomer), Cells.Filled(row, row._specialexplaincustomeren)), (row._backgroundstory, row._backgroundstoryen)]);
         Learn(Armor.Instance.Rows, row => [(row._name, row._nameen), (row._feature, row._featureen), (row._backgroundstory, row._backgroundstoryen)]);
-        Learn(Item.Instance.Rows, row => [(row._name, row._nameen), (row._description, row._descriptionen),
+        Learn(Item.Instance.Rows, row => [(row._name, row._nameen), (Cells.Filled(row, row._description), Cells.Filled(row, row._descriptionen)),
             (row._descriptioncustomer, row._descriptioncustomeren), (row._backgroundstory, row._backgroundstoryen)]);
         Learn(Sheet.Attribute.Instance.Rows, row => [(row._name, row._nameen)]);
         Learn(HeroAbilities.Instance.Rows, row => [(row._backgroundstroy, row._backgroundstroyen)]);
