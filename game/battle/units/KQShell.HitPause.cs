@@ -12,7 +12,7 @@ public abstract partial class KQShell
     /// <summary>Ticks from one lone figure's shining to the next right after an explosion, whose light has flashed already.</summary>
     const int Seldom = 20;
 
-    /// <summary>Figures of a hero's size that may always shine at once, and the share of the light that others keep: blue is dark.</summary>
+    /// <summary>Figures of a hero's size that count as one and not as a crowd, and the share of the light that others keep: blue is dark.</summary>
     const float SmallFlash = 1.3f, Tall = 1.8f;
     static readonly Colour dark = new(0, 0, .8f);
 
