@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 public partial class Brivor
 {
-    const string SeasonedKey = "SeasonedKey", SlaveKey = "SlaveKey", HiredKey = "HiredKey";
+    const string SeasonedKey = "SeasonedKey", SlaveKey = "SlaveKey";
     const int SeasonedCount = 2, LeastRarity = 3, MostRarity = 5;
 
     /// <summary>Puts today's two special offers into the shop; draws them when the device knows none.</summary>
@@ -47,21 +47,24 @@ public partial class Brivor
     }
 
     /// <param name="AtHome">The player has chosen somebody else since, or nobody.</param>
-    sealed record Contract(string? Account, KQBackendDataRelationship? Player, bool AtHome = false);
+    sealed record Contract(KQBackendDataRelationship? Player, bool AtHome = false);
 
     /// <summary>One of the best, whom this account has paid for and not won with yet. Who closes the game meanwhile still has him.</summary>
     public KQBackendDataRelationship? HiredPlayer
     {
         get => Hired?.Player;
-        set => Hired = value == null ? null : new(UserData.Username, value);
+        set => Hired = value == null ? null : new(value);
     }
+
+    /// <summary>Each account's own, whatever name it bears.</summary>
+    string HiredKey => "HiredKey." + (_backend as KQBackendCloud)?.Account;
 
     Contract? Hired
     {
         get
         {
             if (Settings.GetText(HiredKey) is not { Length: > 0 } text) return null;
-            try { return Json.Read<Contract>(text) is { } contract && contract.Account == UserData.Username ? contract : null; }
+            try { return Json.Read<Contract>(text); }
             catch (JsonException error)
             {
                 Log.Warning($"the player who was hired last could not be read: {error.Message}");

@@ -46,6 +46,23 @@ public sealed class AccountTests : WorldTest
         Assert.Equal("登入成功!", Told(page.Signup));
         Assert.Equal(("夜貓隊", true), (Hub.UserData.Username, Hub.UserData.onlineUnlocked));
 
+        // Who was paid stays, whatever the squad is called, and belongs to nobody else.
+        Hub.HiredPlayer = new() { user = new() { Username = "高手" } };
+        Type((page.newname, "早鳥隊"));
+        page.ChangeName();
+        Told(() => Hub.CoverUi.PostiveButton!.Clicked.Raise());
+        Assert.Equal(("早鳥隊", "高手"), (Hub.UserData.Username, Hub.HiredPlayer?.user.Username));
+        Told(() => Hub.Backend.Signup("別人", "987", player => Hub.UserData = player, Assert.Fail));
+        Assert.Null(Hub.HiredPlayer);
+        Hub.HiredPlayer = new() { user = new() { Username = "學長" } };
+        Type((page.LoginUsername, "早鳥隊"), (page.LoginPW1, "123"));
+        Assert.Equal("登入成功!", Told(page.login));
+        Assert.Equal("高手", Hub.TeammatesButMe.Single().Name);
+        Hub.HiredPlayer = null;
+        Type((page.newname, "夜貓隊"));
+        page.ChangeName();
+        Told(() => Hub.CoverUi.PostiveButton!.Clicked.Raise());
+
         Type((page.LoginUsername, "夜貓隊"), (page.LoginPW1, "321"));
         Assert.StartsWith("登入失敗:", Told(page.login));
         Type((page.ChangePW1, "321"), (page.ChangePW2, "321"));

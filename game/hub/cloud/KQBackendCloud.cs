@@ -53,6 +53,9 @@ public partial class KQBackendCloud : IKQBackend
     /// <summary>Raised for every news that the service sends by itself.</summary>
     public event Action<KQBackendNews> NewsIn = delegate { };
 
+    /// <summary>The id of who is logged in, which no name change touches.</summary>
+    public string Account => client.UserId;
+
     /// <summary>Testers play on a service of their own.</summary>
     public static bool PreviewBuild { get => previewBuild; set => previewBuild = value; }
 
@@ -271,7 +274,7 @@ public partial class KQBackendCloud : IKQBackend
 
     // Cash and materials stay on the device, each account's own
 
-    string MaterialsKey => "System.Materials." + client.UserId;
+    string MaterialsKey => "System.Materials." + Account;
 
     void SaveMaterials(KQBackendDataUserMe player)
     {
