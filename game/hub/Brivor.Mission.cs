@@ -27,7 +27,8 @@ public partial class Brivor
         get => MIVOL.Utility.ParseEnum<KQModel.Stage>(Mission.Stage);
         set
         {
-            if (BattleManager.IsGone() || DevelopMode) Mission.Stage = value.ToString();
+            if (BattleManager.IsAlive() && !DevelopMode || Mission.Stage == value.ToString()) return;
+            (Mission.Stage, Mission.Gems) = (value.ToString(), 0);  // what was promised is for the other one
         }
     }
 }

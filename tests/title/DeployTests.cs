@@ -90,6 +90,8 @@ public sealed class DeployTests : TitleTest
         Assert.Equal((5, 0, 5), (Me.SunsetRoutines, Me.NightCityRoutines, Me.ChallengeProgress));
         Assert.Equal(nameof(Stage.UltraStage), Assert.Single(Me.News).content);
         Assert.Equal(1, Hub.Mission.Gems);
+        Hub.StageId = Stage.story0001;                              // he has lost, and the first title takes him elsewhere
+        Assert.Equal(0, Hub.Mission.Gems);
     }
 
     [Theory]
