@@ -70,7 +70,8 @@ sealed class Controls(Frame frame) : IInputSource
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
             if ((KeyboardKey)pressed == KeyboardKey.V && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
-            if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !Commands) composing++;
+            // With Alt no letter comes at all.
+            if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !Commands && !Raylib.IsKeyDown(KeyboardKey.LeftAlt)) composing++;
             foreach (var (theirs, ours) in keys)
                 if ((int)theirs == pressed) down.Add(ours);
         }
