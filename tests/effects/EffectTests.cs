@@ -50,6 +50,26 @@ public sealed class EffectTests : WorldTest
         });
     }
 
+    /// <summary>After its last bite nobody needs to walk around it: the rim once stayed for five more seconds.</summary>
+    [Theory]
+    [InlineData("FX_GroundPoison_L", 1, 4.5f)]
+    [InlineData("fxPoisionPool", 0, 4.75f)]
+    public void A_pool_of_poison_has_its_red_rim_as_long_as_it_bites(string pool, float first, float last)
+    {
+        var rim = Book.Sprites.ToList().IndexOf("hoop");
+        var stage = new LiveEffects(Book, 4);
+        stage.Spawn(pool, default);
+        List<float> seen = [];
+        for (var tick = 1; tick <= 600; tick++)
+        {
+            stage.Advance();
+            foreach (ref readonly var quad in stage.Draw())
+                if (quad.Sprite == rim) seen.Add(tick / 60f);
+        }
+        Assert.InRange(seen.Min(), first - .1f, first + .1f);
+        Assert.InRange(seen.Max(), last, last + .6f);
+    }
+
     [Fact]
     public void However_many_blasts_follow_one_another_three_flashes_in_a_second_are_the_most()
     {

@@ -38,7 +38,8 @@ public sealed record Emitter
     public float Every;                                             // seconds from burst to burst; 0: only one
     public float Chance = 1;                                        // of a burst
     public float Rate;                                              // particles a second, instead of bursts
-    public float For = float.PositiveInfinity;                      // seconds that the stream lasts
+    public float For = float.PositiveInfinity;                      // seconds that the stream lasts, or the row of bursts
+    public float Lasts => Rate > 0 || Every > 0 ? For : 0;
 
     // Where, and which way
     public Vector3 Pos, Spread;
@@ -81,8 +82,8 @@ public sealed record Effect(string Name, string Parents, Emitter[] Emitters)
     public bool Warns { get; init; }
 
     /// <summary>Loops go on until they are stopped.</summary>
-    public bool Loops { get; } = Array.Exists(Emitters, e => e.Stay || e.Every > 0 || e.Rate > 0 && float.IsInfinity(e.For));
+    public bool Loops { get; } = Array.Exists(Emitters, e => e.Stay || float.IsInfinity(e.Lasts));
 
     /// <summary>Seconds until the last particle is gone.</summary>
-    public float Length => Loops ? float.PositiveInfinity : Emitters.Select(e => e.At + (e.Rate > 0 ? e.For : 0) + e.Life.Max).DefaultIfEmpty().Max();
+    public float Length => Loops ? float.PositiveInfinity : Emitters.Select(e => e.At + e.Lasts + e.Life.Max).DefaultIfEmpty().Max();
 }

@@ -216,16 +216,16 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     {
         var t = l.Age - e.At;
         if (t < 0) return true;
-        if (e.Count > 0 && (jet.Bursts == 0 || e.Every > 0 && t >= jet.Bursts * e.Every))
+        var more = t < e.Lasts;
+        if (e.Count > 0 && (jet.Bursts == 0 || e.Every > 0 && more && t >= jet.Bursts * e.Every))
         {
             jet.Bursts++;
             if ((e.Chance >= 1 || l.Dice.Next() < e.Chance) && (!e.Dazzles && !e.Dull || e.Dazzles == Dazzle()))
                 for (var i = 0; i < e.Count; i++) Bear(ref l, ref jet, e, (i + l.Dice.Next()) / e.Count, 1);
         }
-        var streams = e.Rate > 0 && t < e.For;
-        if (streams)
+        if (e.Rate > 0 && more)
             for (jet.Due += e.Rate * step; jet.Due >= 1; jet.Due--) Bear(ref l, ref jet, e, jet.Even, l.Dice.Next());
-        return e.Every > 0 || e.Stay || streams;
+        return e.Stay || more;
     }
 
     /// <summary>Something has dazzled a moment ago: whatever else can shine waits, too.</summary>

@@ -55,7 +55,7 @@ sealed class EffectSheets
 
     void Row(SKCanvas canvas, Effect effect, float x, float y)
     {
-        var length = effect.Loops ? 1.6f : effect.Emitters.Where(e => e.Stand != Stand.Flat).Select(e => e.At + (e.Rate > 0 ? e.For : 0) + e.Life.Max).DefaultIfEmpty(effect.Length).Max();
+        var length = effect.Loops ? 1.6f : effect.Emitters.Where(e => e.Stand != Stand.Flat).Select(e => e.At + e.Lasts + e.Life.Max).DefaultIfEmpty(effect.Length).Max();
         var wide = Reach(effect, length);
         var facts = string.Create(CultureInfo.InvariantCulture, $"{effect.Name}   {(effect.Loops ? "loops" : $"{effect.Length:0.0} s")}{(effect.Radius > 0 ? $"   radius {effect.Radius}" : "")}");
         Letters.Draw(canvas, facts, x + 4, y + Title / 2, 16, Hue.White);
