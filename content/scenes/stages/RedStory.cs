@@ -93,8 +93,9 @@ static class RedStory
         var ways = set.WaysTo(26, 48, 68);
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
         s._posBabe = set.Place("Policewomen", set.Start + 31);
-        s.Giant = set.LooseShadow("ZombieBadass_gatling", set.Start, 2.4f);
+        s.Giant = set.LooseShadow("ZombieBadass_gatling", set.Start, 5.6f);
         s.Giant.Transform.LocalScale *= 2;
+        s.Giant.Enabled = false;                                    // it lies there; strolling, it would go below the words
         s.Giant.Object.SetActive(false);
         set.GiantFoot();
     });
