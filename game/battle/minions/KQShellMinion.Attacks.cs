@@ -49,10 +49,13 @@ public abstract partial class KQShellMinion
         if (AttackWarning(place, FX_WayWarning_Circle) is { } ring) ring.Transform.LocalScale = new(radius / RingRadius);
     }
 
+    /// <summary>What it does is a danger to the player. Signs of danger mean nothing else.</summary>
+    protected bool Threatens => Team != battleManager?.teamHero;
+
     /// <summary>A lane on the ground, to where it looks.</summary>
     protected void WarnAhead()
     {
-        if (AttackWarning(Position, WayWarning) is { } lane) lane.Transform.LookAt(lane.Transform.Position + new Vector3(faceInFloat, 0, 0));
+        if (Threatens && AttackWarning(Position, WayWarning) is { } lane) lane.Transform.LookAt(lane.Transform.Position + new Vector3(faceInFloat, 0, 0));
     }
 
     protected static void Remove(ref LifeHandle effect)

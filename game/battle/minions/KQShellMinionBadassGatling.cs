@@ -62,6 +62,7 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
         var gait = new Gait(this, () => skeletonAnimation.Set(0, "lower_Walk_EquipHMG2", true), () => skeletonAnimation.Set(0, "lower_Stand_EquipHMG2", true));
         MivolAlarm.Replace(ref legs, gait.Watch());
         KQAudio.Play3D(Position, "機槍轉動", MotorLoudness);
+        if (!Threatens) return;
         var sign = KQPool.spawnFx("fxDangerWarningLoop", Position + new Vector3(0, WarningAbove, 0));
         sign?.Transform.SetParent(DisplayTransform);
         warningFx = sign?.PresentLife ?? default;

@@ -73,7 +73,7 @@ public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
     IEnumerator Leap()
     {
         ActionVoice();
-        if (Team != battleManager?.teamHero) WarnAhead();
+        WarnAhead();
         skeletonAnimation.Set(0, "whole_Skill_Buff", true);
         yield return Wait(Threat);
         rootMethod = RootMethod.SkeletalRig;
