@@ -21,7 +21,7 @@ public class LuckTip : Tip
     [SceneSet] public Image? Icon;
     [SceneSet] public Label? RecoverTimeCountDownMinute, RecoverTimeCountDownSeconds;
     [SceneSet] public SceneObject? EffectColon;
-    [SceneSet] public Colour Disabled = new(.45f, .39f, .34f), RunningOut = new(.85f, .15f, .2f), Active = new(.14f, .45f, .21f);
+    [SceneSet] public Colour Disabled = new(.6f, .53f, .46f), RunningOut = new(.66f, .05f, .1f), Active = new(.04f, .28f, .1f);
     [SceneSet] public EffectValue RecoverTime = new(), BoostRecoverTime = new(), NoEffect = new(), NormalEffect = new(), BoostEffect = new();
 
     public void Refresh()
