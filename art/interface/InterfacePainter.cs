@@ -308,7 +308,7 @@ public sealed class InterfacePainter
 
     void Halo(in Shown shown)
     {
-        var beat = .75f + .25f * MathF.Sin(tick * .12f);
+        var beat = .9f + .1f * MathF.Sin(tick * .12f);
         Put((Widget)shown.Part, shown, shown.Area, "halo", WidgetState.Normal, Hue.White.Fade(beat));
     }
 

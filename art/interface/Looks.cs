@@ -88,7 +88,7 @@ static class Looks
         ["switch"] = new(14, (k, r, w, s) => k.Switch(r, w.Has("on"), s)),
         ["field"] = new(18, (k, r, w, _) => k.Field(r, w.Has("edited"))),
         ["knob"] = new(14, (k, r, _, _) => k.Knob(r)),
-        ["halo"] = new(22, Halo),
+        ["halo"] = new(30, Halo),
         ["lamp"] = new(8, Lamp),
         ["ring"] = new(8, Ring),
         ["arrow"] = new(24, Arrow),
@@ -234,9 +234,9 @@ static class Looks
     /// <summary>The focus. Nothing else wears this ring: main buttons and what is chosen shine yellow.</summary>
     static void Halo(Kit kit, Box r, StyleWords w, WidgetState _)
     {
-        using var all = Kit.Quad(r.Pad(-10), 24, MathF.Min(r.H, 120) * .05f);
-        kit.Stroke(all, Palette.Ink, 18);
-        kit.Stroke(all, Hue.White, 10);
+        using var all = Kit.Quad(r.Pad(-13), 26, MathF.Min(r.H, 120) * .05f);
+        kit.Stroke(all, Palette.Ink, 30);
+        kit.Stroke(all, Hue.White, 14);
     }
 
     /// <summary>Only tells whether something is on: it must not look like a switch.</summary>
