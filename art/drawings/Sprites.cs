@@ -73,10 +73,10 @@ public static class Sprites
         ["danger"] = S(512, 1, p =>
         {
             p.Soft(0, 0, 1, 1, (0, .2f), (.6f, .32f), (1, .62f));
-            p.Fill(Band(1, .04f), Line);                            // for those who see no red, on light streets
-            p.Fill(Band(.96f, .06f), White);
+            p.Fill(Band(1, .06f), Line);                            // for those who see no red, on light streets; the lane's edges too
+            p.Fill(Band(.94f, .06f), White);
             p.Canvas.Save();
-            p.Canvas.ClipPath(Band(.9f, .12f), SKClipOperation.Intersect, true);
+            p.Canvas.ClipPath(Band(.88f, .12f), SKClipOperation.Intersect, true);
             for (var i = 0; i < 20; i++)
             {
                 var a = i * MathF.Tau / 20;
@@ -87,10 +87,13 @@ public static class Sprites
         ["lane"] = new(128, 512, 1, p =>
         {
             p.Rise(Poly(-.25f, -1, -.25f, 1, .25f, 1, .25f, -1), (-1, .35f), (1, .6f));
-            foreach (var x in new[] { -.25f, .19f })
-                p.Fill(Poly(x, -1, x + .06f, -1, x + .06f, 1, x, 1), White);
+            foreach (var side in new[] { -1, 1 })
+            {
+                p.Fill(Poly(side * .25f, -1, side * .215f, -1, side * .215f, 1, side * .25f, 1), Line);
+                p.Fill(Poly(side * .215f, -1, side * .16f, -1, side * .16f, 1, side * .215f, 1), White);
+            }
         }),
-        ["chevron"] = S(128, 1, p => p.Fill(Poly(-.9f, -.7f, 0, .25f, .9f, -.7f, .9f, -.05f, 0, .95f, -.9f, -.05f), White)),
+        ["chevron"] = S(128, 1, p => p.Sticker(Poly(-.8f, -.7f, 0, .2f, .8f, -.7f, .8f, -.1f, 0, .8f, -.8f, -.1f), White, .14f, 0)),
         ["pointer"] = S(128, 1, p => p.Sticker(Poly(0, .8f, .8f, -.5f, 0, -.14f, -.8f, -.5f), White, .14f, 0)),
         ["scorch"] = S(256, 3, p =>
         {
