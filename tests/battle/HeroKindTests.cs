@@ -243,6 +243,21 @@ public sealed class HeroKindTests : HeroBattle
         Until(hero, hero.StateIdle, (int)(seconds * 60 / .7f) + 5);
     }
 
+    /// <summary>It lasts so long that a friend may slow the world down in the middle of it, or ice may come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whatever_happens_to_time_meanwhile_the_human_train_stops(bool frozen)
+    {
+        var (hero, rizade) = (Hero(KQMHero.Name.Videro, [Ids.Videro30Anger]), Hero());
+        Spawn(x: 20);
+        if (frozen) hero.AddBuff(new KQMBuff(KQMBuff.Ids.Frozen) { duration = .5f });
+        Ultimate(hero);
+        Ticks(2);
+        if (!frozen) Ultimate(rizade);
+        Until(hero, hero.StateIdle, (int)(2.5f * 60 / .7f) + 10);
+    }
+
     /// <summary>Or she could stop the world for a friend, and kneel beside him until it is over.</summary>
     [Theory]
     [InlineData(false)]

@@ -89,7 +89,7 @@ public partial class KQShellHeroVidero
         skeletonAnimation.Clear();
         skeletonAnimation.Set(KQActorAnimationHero.BodyLayer, "whole_Skill_SprintLoop", true);
         var (seconds, count) = (Worth(Ids.Videro30Anger, 1), (int)Worth(Ids.Videro30Anger, 0));
-        var interval = seconds / count / TimeSpeed;
+        var interval = seconds / count;
         OpenDisco(following: true);
         forceSet(Vector3.UnitX * (RunSpeed * faceInFloat), 0);
         friction = 0;
@@ -112,13 +112,13 @@ public partial class KQShellHeroVidero
             if (hit.Length > 0 && battleManager is { } battle && battle.MyHero == this) battle.ShakeCamera(CameraShakingPatern.hammer);
             HeroStateIdle.StepFx(PositionFeet);
             EventLog.Write($"{heroName} rams {hit.Length}");
-            yield return new WaitSeconds(interval);
+            yield return Wait(interval);
         }
         StopCoroutine(drag);
         LetGo(dragged);
         aa.playStop();
         friction = RunFriction;
-        yield return new WaitSeconds(Braking / TimeSpeed);
+        yield return Wait(Braking);
         state = StateIdle;
     }
 
