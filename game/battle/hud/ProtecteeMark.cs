@@ -14,7 +14,8 @@ public sealed class ProtecteeMark : Component
 
     protected override void OnUpdate()
     {
-        var place = Battle!.Protectee is { Dead: false } who && Camera.Main is { } camera ? camera.WorldToScreen(who.Position).X : Screen.Width / 2;
+        // Who has arrived isn't there any more.
+        var place = Battle!.Protectee is { Dead: false } who and not KQDefenceTargetEscort { state: KQDefenceTargetEscort.State.victory } && Camera.Main is { } camera ? camera.WorldToScreen(who.Position).X : Screen.Width / 2;
         var (left, right) = (place < -Hidden, place > Screen.Width + Hidden);
         Mark!.Object.SetActive(left || right);
         if (!left && !right) return;

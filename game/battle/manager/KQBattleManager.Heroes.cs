@@ -108,10 +108,11 @@ public partial class KQBattleManager
     void MakeRoom(KQShellHero mine)
     {
         foreach (var ghost in _ghostsNpc)
-            if (ghost.hero is { Destroyed: false, Dead: false } friend && MathF.Min(OnStreet(friend.MovingTarget, mine.MovingTarget), OnStreet(friend.MovingTarget, mine.Position)) < Room)
+            if (ghost.hero is { Destroyed: false, Dead: false } friend && KQShell.Standing(friend.MovingTarget) is var place && MathF.Min(InPicture(place, mine.MovingTarget), InPicture(place, mine.Position)) < Room)
                 friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * BehindStart);
 
-        static float OnStreet(Vector3 one, Vector3 other) => ((one - other) with { Y = 0 }).Length();
+        // Who stands nearer to the eye covers him from any distance.
+        static float InPicture(Vector3 friend, Vector3 mine) => new Vector2(friend.X - mine.X, MathF.Max(0, friend.Z - mine.Z)).Length();
     }
 
     void createSlave(KQModel.Minion kind, int before)

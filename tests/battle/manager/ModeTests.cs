@@ -91,9 +91,11 @@ public sealed class ModeTests : WholeBattle
         }
     }
 
-    /// <summary>Both go to the same way out, behind which the story needs both.</summary>
-    [Fact]
-    public void In_a_story_a_borrowed_hero_does_not_stand_on_the_players()
+    /// <summary>Both go to the same way out, behind which the story needs both. Nor does he hide the player's from nearer to the eye.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void In_a_story_a_borrowed_hero_does_not_stand_on_the_players(float nearer)
     {
         Hub.DevelopMode = false;
         Hub.TeammatesButMe.Clear();
@@ -101,7 +103,7 @@ public sealed class ModeTests : WholeBattle
         Begin();
         var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
         Battle.StoryMode();
-        mate.MovingTarget = mate.Position = Hero.Position;
+        mate.MovingTarget = mate.Position = Hero.Position - Vector3.UnitZ * nearer;
         Seconds(2);
         Assert.InRange(Hero.Position.X - mate.Position.X, .7f, 2);
     }
