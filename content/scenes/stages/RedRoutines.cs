@@ -42,6 +42,8 @@ static class RedRoutines
         {
             (s.section0, s.section3) = (drama, goal);
             (s.posHero, s.sheriff) = (set.Place("Audience", carX + 4.5f), set.Unit<KQShellMinion>(Minion.storySherif, carX + 1, shown: false));
+            var figure = StageSet.FigureOf(s.sheriff);
+            figure.Data = figure.Data! with { Skin = "member" };        // the hat that he wears in this district since 3-4
         });
     }
 

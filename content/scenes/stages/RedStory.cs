@@ -17,7 +17,7 @@ static class RedStory
         ["red_story27"] = new(NobodyBehind, 140, "-car", "gap@16", "roofed=別回頭推拿|後面有人|eye@22", "tree@16") { Dark = true },
         ["red_story28"] = new(Trembling, 124, "-car", "roofed=試刀行|試完請自行就醫|scissors@21", "jar@17"),
         ["red_story29"] = new(Push, 124, "-car", "roofed=屋頂修繕|師傅怕高|wrench@21", "boxes@16.5", "boxes@26"),
-        ["red_story30"] = new(Zorori, 110, "-car", "roofed=索洛立餐館|請問幾位|bowl@21", "lion@16.5", "lion@26") { Dark = true },
+        ["red_story30"] = new(Zorori, 110, "-car", "roofed=索洛立餐館|請問幾位|bowl@21", "roofed=索洛立的宅邸|專收害怕的客人|eye@46", "lion@16.5", "lion@26") { Dark = true },
         ["Story30CutsceneScene"] = new(Aftermath, 60, "-car", "-tree", "roofed=索洛立餐館|請問幾位|bowl@23") { District = "redroof", Dark = true },
 
         // Other scripts of the same missions
@@ -167,7 +167,7 @@ static class RedStory
         set.Script<KQStory30Cutscene>(s =>
         {
             s.enegy_explosion = set.Sound("Audio/energyExplosion");
-            var sheriff = set.Actor("storySherif", set.Start + 3.2f, motion: "whole_Idle_EquipSMG_sheriff", shown: false);
+            var sheriff = set.Actor("storySherifMember", set.Start + 3.2f, motion: "whole_Idle_EquipSMG_sheriff", shown: false);
             (sheriff.FlipX, s._sheriff) = (true, sheriff.Object);
         });
         set.Prop("police_car/wreck", set.Start + 5, Back);

@@ -2,6 +2,7 @@
 public class KQSceneStory3 : KQSunsetCityStoryManager
 {
     const int Girls = 2, HeroGoes = 4;
+    const float Walks = 2;                                          // seconds
 
     [SceneSet(Needed = true)] public KQSectionData? lasttrigger;
 
@@ -46,7 +47,16 @@ public class KQSceneStory3 : KQSunsetCityStoryManager
         for (var i = 0; i < Girls; i++) katanagirls[i] = Waiting(Minion.ZombieBabe_Katana, katanagirlsPos[i], right: true);
     }
 
-    public override IEnumerator section04() => Ending("1_3_2", after: 2, silence: 0);
+    /// <summary>Who was lost stands before the police station, and the hero before him, wherever the fight has led.</summary>
+    public override IEnumerator section04()
+    {
+        yield return new WaitSeconds(1);
+        BattleManager.StoryMode();
+        MyHero?.MovingTarget = katanagirlsPos[HeroGoes].Position;
+        yield return new WaitSeconds(Walks);
+        MyHero?.FaceRight = true;
+        yield return StartRoutine(Ending("1_3_2", after: 0, silence: 0));
+    }
 
     public override Theme TroopTheme => Theme.BasicZombies;
 

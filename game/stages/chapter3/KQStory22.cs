@@ -4,6 +4,10 @@ public class KQStory22 : KQRedRoutineStage
     const float WayHome = 40;                                       // metres
     const float OutOfSight = 1.8f;                                  // seconds until she has run out of the picture
 
+    /// <summary>Seconds after which she may come back: there is only one of her.</summary>
+    const float Gone = 5;
+    float fledAt = float.NegativeInfinity;
+
     /// <summary>Of sections 1 to 4 the animator carries Vadiz away. She is the figure below it.</summary>
     [SceneSet(Needed = true)] public KQSectionData22? _section1, _section2, _section3, _section4, _section5;
 
@@ -53,8 +57,9 @@ public class KQStory22 : KQRedRoutineStage
     }
 
     /// <summary>She turns round and is gone.</summary>
-    static void Flee(KQSectionData22 section)
+    void Flee(KQSectionData22 section)
     {
+        fledAt = Clock.Time;
         var (vadiz, way) = (Vadiz(section), section.Animator!);
         vadiz.Clear();
         vadiz.Set(0, "whole_Run", true);
@@ -67,7 +72,7 @@ public class KQStory22 : KQRedRoutineStage
     /// <summary>She has run away from the hero, and into those who are on their way to him.</summary>
     protected override void TroopComes(Vector3[] places)
     {
-        if (BattleManager.InControlMode) Chased!.Through(places[0], HeroPosition);
+        if (BattleManager.InControlMode && Clock.Time - fledAt > Gone) Chased!.Through(places[0], HeroPosition);
     }
 
     public override IEnumerator section01()

@@ -5,6 +5,7 @@ public class KQStory23 : KQStageManager2
 {
     /// <summary>Seconds of the violin's introduction, and metres from her to her bodyguards.</summary>
     const float Introduction = 6.896f, Beside = 3;
+    const float Farewell = 2;                                       // seconds
     const string Flourish = "_whole_intro+playact02";
 
     [SceneSet(Needed = true)] public KQDefenceTarget? _defenceTarget;
@@ -148,6 +149,7 @@ public class KQStory23 : KQStageManager2
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, 1);
         if (Lives(right)) right.Talk("GoodBye...");
         if (Lives(left)) left.Talk("Violin...");
+        yield return new WaitSeconds(Farewell);                     // the cheers are where the hero stands
         BattleManager.victory();
     }
 

@@ -41,7 +41,7 @@ public class KQStory26 : KQRedRoutineStage
         var light = _section0[0].Animator!.Object;
         light.SetActive(true);
         yield return new WaitSeconds(1);
-        _sheriff = npcMinion(Minion.storySherif, SheriffPos!.Position, BattleManager.teamHero);
+        _sheriff = InNewHat(npcMinion(Minion.storySherif, SheriffPos!.Position, BattleManager.teamHero));
         _sheriff!.StoryMode();
         StartRoutine(CarryLamp());
         _sheriff.skeletonAnimation.Clear();

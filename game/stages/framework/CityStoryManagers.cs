@@ -4,7 +4,7 @@ public abstract partial class KQStageManager2
     /// <summary>Metres from the hero: where he stands, and at the edge of the picture.</summary>
     protected const float SheriffAside = 2, SheriffLost = 6;
 
-    protected KQShellMinion? NewSheriff(Vector3 position)
+    protected virtual KQShellMinion? NewSheriff(Vector3 position)
     {
         var sheriff = npc(Minion.storySherif, position);
         if (sheriff != null) Quicken(sheriff);

@@ -44,6 +44,15 @@ public abstract class KQRedRoutineStage : KQStageManager2
         return units;
     }
 
+    protected override KQShellMinion? NewSheriff(Vector3 position) => InNewHat(base.NewSheriff(position));
+
+    /// <summary>The old one lies in a street of the sunset city since 1-5. This one shines, a present of the saucer in 3-4.</summary>
+    protected static KQShellMinion? InNewHat(KQShellMinion? sheriff)
+    {
+        if (sheriff?.skeletonAnimation is { Data: { } look } figure) figure.ChangeLook(look with { Skin = "member" });
+        return sheriff;
+    }
+
     public KQShellMinion SherifSpawn(KQShellMinion _sheriff, Transform SherifTarget)
     {
         _sheriff.initialize(BattleManager.teamHero, appear: false);
