@@ -26,7 +26,7 @@ public class KQGhostPlayer(KQShell unit)
         elsewhere.RemoveWhere(static key => !Input.Held(key));
         Steer(shell);
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
-        if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true })
+        if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true, Object.Active: true })
             shell.slotUse(shell.slotAbility);
         if (Input.WentDown(Key.M)) shell.AttackAllowed = true;
         // Also when the key went up while the hero didn't listen. Who changes weapons has the next one down before the last is up.
