@@ -33,6 +33,7 @@ public static class Focus
     [WorldState] static Widget? on;
     [WorldState] static FocusArea? area;
     [WorldState] static bool visible, waits, steps;
+    [WorldState] static (FocusArea? On, float When) pressed;
 
     /// <summary>What he stood on in the pages that led to this one.</summary>
     [WorldState(Reset = nameof(Clear))] static readonly List<(FocusArea Page, Widget On)> left = [];
@@ -76,7 +77,13 @@ public static class Focus
         if (Way() is var way && way != default) Move(top, way);
         else if (Array.Exists(presses, Input.WentDown))
         {
-            if ((On ?? OnlyAnswer(top)) is { } widget) Press(widget);
+            // Nor is the second half of a double press meant for the page that the first has opened.
+            if (pressed.On != null && pressed.On != area && Clock.UnscaledTime - pressed.When < Pointer.DoubleClick) return;
+            if ((On ?? OnlyAnswer(top)) is { } widget)
+            {
+                pressed = (area, Clock.UnscaledTime);
+                Press(widget);
+            }
             else Move(top, default);
         }
     }

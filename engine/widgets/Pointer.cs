@@ -8,7 +8,7 @@ public static class Pointer
     const float DragAfter = 14;                                     // pixels that a press may tremble
     const float Fingertip = 22;                                     // pixels beside a button that still mean it, where nothing else listens
     const int Around = 8;
-    const float DoubleClick = .3f;                                  // seconds
+    internal const float DoubleClick = .3f;                         // seconds
 
     sealed class Press
     {

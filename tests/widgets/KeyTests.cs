@@ -35,10 +35,13 @@ public class KeyTests
         Assert.Equal("right low close", trial.Run(1.5).Log);
     }
 
-    [Fact]
-    public void A_card_within_a_page_has_the_keys_and_gives_them_back_where_they_were()
+    /// <summary>Also for who presses everything twice.</summary>
+    [Theory]
+    [InlineData("0.5 0.9 1.3 1.7")]
+    [InlineData("0.5 0.6 0.9 1 1.3 1.4 1.7 1.8")]
+    public void A_card_within_a_page_has_the_keys_and_gives_them_back_where_they_were(string presses)
     {
-        var trial = new WidgetTrial("0.1 tap Right\n0.3 tap Right\n0.5 tap Return\n0.7 tap Return\n0.9 tap Return\n1.1 tap Return");
+        var trial = new WidgetTrial("0.1 tap Right\n0.3 tap Right\n" + string.Join('\n', presses.Split(' ').Select(at => at + " tap Return")));
         var page = trial.Put<Widget>("page", 0, 0, 1920, 1080);
         page.Object.Add<FocusArea>(f => f.Remembers = true);
         trial.Button("first", -300, 0, page);
@@ -48,7 +51,7 @@ public class KeyTests
         card.Object.SetActive(false);
         trial.Button("closes", -300, 0, card).Clicked.Add(() => card.Object.SetActive(false));
         opens.Clicked.Add(() => card.Object.SetActive(true));
-        Assert.Equal("opens closes opens closes", trial.Run(1.5).Log);
+        Assert.Equal("opens closes opens closes", trial.Run(2).Log);
     }
 
     [Fact]
