@@ -93,6 +93,7 @@ public static class Focus
     static void Enter((FocusArea? Area, int From, int To) page)
     {
         if (area is { Remembers: true } && on != null) left.Add((area, on));
+        left.RemoveAll(static it => it.Page.IsGone());              // whoever goes into a mission doesn't come back to this page
         (area, on, waits) = (page.Area, null, true);
         var known = left.FindIndex(it => it.Page == page.Area);
         if (known < 0) return;

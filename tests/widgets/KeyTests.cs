@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tests.Widgets;
 
 public class KeyTests
@@ -52,6 +54,27 @@ public class KeyTests
         trial.Button("closes", -300, 0, card).Clicked.Add(() => card.Object.SetActive(false));
         opens.Clicked.Add(() => card.Object.SetActive(true));
         Assert.Equal("opens closes opens closes", trial.Run(2).Log);
+    }
+
+    [Fact]
+    public void A_page_that_is_gone_for_good_does_not_stay_in_memory()
+    {
+        var left = Leave();
+        GC.Collect();
+        Assert.False(left.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Leave()
+        {
+            var trial = new WidgetTrial("0.1 tap Right\n0.3 tap Right");
+            var page = trial.Put<Widget>("page", 0, 0, 1920, 1080);
+            page.Object.Add<FocusArea>(f => f.Remembers = true);
+            trial.Button("mission", 0, 0, page);
+            trial.Run(.5f);
+            page.Object.Destroy();
+            trial.Run(.1f);
+            return new(page);
+        }
     }
 
     [Fact]
