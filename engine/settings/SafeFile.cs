@@ -71,10 +71,22 @@ public static class SafeFile
             var text = File.ReadAllText(file);
             if (isWhole(text)) return text;
             Log.Warning($"{Path.GetFileName(file)} is damaged and set aside; the one before it is used");
-            try { File.Move(file, file + Broken, overwrite: true); }
-            catch (Exception error) when (IsRefusal(error)) { Log.Warning($"{Path.GetFileName(file)} has to stay where it is: {error.Message}"); }
+            Move(file, file + Broken);
         }
-        // Whoever was ended between the two moves of a write has left the new one under its other name.
-        return new[] { file + New, file + Before }.Where(File.Exists).OrderByDescending(File.GetLastWriteTimeUtc).Select(File.ReadAllText).FirstOrDefault(text => isWhole(text));
+        // Whoever was ended between the two moves of a write has left the newer one under its other name. The next write needs that name.
+        if (WholeOf(file + New) is { } draft)
+        {
+            Move(file + New, file);
+            return draft;
+        }
+        return WholeOf(file + Before);
+
+        string? WholeOf(string other) => File.Exists(other) && File.ReadAllText(other) is var text && isWhole(text) ? text : null;
+    }
+
+    static void Move(string from, string to)
+    {
+        try { File.Move(from, to, overwrite: true); }
+        catch (Exception error) when (IsRefusal(error)) { Log.Warning($"{Path.GetFileName(from)} has to stay where it is: {error.Message}"); }
     }
 }

@@ -44,8 +44,11 @@ public sealed class SettingsTests : WorldTest, IDisposable
     {
         var file = Path.Combine(folder, "settings.json");
         File.WriteAllText(file + ".before", "{ \"whole\": 4 }");
-        File.SetLastWriteTimeUtc(file + ".before", DateTime.UtcNow.AddMinutes(-1));
+        File.SetLastWriteTimeUtc(file + ".before", DateTime.UtcNow.AddYears(1));               // the clock has been set back since
         File.WriteAllText(file + ".new", draft);
+        Settings.Open(folder);
+        Assert.Equal(found, Settings.GetInt("whole"));
+        File.WriteAllText(file + ".new", "{ \"who");                // and once more, in the next evening's first save
         Settings.Open(folder);
         Assert.Equal(found, Settings.GetInt("whole"));
     }
