@@ -22,10 +22,10 @@ static class Career
     static readonly Theme[] districts = [Theme.Sunset, Theme.NightCity, Theme.RedRoof];
 
     /// <summary>A scene that no row leads to is met by who has come to the end of the story.</summary>
-    public static void Begin(KQMHero.Name name, string scene)
+    public static void Begin(KQMHero.Name name, string scene, bool alone = false)
     {
         var stages = Brivor.Instance.Model.stages;
-        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!, alone: false);
+        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!, alone);
     }
 
     public static void Begin(KQMHero.Name name, IKQMStage mission, bool alone)

@@ -18,7 +18,7 @@ const string Help = """
         --fight SCENE                       the fight
     ./workbench model                       prints units, weapons, stages and the balance of the fights
     ./workbench weigh [MISSION ...]         how often a beginner wins each mission in what he has by then, and who fells the enemies
-        --runs N                            of each mission, the heroes in turn; --alone without a friend. 2 is a chapter, Suburbs a district, Challenge a kind
+        --runs N                            of each mission, the heroes in turn; --alone without a friend. 2 is a chapter, Suburbs a district, Challenge a kind; scenes of `list` count, too
     ./workbench flashes [MISSION ...]       the same for whole missions (or scenes), one line for each, with one hero in turn by the seed
         --hero NAME|all --seed N --jobs N   with whom, which game, how many at once; --log FILE goes on where it stopped
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]

@@ -26,26 +26,25 @@ static class Weigh
         var words = options.Words.Skip(1).ToArray();
         options.Finish();
         World.Start();
-        var missions = Missions.Meant(words).Select(stage => stage.id).ToArray();
+        var missions = Missions.Meant(words).Select(stage => (Name: Missions.Name(stage), Scene: stage.scene)).Concat(words.Where(Scenes.Exists).Select(scene => (scene, scene))).ToArray();
         if (missions.Length == 0) throw Missions.Unknown;
         Console.WriteLine("mission            won   lost falls seconds (first enemy)  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
-        foreach (var id in missions)
+        foreach (var (name, scene) in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(id, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, count);
+            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{Missions.Name(Brivor.Instance.Model.stages.find(id)!),-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
+                $"{name,-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
                 + string.Join(", ", count.Hurt.OrderByDescending(it => it.Value).Take(Blows).Select(it => $"{it.Key} {it.Value / all:0%}")));
         }
     }
 
-    static void Play(string mission, KQMHero.Name hero, int seed, bool alone, Count count)
+    static void Play(string scene, KQMHero.Name hero, int seed, bool alone, Count count)
     {
-        var scene = Brivor.Instance.Model.stages.find(mission)!.scene;
-        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, Brivor.Instance.Model.stages.find(mission)!, alone)) { Immortal = false, Hopes = true };
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone)) { Immortal = false, Hopes = true };
         HashSet<IKQTeamMember> enemies = [];
         void Felled(object? enemy, KQAttackArgs report)
         {
@@ -89,6 +88,6 @@ static class Weigh
         count.Seconds += Clock.Time;
         if (run.Won) count.Won++;
         if (run.Lost) count.Lost++;
-        if (!run.Won && !run.Lost) Console.WriteLine($"{mission} has no end with seed {seed}: {run.Now}");
+        if (!run.Won && !run.Lost) Console.WriteLine($"{scene} has no end with seed {seed}: {run.Now}");
     }
 }
