@@ -420,9 +420,12 @@ public sealed class HeroTests : HeroBattle
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_second_tap_does_not_take_back_a_throw(int also)
+    [InlineData(2, ItemId.icon_Grenade_GrenadeBasic_3, ItemId.icon_Grenade_C4_3)]
+    [InlineData(2, ItemId.icon_Grenade_GrenadeBasic_3, ItemId.icon_Food_Meron_3)]
+    [InlineData(2, ItemId.icon_Food_Meron_3, ItemId.icon_Food_Donut_4)]
+    public void A_second_tap_does_not_take_back_a_throw_or_a_bite(int also, ItemId thing = ItemId.icon_Grenade_GrenadeBasic_3, ItemId other = ItemId.weapon_Pistol_DE_3)
     {
-        var hero = Hero(worn: [(Place.weaponMajor, ItemId.icon_Grenade_GrenadeBasic_3), (Place.weaponMinor, ItemId.weapon_SMG_MP5A5_3), (Place.subWeaponMajor, ItemId.weapon_Pistol_DE_3)]);
+        var hero = Hero(worn: [(Place.weaponMajor, thing), (Place.weaponMinor, ItemId.weapon_SMG_MP5A5_3), (Place.subWeaponMajor, other)]);
         var thrown = 0;
         hero.slotItems[0]!.onConsume += _ => thrown++;
         for (var tap = 0; tap < 8 && thrown == 0; tap++)

@@ -57,6 +57,7 @@ public abstract partial class KQShellHero
         if (track != KQActorAnimationHero.UpperLayer) return;
         skeletonAnimation.Ended -= StartEatingLoopAnimation;
         if (foodName != "") skeletonAnimation.SetAttachment("food", foodName + "_Eating");
+        unused = false;
         _food?.consume(1);
     }
 

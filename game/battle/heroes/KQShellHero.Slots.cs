@@ -11,6 +11,9 @@ public abstract partial class KQShellHero
     /// <summary>What is about to leave the hand or to be bitten: that counts as used, whatever was pressed since.</summary>
     KQMSlot? begun;
 
+    /// <summary>That hasn't happened yet.</summary>
+    bool unused;
+
     /// <summary>He throws or eats.</summary>
     protected bool HandsFull => state != null && (state == _stateThrow || state == stateEat);
 
@@ -48,20 +51,21 @@ public abstract partial class KQShellHero
         if (!slot.Useful) return;
         // His ultimate would be over before it has begun, and the fury gone. A drink needs no hands.
         if (UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }) return;
-        // A second tap must not begin the same throw or bite again, whatever was pressed between.
-        if (begun == slot && HandsFull) return;
+        // A second tap must not begin the same throw or bite again, whatever was pressed between. Of two grenades or meals the
+        // first one comes first: who hammers on both would throw and eat nothing. Only a throw ends a meal before its first bite.
+        if (HandsFull && (begun == slot || unused && (slot is KQMSlotItemFood || slot is KQMSlotItemGrenade && state == _stateThrow))) return;
         base.slotIndex = (byte)index;
         switch (slot)
         {
             case KQMSlotItemGrenade:
-                begun = slot;
+                (begun, unused) = (slot, true);
                 _stateThrow!.onThrow -= onThrow;
                 _stateThrow.onThrow += onThrow;
                 state = _stateThrow;
                 ShowInHand(slot.sprite);
                 return;
             case KQMSlotItemFood:
-                begun = slot;
+                (begun, unused) = (slot, true);
                 state = stateEat;
                 return;
             case KQMSlotSkill:
@@ -78,6 +82,7 @@ public abstract partial class KQShellHero
     void onThrow(KQShellStateThrow thrown)
     {
         thrown.onThrow -= onThrow;
+        unused = false;
         ShowInHand(null);
         begun?.consume(1);
     }
