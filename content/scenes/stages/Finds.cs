@@ -7,6 +7,9 @@ namespace Content.Scenes.Stages;
 /// </summary>
 public static class Finds
 {
+    /// <summary>Its nine commissions are one fight in nine streets.</summary>
+    const string Downtown = "ration@38 ration@41 ration@54 ration@57 ration@70 ration@73 ration@88 ration@91";
+
     public static readonly Dictionary<string, string> All = new()
     {
         // What a first grenade is thrown at
@@ -41,6 +44,21 @@ public static class Finds
         ["red_story28"] = "tank@56 treasure@64 ration@34 meal@42 ration@50 meal@60",
         ["red_story29"] = "tank@50 gift@72 ration@36 ration@48 ration@60 ration@72",
         ["red_story30"] = "ration@30 ration@36 ration@42 ration@48 ration@54 ration@60 ration@66",
+
+        ["SunsetCityAutoStage_01"] = "ration@17 ration@20 ration@23 ration@26 ration@29 ration@44 ration@47 ration@50",
+        ["NightcityAutoStage_02"] = Downtown,
+        ["NightcityAutoStage_03"] = Downtown,
+        ["NightcityAutoStage_04"] = Downtown,
+        ["NightcityAutoStage_05"] = Downtown,
+        ["NightcityAutoStage_06"] = Downtown,
+        ["NightcityAutoStage_07"] = Downtown,
+        ["NightcityAutoStage_08"] = Downtown,
+        ["NightcityAutoStage_09"] = Downtown,
+        ["NightcityAutoStage_10"] = Downtown,
+        ["redRoutineKillingGogogo 1"] = "ration@36 ration@39 ration@42 ration@54 ration@57 ration@60 ration@63 ration@70 ration@73 ration@76 ration@79 ration@82",
+        ["redRoutineFollowSheiff"] = "ration@24 ration@28 ration@32 ration@36 ration@40 ration@44",
+        ["redRoutineKillingGogogo"] = "ration@36 ration@39 ration@54 ration@57 ration@60 ration@70 ration@73 ration@76",
+        ["StandardEscortBadAss"] = "ration@40 ration@43 ration@56 ration@59 ration@72 ration@75",
 
         ["KQSceneStory31"] = "gift@54 tank@66",
         ["KQSceneStory35"] = "tank@40 gift@53",
