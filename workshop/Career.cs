@@ -1,3 +1,4 @@
+using Halvemont.KQ.UIController;
 using Halvemont.MobileGameBrivor.Backend;
 using KQDummy;
 using KQModel;
@@ -38,14 +39,25 @@ static class Career
         KQStory1_mod.HeroSlotsForDemo();
         var hero = hub.CurrentHero;
         hero.Level = 1;
-        foreach (var won in Before(mission)) Win(won, hero);
+        // The map offers each ultra on a difficulty of its own.
+        var ultras = hub.Model.stages.Where(stage => stage.category == Category.Ultra).ToList();
+        var difficulty = Math.Max(0, ultras.IndexOf(mission));
+        for (me.Difficulty = 0; me.Difficulty < difficulty; me.Difficulty++)
+            foreach (var won in Before(mission).Append(ultras[me.Difficulty]).Where(NewThere)) Win(won, hero);
+        foreach (var won in Before(mission).Where(NewThere)) Win(won, hero);
         hub.Mission.Stage = mission.id;
+
+        // Stories are told once. Another difficulty locks the challenges again, and its commissions lead to them.
+        bool NewThere(IKQMStage stage) => me.Difficulty == 0 || stage.category != Category.Story;
 
         foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level).GroupBy(talent => talent.levelUnlock))
             hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.First().id, Level = 1 });
         foreach (var item in me.Inventory.OrderByDescending(Worth).ToArray()) Try(item, hero);
         if (hero.Slots[Slot.weaponMajor].GetItem() is { } blade && hero.Slots[Slot.weaponMinor].GetItem() is { } gun && Worth(gun) > Worth(blade))
             (hero.Slots[Slot.weaponMajor].ItemObjectId, hero.Slots[Slot.weaponMinor].ItemObjectId) = (gun.ObjectId, blade.ObjectId);
+
+        if (difficulty > 0)
+            foreach (var slot in hero.Slots) FillSockets(slot.GetItem());
 
         hub.TeammatesButMe.Clear();
         if (alone || mission is { category: Category.Story, campaignOrder: 0 }) return;      // nobody is known before the first mission
@@ -84,6 +96,18 @@ static class Career
         me.Inventory.AddRange(gained);
         me.PlayTimeInMinutes += MinutesPerMission;
         hero.Level = Math.Min(hero.Level + 1, TopLevel);
+    }
+
+    /// <summary>With the first parts that the factory offers: they cost nothing, and after a week everybody has found it.</summary>
+    static void FillSockets(KQBackendDataItem? item)
+    {
+        if (item?.GetModelData() is not { } model) return;
+        for (var socket = item.Attributes.Count; socket < model.MaxModificationSocketCount; socket++)
+        {
+            var part = PageModification.ModificationItem((byte)socket, model.slot)
+                .FirstOrDefault(part => !string.IsNullOrEmpty(part.Name) && !item.Attributes.Contains(new(part.AttributeGroup, 0)));
+            if (part.Name != null) item.Attributes.Add(new(part.AttributeGroup, part.Number));
+        }
     }
 
     static Slot? PlaceFor(IKQMInventory item) => item.slot switch
