@@ -17,7 +17,7 @@ public partial class BossDivuv
 
     IEnumerator BiteEntry()
     {
-        BossSigns.Circle(Position, BiteRadius, BiteWarning);
+        DangerSigns.Circle(Position, BiteRadius, BiteWarning);
         Figure.Cued -= MeleeEvent;
         Figure.Cued += MeleeEvent;
         Play("whole_Bite", "粉紅毛先生咬");
@@ -40,7 +40,7 @@ public partial class BossDivuv
 
     IEnumerator Spit(Vector3 targetPosition)
     {
-        if (!BossSigns.Reaches(targetPosition, SplashRadius)) yield break;
+        if (!DangerSigns.Reaches(targetPosition, SplashRadius)) yield break;
         var start = _linker.VomitLocator!.Position;
         var velocity = KQProjectile.CalculateInitialVelocity(start, targetPosition, SpitUp, SpitPace);
         KQShell.AttackWarning(targetPosition + Vector3.UnitY, KQShell.FX_WayWarning_Circle);

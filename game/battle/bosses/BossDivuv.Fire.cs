@@ -15,7 +15,7 @@ public partial class BossDivuv
 
     IEnumerator FallingFireBall(Vector3 pos)
     {
-        if (!BossSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFireball).radius)) yield break;
+        if (!DangerSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFireball).radius)) yield break;
         KQPool.spawnFx("Fx_FallingFireBall", pos);
         KQAudio.Play3D(pos, "粉紅毛屁屁開火", Loud);
         yield return new WaitSeconds(BallFalls);
@@ -24,7 +24,7 @@ public partial class BossDivuv
 
     IEnumerator FirePillar(Vector3 pos)
     {
-        if (!BossSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFirePillar).radius)) yield break;
+        if (!DangerSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFirePillar).radius)) yield break;
         KQPool.spawnFx("FX_GroundFire", pos);
         yield return new WaitSeconds(PillarGlows);
         Burst(KQModel.Attack.BossDivuvFirePillar, pos);
@@ -165,7 +165,7 @@ public partial class BossDivuv
 
     void RollFireBall(Vector3 from)
     {
-        if (!BossSigns.Reaches(from, 1)) return;
+        if (!DangerSigns.Reaches(from, 1)) return;
         var ball = KQPool.spawnFx("FireBallHorizon", from);
         KQAudio.Play3D(from, "燃燒", Loud);
         if (ball?.Get<Body>() is { } body) (body.Velocity, body.Gravity) = (new(-BallSpeed, 0, 0), false);

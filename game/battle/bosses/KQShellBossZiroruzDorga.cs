@@ -169,7 +169,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     IEnumerator Melee(string animation)
     {
         rootMethod = RootMethod.SkeletalRig;
-        BossSigns.Circle(BlowPlace, OffensiveAnimation.attack.radius, skeletonAnimation.Find(animation)?.TimeOf("melee") ?? 0);
+        DangerSigns.Circle(BlowPlace, OffensiveAnimation.attack.radius, skeletonAnimation.Find(animation)?.TimeOf("melee") ?? 0);
         PlayBoth(animation);
         MivolAlarm.Coroutine(MeleeSFX(animation));
         skeletonAnimation.Cued += SendAttack;
@@ -240,7 +240,7 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     void TakeAim(float length)
     {
         direction = (Prey - Position) with { Y = 0 };
-        BossSigns.Lane(Warning, PositionFeet, direction, length, WarningLength);
+        DangerSigns.Lane(Warning, PositionFeet, direction, length, WarningLength);
     }
 
     IEnumerator RPGEntry()

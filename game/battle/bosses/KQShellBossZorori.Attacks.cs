@@ -29,7 +29,7 @@ public partial class KQShellBossZorori
     /// <summary>Over a hole there is none.</summary>
     void spawnSpike(Vector3 pos)
     {
-        if (!BossSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
+        if (!DangerSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
         KQPool.spawnFx("FxZororiSpike", pos);
         KQAudio.Play3D(Position, "武士刀殭屍刺擊", Loud);
         MivolAlarm.Invoke(() =>
@@ -161,7 +161,7 @@ public partial class KQShellBossZorori
         if (Dead || !InLife) yield break;
         var attack = Attack(KQModel.Attack.BossZororiSurpriseAttack);
         setCreaturePosition(Standing(Prey));
-        BossSigns.Circle(Position, attack.radius, 1.3f);
+        DangerSigns.Circle(Position, attack.radius, 1.3f);
         KQPool.spawnFx(fxDangerWarning, Position);
         yield return new WaitSeconds(1);
         if (Dead || !InLife) yield break;
@@ -186,7 +186,7 @@ public partial class KQShellBossZorori
         skeletonAnimation.Set(0, "whole_Skill_Laugh", true);
         Sound("蜘蛛王06");
         var way = (Prey - Position) with { Y = 0 };
-        BossSigns.Lane("FxWayWanring", PositionFeet, way, ChargeForce * ChargeTime, 6);
+        DangerSigns.Lane("FxWayWanring", PositionFeet, way, ChargeForce * ChargeTime, 6);
         yield return new WaitSeconds(Aim);
         Play("whole_RunPre", "whole_Run");
         Sound("錘子攻擊03");

@@ -68,7 +68,7 @@ public class Tentacle : NoStateShellBase
         Figure.Cued += MeleeAttackEvent;
         var bite = Chance.Game.Value < .5f ? "whole_Attack" : "whole_Attack2";
         var attack = Attack(KQModel.Attack.BossDivuvTentacleMeleeBite);
-        BossSigns.Circle(Position + new Vector3(FaceRight ? attack.distance : -attack.distance, 0, 0), attack.radius,
+        DangerSigns.Circle(Position + new Vector3(FaceRight ? attack.distance : -attack.distance, 0, 0), attack.radius,
             Figure.Find(bite)?.TimeOf("melee") ?? 0);
         Figure.Set(0, bite, false);
         thanIdle();

@@ -34,7 +34,7 @@ public abstract class Runaway : Peril
         var side = Side;
         var way = -side * Vector3.UnitX;
         var from = Ground.Nearest(hero.PositionFeet) with { X = Edge(side) };
-        var lane = BossSigns.Lane("FX_RunawayLane", from, way, 2 * Outside, Drawn, Hits / HalfLane);
+        var lane = DangerSigns.Lane("FX_RunawayLane", from, way, 2 * Outside, Drawn, Hits / HalfLane);
         KQAudio.Play3D(hero.Position, Sound, 1);
         yield return new WaitSeconds(Announced);
         if (!InPlay)

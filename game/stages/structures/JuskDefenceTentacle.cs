@@ -228,7 +228,7 @@ public class JuskDefenceTentacle : JuskDefenceStatic
     protected void Warn(int side, float seconds)
     {
         KQPool.spawnFx(KQShell.fxDangerWarning, fxPos[side].Position + Vector3.UnitY);
-        BossSigns.Circle(fxPos[side].Position, BlowRadius, seconds);
+        DangerSigns.Circle(fxPos[side].Position, BlowRadius, seconds);
     }
 
     protected virtual void Slam(int side) => HitAround(fxPos[side].Position, BlowRadius, ATTACK2_DAMAGE, "Tentacle Attack2");

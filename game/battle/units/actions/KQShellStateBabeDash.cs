@@ -45,7 +45,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
         if (direction != default && KQShell.battleManager is { } battle && _shell.Team != battle.teamHero) ShowWay();
     }
 
-    void ShowWay() => BossSigns.Lane(Warning, _shell.PositionFeet, direction, WarningLength, WarningLength);
+    void ShowWay() => DangerSigns.Lane(Warning, _shell.PositionFeet, direction, WarningLength, WarningLength);
 
     void StartMoving(int track, Cue e)
     {

@@ -1,5 +1,5 @@
-/// <summary>Tells the player where a boss will strike, in the size of the blow.</summary>
-public static class BossSigns
+/// <summary>Tells the player where somebody or something will strike, in the size of the blow.</summary>
+public static class DangerSigns
 {
     /// <summary>Metres above the street. The effect's own radius is 1.</summary>
     const float AboveGround = .03f;
@@ -18,7 +18,7 @@ public static class BossSigns
     /// <summary>What can reach nobody in the street is left out: there it would only cover the picture.</summary>
     public static bool Reaches(Vector3 place, float radius) => ((Ground.Nearest(place) - place) with { Y = 0 }).Length() <= radius;
 
-    /// <summary>The way that he will run, as a lane from his feet. It ends at the street's edge, where he is stopped, too.</summary>
+    /// <summary>The way that somebody will run, as a lane from his feet. It ends at the street's edge, where he is stopped, too.</summary>
     /// <param name="drawn">Metres that the effect is long by itself.</param>
     /// <param name="wider">Than the effect is by itself.</param>
     public static SceneObject? Lane(string effect, Vector3 feet, Vector3 way, float length, float drawn, float wider = 1)
