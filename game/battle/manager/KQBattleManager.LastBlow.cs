@@ -14,8 +14,10 @@ public partial class KQBattleManager
     const float MusicStepsBack = 1;
     const string LastBlowSound = "lastBlow";
 
-    /// <summary>The mission is decided: nobody else gets up to fight.</summary>
     public bool LastBlowFell { get; private set; }
+
+    /// <summary>By the last blow or by the story: nobody else gets up to fight.</summary>
+    internal bool FightIsOver => LastBlowFell || won;
 
     /// <summary>The picture comes close, also when a story shows something small.</summary>
     public bool CloseUp { get; set; }

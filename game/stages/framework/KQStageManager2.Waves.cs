@@ -177,7 +177,7 @@ public abstract partial class KQStageManager2
     }
 
     /// <summary>A boss may fall before all waves have come. The others don't walk into the cheers.</summary>
-    bool Over => BattleManager is { LastBlowFell: true } or { Won: true };
+    bool Over => BattleManager is { FightIsOver: true };
 
     public float EnemyTeamHpRate()
     {
