@@ -39,8 +39,6 @@ public static class TableCheck
     /// <summary>A number so many times as large as the next one of its column has a digit too many.</summary>
     const int FarTooLarge = 50;
 
-    static bool Is<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name);
-
     /// <summary>Table, columns that begin so, and what their names must be.</summary>
     static readonly (string Table, string Column, Func<IEnumerable<string>> Known)[] Names =
     [
@@ -101,62 +99,77 @@ public static class TableCheck
     /// <summary>Texts that a player would miss, or that lead from one table to another.</summary>
     static readonly Regex Needed = new(@"^(Weapon\.(itemid|rare|name|icon|righthand|pose|standard)|Armor\.(rare|slot|name|sprite)|Item\.(itemid|rare|name|icon)|Stage\.(name|scene|picbg|type|stagegroup)|StandardEnemy\.name|Troop\.group|StoryLine\.section)$");
 
-    /// <summary>Cells that fail their column's type, and names that name nothing.</summary>
-    public static List<string> Complaints()
+    /// <summary>All that can be said about the tables without asking for pictures and sounds.</summary>
+    public static List<string> Complaints() =>
+    [
+        .. TableReader.Tables.SelectMany(WrongCells), .. UnknownNames(), .. EmptyGaps(), .. BrokenKeys(), .. UnknownMotions(),
+        .. Specials.Unused(Specials.OfItems, "Item", "Grenade", "StandItemAction"), .. Specials.Unused(Specials.OfWeapons, "Weapon"),
+    ];
+
+    /// <summary>Cells that fail their column's type, or say what no other cell of it says.</summary>
+    static IEnumerable<string> WrongCells(string table)
     {
-        var complaints = new List<string>();
-        foreach (var table in TableReader.Tables)
-        {
-            var (keys, types) = TableReader.Columns(table);
-            var rows = TableReader.Rows(table).ToArray();
-            var numeric = keys.Select((_, i) => types[i].EndsWith("text", StringComparison.Ordinal) && HoldsNumbers([.. rows.Select(row => row[i]).Where(cell => cell.Length > 0)])).ToArray();
-            // Columns that say "yes" or nothing: the game reads any other word as yes, too.
-            var answers = keys.Select((key, i) => key != Drops && rows.Any(row => row[i] == "yes")).ToArray();
-            for (var line = 0; line < rows.Length; line++)
-                for (var i = 1; i < keys.Length; i++)
-                {
-                    var cell = rows[line][i];
-                    if (!Fits(types[i], cell) || numeric[i] && cell.Length > 0 && !Fits("float", cell) && !WordsForNumbers.Contains(cell))
-                        complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" is no {(numeric[i] ? "number" : Meaning(types[i]))}");
-                    else if (cell.Length == 0 && Needed.IsMatch($"{table}.{keys[i]}")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: this cell can't be empty");
-                    else if (answers[i] && cell is not ("" or "yes" or "TRUE")) complaints.Add($"{Place(table, line, rows[line], keys[i])}: \"{cell}\" would count as yes: for no the cell stays empty");
-                    else if ((numeric[i] || types[i] is "int" or "float") && cell.StartsWith('-') && Fits("float", cell) && !BelowZero.IsMatch($"{table}.{keys[i]}"))
-                        complaints.Add($"{Place(table, line, rows[line], keys[i])}: {cell} is less than nothing");
-                }
+        var (keys, types) = TableReader.Columns(table);
+        var rows = TableReader.Rows(table).ToArray();
+        var numeric = keys.Select((_, i) => types[i].EndsWith("text", StringComparison.Ordinal) && HoldsNumbers([.. rows.Select(row => row[i]).Where(cell => cell.Length > 0)])).ToArray();
+        // Columns that say "yes" or nothing: the game reads any other word as yes, too.
+        var answers = keys.Select((key, i) => key != Drops && rows.Any(row => row[i] == "yes")).ToArray();
+        for (var line = 0; line < rows.Length; line++)
             for (var i = 1; i < keys.Length; i++)
-            {
-                if (!numeric[i] && types[i] is not ("int" or "float")) continue;
-                var largest = rows.Index().Select(row => (Line: row.Index, Number: Fits("float", row.Item[i]) ? float.Parse(row.Item[i], CultureInfo.InvariantCulture) : 0))
-                    .OrderByDescending(it => it.Number).Take(2).ToArray();
-                if (largest is [var first, { Number: > 0 } next] && first.Number > FarTooLarge * next.Number)
-                    complaints.Add($"{Place(table, first.Line, rows[first.Line], keys[i])}: {rows[first.Line][i]} is far too large, the next one is {next.Number}");
-            }
+                if (Fault(rows[line][i], i) is { } fault) yield return $"{Place(table, line, rows[line], keys[i])}: {fault}";
+        for (var i = 1; i < keys.Length; i++)
+        {
+            if (!IsNumber(i)) continue;
+            var largest = rows.Index().Select(row => (Line: row.Index, Number: Fits("float", row.Item[i]) ? float.Parse(row.Item[i], CultureInfo.InvariantCulture) : 0))
+                .OrderByDescending(it => it.Number).Take(2).ToArray();
+            if (largest is [var first, { Number: > 0 } next] && first.Number > FarTooLarge * next.Number)
+                yield return $"{Place(table, first.Line, rows[first.Line], keys[i])}: {rows[first.Line][i]} is far too large, the next one is {next.Number}";
         }
+
+        bool IsNumber(int column) => numeric[column] || types[column] is "int" or "float";
+
+        string? Fault(string cell, int column) =>
+            !Fits(types[column], cell) || numeric[column] && cell.Length > 0 && !Fits("float", cell) && !WordsForNumbers.Contains(cell)
+                ? $"\"{cell}\" is no {(numeric[column] ? "number" : Meaning(types[column]))}"
+            : cell.Length == 0 && Needed.IsMatch($"{table}.{keys[column]}") ? "this cell can't be empty"
+            : answers[column] && cell is not ("" or "yes" or "TRUE") ? $"\"{cell}\" would count as yes: for no the cell stays empty"
+            : IsNumber(column) && cell.StartsWith('-') && Fits("float", cell) && !BelowZero.IsMatch($"{table}.{keys[column]}") ? $"{cell} is less than nothing"
+            : null;
+    }
+
+    static IEnumerable<string> UnknownNames()
+    {
         foreach (var (table, column, known) in Names)
         {
             var names = known().ToHashSet();
             foreach (var (name, where) in NamesIn(table, column))
                 if (!names.Contains(name) && !WordsForPeople.Contains(name))
-                    complaints.Add($"{where}: {SourceFields.Unknown(name, names)}");
+                    yield return $"{where}: {SourceFields.Unknown(name, names)}";
         }
+    }
+
+    /// <summary>Texts take their numbers from their rows.</summary>
+    static IEnumerable<string> EmptyGaps()
+    {
         IEnumerable<(SheetRow, string)> texts = [.. Weapon.Instance.Rows.Select(row => (row, row._specialexplaincustomer + row._specialexplaincustomeren)),
             .. Item.Instance.Rows.Select(row => (row, row._description + row._descriptionen)),
             .. HeroAbilities.Instance.Rows.Select(row => (row, row._description + row._en_2 + row._fr_2 + row._ja_2 + row._es_2 + row._ru_2 + row._de_2))];
         foreach (var (row, text) in texts)
             foreach (Match gap in KQSheet.Cells.Gap.Matches(text))
-                if (row.GetStringData(gap.Groups[1].Value) == "") complaints.Add($"{row.GetType().Name[..^3]} {row.Id}: its text wants {gap}, but that cell is empty or there is none");
-        // What a player has won is kept by these names.
+                if (row.GetStringData(gap.Groups[1].Value) == "") yield return $"{row.GetType().Name[..^3]} {row.Id}: its text wants {gap}, but that cell is empty or there is none";
+    }
+
+    /// <summary>By these names a row is found elsewhere.</summary>
+    static IEnumerable<string> BrokenKeys()
+    {
+        // What a player has won is kept by them.
         foreach (var mission in Sheet.Stage.Instance.Rows)
-            if (!Is<KQModel.Stage>(mission.Id)) complaints.Add($"Stage {mission.Id}: KQModel.Stage has no such name");
+            if (!Enum.IsDefined(typeof(KQModel.Stage), mission.Id)) yield return $"Stage {mission.Id}: KQModel.Stage has no such name";
         foreach (var unit in StandardEnemy.Instance.Rows)
-            if (Cast.Main.Role(unit.Id) == null) complaints.Add($"StandardEnemy {unit.Id}: content/art/figures/cast.txt has no line for it");
-        // What a player owns is kept by these. Two weapons of a pair share one.
-        complaints.AddRange(NamesIn("Item", "itemid").Concat(NamesIn("Grenade", "itemid")).GroupBy(cell => cell.Name).SelectMany(same => same.Skip(1))
-            .Select(cell => $"{cell.Where}: another row has \"{cell.Name}\" already"));
-        complaints.AddRange(UnknownMotions());
-        complaints.AddRange(Specials.Unused(Specials.OfItems, "Item", "Grenade", "StandItemAction"));
-        complaints.AddRange(Specials.Unused(Specials.OfWeapons, "Weapon"));
-        return complaints;
+            if (Cast.Main.Role(unit.Id) == null) yield return $"StandardEnemy {unit.Id}: content/art/figures/cast.txt has no line for it";
+        // And what he owns. Two weapons of a pair share one.
+        foreach (var cell in NamesIn("Item", "itemid").Concat(NamesIn("Grenade", "itemid")).GroupBy(cell => cell.Name).SelectMany(same => same.Skip(1)))
+            yield return $"{cell.Where}: another row has \"{cell.Name}\" already";
     }
 
     /// <summary>Motions that the figure of a hero or unit does not have.</summary>
