@@ -107,8 +107,7 @@ public abstract class KQBattleUIDialogue : Component
         "Vadiz" => "瓦迪茲",
         "Vadiz （通訊）" => "瓦迪茲（通訊）",
         "Zorori" => "索洛立",
-        "警長 （會員）" or "警長 （沒帽子）" => "警長",
-        _ => speaker,
+        _ => KQBattleManager.Person(speaker),
     };
 
     static AudioClip? Voice(KQMDialogue row)

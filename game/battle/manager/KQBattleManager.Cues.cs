@@ -174,14 +174,16 @@ public partial class KQBattleManager
     /// <summary>A speaker's portrait comes in with one motion and goes on with another.</summary>
     public static string[] EmotionQueue(string? name, string? emotion)
     {
-        var who = name switch
+        var who = Person(name ?? "") switch
         {
-            "警長" or "警長 （會員）" or "警長 （沒帽子）" => "Sherif",
-            "Vadiz （通訊）" => "Vadiz",
+            "警長" => "Sherif",
             "警察路人" or "警察" or "壯警察" or "警察菜鳥" or "菜鳥警察" => "Dorky",
-            _ => name,
+            var other => other,
         };
         var loop = $"UI_Dialog_{who}_{(string.IsNullOrEmpty(emotion) ? "Standard" : emotion)}";
         return [loop + "_Pre", loop];
     }
+
+    /// <summary>Who "警長 （會員）" is: behind his name may stand how he looks today.</summary>
+    internal static string Person(string speaker) => speaker.Split(" （")[0];
 }
