@@ -60,6 +60,18 @@ public static class Settings
     public static int GetInt(string key, int fallback = 0) => values.TryGetValue(key, out var value) && value is int number ? number : fallback;
     public static float GetFloat(string key, float fallback = 0) => values.TryGetValue(key, out var value) && value is float number ? number : fallback;
     public static string GetText(string key, string fallback = "") => values.TryGetValue(key, out var value) && value is string text ? text : fallback;
+
+    /// <summary>What <see cref="Json.Write"/> has written. Nothing, and a word in the log, when it can't be read.</summary>
+    public static T? GetRecord<T>(string key)
+    {
+        if (GetText(key) is not { Length: > 0 } text) return default;
+        try { return Json.Read<T>(text); }
+        catch (JsonException error)
+        {
+            Log.Warning($"\"{key}\" of the settings could not be read: {error.Message}");
+            return default;
+        }
+    }
     public static void Set(string key, int value) => Put(key, value);
     public static void Set(string key, float value) => Put(key, value);
     public static void Set(string key, string value) => Put(key, value);

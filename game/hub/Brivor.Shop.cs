@@ -1,9 +1,8 @@
 using MIVOL;
-using Newtonsoft.Json;
 
 public partial class Brivor
 {
-    const string SeasonedKey = "SeasonedKey", SlaveKey = "SlaveKey";
+    const string SeasonedKey = "SeasonedKey";
     const int SeasonedCount = 2, LeastRarity = 3, MostRarity = 5;
 
     /// <summary>Puts today's two special offers into the shop; draws them when the device knows none.</summary>
@@ -21,16 +20,7 @@ public partial class Brivor
         shop.ExpiringDate = Clock.Now.Date.AddDays(1);
     }
 
-    static ItemId[]? StoredSeasoned()
-    {
-        if (Settings.GetText(SeasonedKey) is not { Length: > 0 } text) return null;
-        try { return Json.Read<ItemId[]>(text); }
-        catch (JsonException error)
-        {
-            Log.Warning($"today's offers could not be read and are drawn anew: {error.Message}");
-            return null;
-        }
-    }
+    static ItemId[]? StoredSeasoned() => Settings.GetRecord<ItemId[]>(SeasonedKey);
 
     public void GenerateEverydaySeasoned()
     {
@@ -44,67 +34,5 @@ public partial class Brivor
         Log.Info(text);
         Settings.Set(SeasonedKey, text);
         if (showsOwn) LoadEverydaySeasoned();
-    }
-
-    /// <param name="AtHome">The player has chosen somebody else since, or nobody.</param>
-    sealed record Contract(KQBackendDataRelationship? Player, bool AtHome = false);
-
-    /// <summary>One of the best, whom this account has paid for and not won with yet. Who closes the game meanwhile still has him.</summary>
-    public KQBackendDataRelationship? HiredPlayer
-    {
-        get => Hired?.Player;
-        set => Hired = value == null ? null : new(value);
-    }
-
-    /// <summary>Each account's own, whatever name it bears.</summary>
-    string HiredKey => "HiredKey." + (_backend as KQBackendCloud)?.Account;
-
-    Contract? Hired
-    {
-        get
-        {
-            if (Settings.GetText(HiredKey) is not { Length: > 0 } text) return null;
-            try { return Json.Read<Contract>(text); }
-            catch (JsonException error)
-            {
-                Log.Warning($"the player who was hired last could not be read: {error.Message}");
-                return null;
-            }
-        }
-        set => Settings.Set(HiredKey, value == null ? "" : Json.Write(value));
-    }
-
-    /// <summary>The player's own choice: with nobody he goes alone, also after a restart.</summary>
-    public void TakeAlong(KQMTeammate mate)
-    {
-        TeammatesButMe.Clear();
-        TeammatesButMe.Add(mate);
-        if (mate.Type == KQMaintitleSocial.Tab.None) SendFollowerHome();
-        if (Hired is { } contract) Hired = contract with { AtHome = mate.Relationship?.user.Username != contract.Player?.user.Username };
-    }
-
-    public void SendFollowerHome()
-    {
-        TeammatesButMe.RemoveAll(mate => mate.Slave != null);
-        Settings.Set(SlaveKey, "");
-    }
-
-    /// <summary>Takes along whom the player has paid for, or the follower that he chose last, if he still has it.</summary>
-    public void LoadSlaveFromDisk()
-    {
-        if (Hired is { AtHome: false, Player: { } hired })
-        {
-            TeammatesButMe.Clear();
-            TeammatesButMe.Add(new KQMTeammate(hired, KQMaintitleSocial.Tab.Rank));
-            return;
-        }
-        if (UserData.Inventory.FindByObjectId(Settings.GetText(SlaveKey)) is not { } follower) return;
-        TeammatesButMe.Clear();
-        TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
-    }
-
-    public void SaveSlaveIntoDisk()
-    {
-        if (TeammatesButMe.FirstOrDefault()?.Slave?.ObjectId is { } id) Settings.Set(SlaveKey, id);
     }
 }

@@ -284,12 +284,7 @@ public partial class KQBackendCloud : IKQBackend
 
     void LoadMaterials(KQBackendDataUserMe player)
     {
-        if (Settings.GetText(MaterialsKey) is not { Length: > 0 } text) return;
-        try
-        {
-            foreach (var (material, number) in Json.Read<Dictionary<int, int>>(text) ?? []) player.Materials[(Material)material].Number = number;
-        }
-        catch (JsonException error) { Log.Warning($"the materials could not be read: {error.Message}"); }
+        foreach (var (material, number) in Settings.GetRecord<Dictionary<int, int>>(MaterialsKey) ?? []) player.Materials[(Material)material].Number = number;
     }
 
     // Others

@@ -1,0 +1,58 @@
+/// <summary>Who comes along, kept over the end of the game: one of the best players, whom one pays for, or a follower of one's own.</summary>
+public partial class Brivor
+{
+    const string SlaveKey = "SlaveKey";
+
+    /// <param name="AtHome">The player has chosen somebody else since, or nobody.</param>
+    sealed record Contract(KQBackendDataRelationship? Player, bool AtHome = false);
+
+    /// <summary>One of the best, whom this account has paid for and not won with yet. Who closes the game meanwhile still has him.</summary>
+    public KQBackendDataRelationship? HiredPlayer
+    {
+        get => Hired?.Player;
+        set => Hired = value == null ? null : new(value);
+    }
+
+    /// <summary>Each account's own, whatever name it bears.</summary>
+    string HiredKey => "HiredKey." + (_backend as KQBackendCloud)?.Account;
+
+    Contract? Hired
+    {
+        get => Settings.GetRecord<Contract>(HiredKey);
+        set => Settings.Set(HiredKey, value == null ? "" : Json.Write(value));
+    }
+
+    /// <summary>The player's own choice: with nobody he goes alone, also after a restart.</summary>
+    public void TakeAlong(KQMTeammate mate)
+    {
+        TeammatesButMe.Clear();
+        TeammatesButMe.Add(mate);
+        if (mate.Type == KQMaintitleSocial.Tab.None) SendFollowerHome();
+        if (Hired is { } contract) Hired = contract with { AtHome = mate.Relationship?.user.Username != contract.Player?.user.Username };
+    }
+
+    public void SendFollowerHome()
+    {
+        TeammatesButMe.RemoveAll(mate => mate.Slave != null);
+        Settings.Set(SlaveKey, "");
+    }
+
+    /// <summary>Takes along whom the player has paid for, or the follower that he chose last, if he still has it.</summary>
+    public void LoadSlaveFromDisk()
+    {
+        if (Hired is { AtHome: false, Player: { } hired })
+        {
+            TeammatesButMe.Clear();
+            TeammatesButMe.Add(new KQMTeammate(hired, KQMaintitleSocial.Tab.Rank));
+            return;
+        }
+        if (UserData.Inventory.FindByObjectId(Settings.GetText(SlaveKey)) is not { } follower) return;
+        TeammatesButMe.Clear();
+        TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = follower });
+    }
+
+    public void SaveSlaveIntoDisk()
+    {
+        if (TeammatesButMe.FirstOrDefault()?.Slave?.ObjectId is { } id) Settings.Set(SlaveKey, id);
+    }
+}
