@@ -115,12 +115,12 @@ public sealed class Dummy : KQShell
 }
 
 /// <summary>A kind of unit that stands in no table.</summary>
-public sealed class Kind(string id, int health) : KQMObject(id), IKQMShell
+public sealed class Kind(string id, int health, int armour = 0) : KQMObject(id), IKQMShell
 {
     public int hp => health;
     public int healthRegenerate => 0;
     public int resistence => 0;
-    public int armor => 0;
+    public int armor => armour;
     public float AttackScaler => 1;
     public float speedWalk => 2;
     public float speedRun => 4;

@@ -48,12 +48,12 @@ public sealed class PartTests : HeroBattle
         return hero;
     }
 
-    static readonly IKQMShell target = new Kind("target", 1_000_000);
+    static readonly IKQMShell target = new Kind("target", 1_000_000), armoured = new Kind("armoured", 1_000_000, armour: 30);
 
-    MivolAttackFormula.Result Hit(KQShell hero, Tag tag, float fate = Never, float resistance = 0)
+    MivolAttackFormula.Result Hit(KQShell hero, Tag tag, float fate = Never, float resistance = 0, IKQMShell? kind = null)
     {
         var victim = Spawn(x: 20);
-        victim.Like = target;
+        victim.Like = kind ?? target;
         if (resistance != 0) victim.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { AttributeGroup = Group.IncreaseResistance, value = resistance });
         var result = KQAttackFormula.calculate(new KQShellOffensive(new KQMAttack { damage = 100, tags = [tag] }, hero), victim, Middle, fate);
         victim.despawn();
@@ -188,7 +188,7 @@ public sealed class PartTests : HeroBattle
         [Group.increase_health_regenerate_max_hp_percent_per_second] = (h => Heals(h, h.UpdatePerSecond), Plus),
         [Group.increase_minions_damage_and_health_percent] = (h => Summoned(h, f => f.healthMax * Damage(f, Tag.fire)), was => More(More(was))),
         [Group.increase_penetration] = (h => Hit(h, Tag.fire, resistance: 50).damage, Plus),
-        [Group.increase_percentage_of_corrosion] = (h => h.value(Group.increase_percentage_of_corrosion), Plus),
+        [Group.increase_percentage_of_corrosion] = (h => Damage(h, Tag.fire) - Hit(h, Tag.fire, kind: armoured).damage, Quicker),
         [Group.increase_piercing] = (h => KQBattle.GetPiercing(new KQShellOffensive(h.dsWeaponSwitch.weaponNow.data, h)), Plus),
         [Group.increase_reload_speed_percent] = (Reloads, Quicker),
         [Group.increase_speed_aiming_percent] = (h => h.speedValueWalk, More),
