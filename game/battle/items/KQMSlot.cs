@@ -68,7 +68,7 @@ public class KQMSlotItem : KQMSlot
         count = countMax;
     }
 
-    /// <summary>The row of `Item.tsv`, in which specials find their numbers.</summary>
+    /// <summary>The row of `Item.tsv`, in which specials find their numbers. Not for grenades, which have a table of their own.</summary>
     protected ItemRow Row => ((KQMSheetItem)_item).Row;
 
     protected void ShowOnHero(string effect) => MivolPoolPoolKit.spawn(Hub.GetResourceCache<SceneObject>("Fx/" + effect), parent: hero.display);
