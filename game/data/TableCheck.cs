@@ -156,7 +156,7 @@ public static class TableCheck
             .. HeroAbilities.Instance.Rows.Select(row => (row, row._description + row._en_2 + row._fr_2 + row._ja_2 + row._es_2 + row._ru_2 + row._de_2))];
         foreach (var (row, text) in texts)
             foreach (Match gap in KQSheet.Cells.Gap.Matches(text))
-                if (row.GetStringData(gap.Groups[1].Value) == "") yield return $"{row.GetType().Name[..^3]} {row.Id}: its text wants {gap}, but that cell is empty or there is none";
+                if (row.GetStringData(gap.Groups[1].Value) == "") yield return $"{Place(row)}: its text wants {gap}, but that cell is empty or there is none";
     }
 
     /// <summary>By these names a row is found elsewhere.</summary>
@@ -164,9 +164,9 @@ public static class TableCheck
     {
         // What a player has won is kept by them.
         foreach (var mission in Sheet.Stage.Instance.Rows)
-            if (!Enum.IsDefined(typeof(KQModel.Stage), mission.Id)) yield return $"Stage {mission.Id}: KQModel.Stage has no such name";
+            if (!Enum.IsDefined(typeof(KQModel.Stage), mission.Id)) yield return $"{Place(mission)}: KQModel.Stage has no such name";
         foreach (var unit in StandardEnemy.Instance.Rows)
-            if (Cast.Main.Role(unit.Id) == null) yield return $"StandardEnemy {unit.Id}: content/art/figures/cast.txt has no line for it";
+            if (Cast.Main.Role(unit.Id) == null) yield return $"{Place(unit)}: content/art/figures/cast.txt has no line for it";
         // And what he owns. Two weapons of a pair share one.
         foreach (var cell in NamesIn("Item", "itemid").Concat(NamesIn("Grenade", "itemid")).GroupBy(cell => cell.Name).SelectMany(same => same.Skip(1)))
             yield return $"{cell.Where}: another row has \"{cell.Name}\" already";
@@ -193,9 +193,9 @@ public static class TableCheck
         var moves = Cast.Main.Body(role).Moves;
         for (var i = 0; i < row.Length; i++)
             foreach (var motion in row[i].Split('|').Where(IsMotion))
-                if (moves.Find(motion) == null) yield return $"{row.GetType().Name} {row.Id}: {unit} has no motion \"{motion}\"";
+                if (moves.Find(motion) == null) yield return $"{Place(row)}: {unit} has no motion \"{motion}\"";
                 // What a text misspells is passed over, and he moves as if he held nothing.
-                else if (!moves.Resolve(motion)!.Exact) yield return $"{row.GetType().Name} {row.Id}: content/art/motion/names.txt knows only a part of \"{motion}\"";
+                else if (!moves.Resolve(motion)!.Exact) yield return $"{Place(row)}: content/art/motion/names.txt knows only a part of \"{motion}\"";
     }
 
     /// <summary>Every picture, effect, sound and skeleton that a cell names, each once.</summary>
@@ -236,7 +236,14 @@ public static class TableCheck
         }
     }
 
-    static string Place(string table, int line, string[] row, string column) => $"game/data/tables/{table}.tsv:{line + TableReader.LinesBeforeRows + 1}: {row[0]}, {column}";
+    static string Place(string table, int line, string[] row, string column) => $"{Place(table, line, row[0])}, {column}";
+    static string Place(string table, int line, string id) => $"game/data/tables/{table}.tsv:{line + TableReader.LinesBeforeRows + 1}: {id}";
+
+    static string Place(SheetRow row)
+    {
+        var table = row.GetType().Name[..^"Row".Length];
+        return Place(table, TableReader.Rows(table).TakeWhile(cells => cells[0] != row.Id).Count(), row.Id);
+    }
 
     static string Meaning(string type) => type.TrimStart('~') switch
     {
