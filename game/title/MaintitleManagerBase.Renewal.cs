@@ -51,12 +51,8 @@ public abstract partial class MaintitleManagerBase
     }
 
     /// <summary>Nobody is sent today where he can't go yet.</summary>
-    static bool MayBegin(IKQMStage stage) => stage.category switch
-    {
-        Category.Story => stage.campaignOrder <= Me.CompaignProgress,
-        Category.Ultra => Me.ChallengeProgress >= Maintitle2.Manager.PageStageDetail.UltraThreshold,    // three challenges away otherwise
-        _ => Me.Achievements.Contains(KQBackend.Achievement.RoutineMissionUnlocked),
-    };
+    static bool MayBegin(IKQMStage stage) => Maintitle2.Manager.PageStageDetail.Unlocked(stage)
+        && (stage.category == Category.Story || Me.Achievements.Contains(KQBackend.Achievement.RoutineMissionUnlocked));
 
     /// <summary>What is on screen may be out of date now.</summary>
     protected virtual void Renewed() { }

@@ -113,6 +113,21 @@ public sealed class DeployTests : TitleTest
         Assert.True(Title.PageWorldMap.HeroSlots!.New!.ActiveSelf);     // the map lay open below the cover when the gift came
     }
 
+    /// <summary>Nobody is sent to a challenge for which he has yet to earn the way.</summary>
+    [Fact]
+    public void Missions_of_the_day_are_open()
+    {
+        var title = Open();
+        (Me.SunsetRoutines, Me.NightCityRoutines, Me.RoofRoutines, Me.ChallengeProgress) = (3, 2, 0, 2);
+        var asked = new HashSet<string?>();
+        for (var day = 0; day < 200; day++)
+        {
+            title.EveryDayRefresh();
+            asked.UnionWith(Me.News.Where(news => news.type == News.DailyMission).Select(news => news.content));
+        }
+        Assert.Equal([nameof(Stage.ChallengeSunset)], asked.Where(id => Hub.Model.stages.find(id!)!.category is KQMStage.Category.Challenge or KQMStage.Category.Ultra));
+    }
+
     /// <summary>Who went to bed without luck has had a night's rest when he gets it.</summary>
     [Fact]
     public void The_gift_of_a_new_day_is_drawn_with_the_luck_of_that_day()

@@ -79,7 +79,7 @@ public partial class Manager
 
         // What must be done before a mission opens
 
-        static bool Unlocked(IKQMStage stage) => stage.category switch
+        public static bool Unlocked(IKQMStage stage) => stage.category switch
         {
             Category.Story => Me.CompaignProgress >= stage.campaignOrder,
             Category.Challenge => RoutineCount(stage.Theme) >= ChallengeThreshold,
