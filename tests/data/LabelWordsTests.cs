@@ -7,10 +7,10 @@ public sealed class LabelWordsTests : WorldTest
     [Theory]
     [InlineData("<icon=check> 購買", "<icon=check> Buy")]                          // the sign stays
     [InlineData("版本 1.0.0", "Version 1.0.0")]
-    [InlineData("確認以5金幣解鎖Vodi？", "Unlock Vodi for 5 gems?")]               // English has another order
+    [InlineData("確認以5金幣解鎖Vodi？", "Unlock Vodi for 5 coins?")]              // English has another order
     [InlineData("成功切換至老兵！", "Difficulty: Veteran!")]                        // what fills a gap is said in English, too
     [InlineData("老兵小隊", "老兵's squad")]                                        // but not what a player calls himself
-    [InlineData("未註冊帳號使用您的英雄作為小夥伴，點擊領取金幣一個！", "Unregistered took your hero along. Click for a gem!")]
+    [InlineData("未註冊帳號使用您的英雄作為小夥伴，點擊領取金幣一個！", "Unregistered took your hero along. Click for a coin!")]
     [InlineData("沒有新消息。\n特工也是要休息的。", "No news.\nAgents need a rest, too.")]
     [InlineData("商店 沒有人翻譯過", "商店 沒有人翻譯過")]                          // half a translation is worse than none
     public void Labels_speak_English(string text, string said)

@@ -108,7 +108,7 @@ static class FactoryPages
         Ui.Picture("Done", Spot.Whole, "dim", With<WidgetGroup>(), With<Animator>(a => a.Clips = Motions.Popup), Hidden,
             Ui.Picture("Card", new(Centre, 0, 0, 900, 960), "panel yellow",
                 DetailView.Build("Result", new(Upper, 0, -30, 820, 750)).As(out e.InventoryDetailResult),
-                Ui.Press("Again", new(LowerLeft, 40, 34, 380, 120), "<icon=gem> 1 再試一次", "violet").As(out e.TapeCraftAgain),
+                Ui.Press("Again", new(LowerLeft, 40, 34, 380, 120), "<icon=coin> 1 再試一次", "violet").As(out e.TapeCraftAgain),
                 Ui.Press("Take", new(LowerRight, -40, 34, 380, 120), "<icon=check> 滿意", "green strong").As(out e.ButtonSaticified)),
             With<FocusArea>(f => f.First = e.ButtonSaticified))    // the other one costs a gem
             .As(out e.InventoryDetailGroup);

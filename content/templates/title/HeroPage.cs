@@ -22,7 +22,7 @@ static class HeroPage
             Ui.Line("Heroes", new(LowerLeft, 130, 40, 700, 160), 24).As(out page.Group), page.PrefabCell.Object,
             Ui.Press("Confirm", new(LowerRight, -70, 50, 420, 136), "<icon=check> 就是他", "green strong").As(out page.Confirm),
             Ui.Press("Unlock", new(LowerRight, -70, 50, 420, 136), "", "green strong",
-                parts: Ui.Icon("Gem", new(MiddleLeft, 22, 5, 70, 70), "gem")).As(out page.Unlock).Words(out var price))
+                parts: Ui.Icon("Gem", new(MiddleLeft, 22, 5, 70, 70), "coin")).As(out page.Unlock).Words(out var price))
                     .As(out page.Root).As(out FocusArea keys);
         price.Position = new(34, 0);
         (page.HerosRotateGroup, keys.First) = (ring.Turn, page.Confirm);

@@ -24,7 +24,7 @@ static class InboxPanel
             Ui.Text("Text", new(MiddleLeft, 140, 3, 840, 104), "", 30, anchor: TextAnchor.MiddleLeft).As(out c.Text),
             Ui.Tag("New", new(UpperRight, 6, 8, 70, 44), "新", 24, "badge").As(out c.New),
         ]);
-        (cell.Cash, cell.PackOfThings, cell.SystemGear) = (Ui.Sign("gem"), Ui.Sign("gift"), Ui.Sign("gear"));
+        (cell.Cash, cell.PackOfThings, cell.SystemGear) = (Ui.Sign("coin"), Ui.Sign("gift"), Ui.Sign("gear"));
         (cell.FrameGold, cell.FrameBlue, cell.FrameGreen, cell.FrameGray) = (Look("soft amber"), Look("soft sky"), Look("soft mint"), Look("soft steel"));
         return cell;
     }

@@ -102,7 +102,7 @@ static class MapPage
                     Ui.Text("Percent", new(MiddleRight, -20, 0, 90, 50), "", 28, Colour.White, TextAnchor.MiddleRight).As(out m.LuckPercent))
                     .As(out map.TipMoralBar.Button),
                 Make("Gems button", Widget<Button>(UpperRight, -40, -18, 250, 62, b => b.Style = "purse"),
-                    Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "gem"),
+                    Ui.Icon("Sign", new(MiddleLeft, -8, 0, 74, 74), "coin"),
                     Ui.Text("Amount", new(MiddleRight, -24, 0, 150, 56), "", 34, Colour.White, TextAnchor.MiddleRight).As(out m.Gems))
                     .As(out map.TipGold.Button)).As(out m.TopRight),
             Tip("Gold", "黑市金幣", "黑市金幣能抽小雞扭蛋、換取人品爆發，也能解鎖其他特工。首次通關、每日首殺與限時任務都會給。").As(out map.TipGold.Tip),

@@ -10,7 +10,7 @@ sealed class Purses : Component
     internal static SceneObject Build() => Ui.Space("Purses", new(UpperRight, -36, -20, 800, 62), With<Purses>(p =>
     [
         Ui.Purse("Luck", new(UpperRight, -516, 0, 200, 62), "luck", "").Words(out p.Luck),
-        Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "gem", "").Words(out p.Gems),
+        Ui.Purse("Gems", new(UpperRight, -276, 0, 220, 62), "coin", "").Words(out p.Gems),
         Ui.Purse("Cash", new(UpperRight, 0, 0, 256, 62), "cash", "").Words(out p.Cash),
     ]));
 
@@ -18,7 +18,7 @@ sealed class Purses : Component
     internal static SceneObject LuckAndGems(float right) => Ui.Space("Purses", new(UpperRight, right, -20, 440, 62), With<Purses>(p =>
     [
         Ui.Purse("Luck", new(UpperLeft, 0, 0, 200, 62), "luck", "").Words(out p.Luck),
-        Ui.Purse("Gems", new(UpperRight, 0, 0, 220, 62), "gem", "").Words(out p.Gems),
+        Ui.Purse("Gems", new(UpperRight, 0, 0, 220, 62), "coin", "").Words(out p.Gems),
     ]));
 
     protected override void OnEnabled() => Show();

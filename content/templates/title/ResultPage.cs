@@ -33,7 +33,7 @@ static class ResultPage
                 Ui.Tag("Stage", new(Upper, 0, -250, 900, 64), "", 38, "ribbon violet").As(out v.StageTitle),
                 Ui.Space("Numbers", new(LowerLeft, 60, 40, 900, 120), With<WidgetGroup>(),
                     Ui.Text("Time", new(UpperLeft, 0, 0, 900, 56), "", 34, Colour.White, TextAnchor.MiddleLeft, "outline").As(out v.CompletedTime),
-                    Ui.Heading("First blood", new(LowerLeft, 0, 0, 700, 54), "<icon=gem> 每日首殺獎勵 +1", 30, "pill red").As(out v.EveryDayKillBonus)),
+                    Ui.Heading("First blood", new(LowerLeft, 0, 0, 700, 54), "<icon=coin> 每日首殺獎勵 +1", 30, "pill red").As(out v.EveryDayKillBonus)),
                 Press("Equip", -490, "<icon=bag> 裝備", "teal").As(out v.Equip),
                 Press("Back", -60, "<icon=go> 繼續", "green strong").As(out v.Back),
             ];

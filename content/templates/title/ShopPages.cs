@@ -62,7 +62,7 @@ static class ShopPages
 
     /// <summary>What it costs, beside the money's sign.</summary>
     static SceneObject Price(float high) =>
-        Ui.Press("Buy", new(Lower, 0, 34, 430, high), "", "green strong", parts: Ui.Icon("Gem", new(MiddleLeft, 54, 5, 84, 84), "gem"));
+        Ui.Press("Buy", new(Lower, 0, 34, 430, high), "", "green strong", parts: Ui.Icon("Gem", new(MiddleLeft, 54, 5, 84, 84), "coin"));
 
     // Capsules
 

@@ -19,7 +19,7 @@ static class TeammatePage
                 Ui.Line("Row", new(Centre, 0, 56, 6 * Wide + 5 * 16, High), 16).As(out page.GridGroup).As(out page.Scroll),
                 Ui.Text("Nobody", new(Centre, 0, 40, 1000, 240), "一個人也沒有。\n打贏任務，或抽小雞扭蛋，就會有人投靠你。", 46, Ui.Bark).As(out page.EmptyPage),
                 Ui.Text("Rules", new(LowerLeft, 50, 40, 1000, 90),
-                    $"<icon=trophy> 每秒傷害最高的特工。請他們出動一次：<icon=gem> {Manager.TeammateSelection.PriceOfTheBest}", 32, Ui.Bark, TextAnchor.MiddleLeft)
+                    $"<icon=trophy> 每秒傷害最高的特工。請他們出動一次：<icon=coin> {Manager.TeammateSelection.PriceOfTheBest}", 32, Ui.Bark, TextAnchor.MiddleLeft)
                     .As(out page.Descripiton),
                 ShelfView.Pager(page.Pagger, new(LowerRight, -60, 36, 460, 96))),
             page.CellPrefab.Object, page.TabPrefab.Object).As(out page.Root).As(out FocusArea keys);

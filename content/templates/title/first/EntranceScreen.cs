@@ -24,7 +24,7 @@ static class EntranceScreen
                     Way("Account", "gear", "帳號", "teal", () => title.Open(title.Account)),
                     Way("Long contracts", "lock", "長約", "teal", delegate { }).As(out e._contracts),
                     Way("Social", "shout", "社交", "teal", () => title.Open(title.Social)).As(out e.navSocial),
-                    Way("Store", "gem", "商店", "teal", () => title.Open(title.Store)).As(out e.navStore),
+                    Way("Store", "coin", "商店", "teal", () => title.Open(title.Store)).As(out e.navStore),
                     Way("Casino", "gift", "賭場", "teal", () => title.Open(title.Casino)).As(out e._casino)),
                 Hint(e._tutorialEquipment, "bag", "裝備", "打贏了就有戰利品。去「狀態」把好東西穿上！"),
             ];

@@ -119,7 +119,7 @@ static class FirstScreens
                 Ui.Text("Name", new(UpperLeft, 124, -10, 330, 50), "", 34, Colour.White, TextAnchor.MiddleLeft, "outline").As(out bar.username),
                 Ui.Text("Squad", new(UpperLeft, 124, -56, 76, 38), "小隊", 26, Ui.Yellow, TextAnchor.MiddleLeft),
                 Ui.Text("Level", new(UpperLeft, 200, -56, 100, 38), "", 30, Colour.White, TextAnchor.MiddleLeft, "outline").As(out bar._level),
-                Ui.Purse("Gems", new(UpperRight, -330, -22, 230, 62), "gem", "").Words(out bar.gem),
+                Ui.Purse("Gems", new(UpperRight, -330, -22, 230, 62), "coin", "").Words(out bar.gem),
                 Ui.Purse("Cash", new(UpperRight, -36, -22, 270, 62), "cash", "").Words(out bar.money),
                 Ui.Press("Invitation", new(UpperRight, -590, -14, 110, 84), "<icon=shout>", "red", bar.acceptInvite, parts: Hidden).As(out bar._networkInvite),
                 pages,

@@ -6,7 +6,7 @@ namespace Content.Title.First;
 static class StoreScreen
 {
     internal static SceneObject Build(FirstTitle title, SceneObject noCommands) =>
-        Screen<KQMaintitleStore>("Store", "redroof", Ui.Head("商店", "gem", title.Home), store =>
+        Screen<KQMaintitleStore>("Store", "redroof", Ui.Head("商店", "coin", title.Home), store =>
         {
             static SceneObject Notice(string name, string text, string tone) =>
                 Ui.Picture(name, new(Centre, 0, 40, 700, 180), $"banner {tone}", Hidden, Ui.Text("Text", new(Centre, 0, 8, 500, 110), text, 50, Colour.White));
@@ -19,7 +19,7 @@ static class StoreScreen
                 Notice("Thanks", "謝謝惠顧！", "green").As(out store._popSuccess),
                 Make("Too few gems", With<MivolHVSCondition>(c => c.callback += _ => Brivor.Instance.PopMessegeTopAndFade("黑市金幣不足！")))
                     .As(out store._conditionFail),
-                Hint(store._tutorial, "gem", "商店", "用黑市金幣買好東西。有時鐘的，晚了就沒有了。"),
+                Hint(store._tutorial, "coin", "商店", "用黑市金幣買好東西。有時鐘的，晚了就沒有了。"),
             ];
         });
 
@@ -44,7 +44,7 @@ static class StoreScreen
                 Ui.Icon("Clock", new(MiddleLeft, 8, 0, 60, 60), "clock"),
                 Ui.Text("Left", new(MiddleRight, -14, 0, 136, 60), "", 34).As(out store._deadline)).As(out store._deadlineDisplay),
             Ui.Text("What", new(Upper, 0, -400, 900, 210), "", 34, Ui.Bark).As(out store._identity),
-            Ui.Icon("Gem", new(LowerLeft, 60, 50, 90, 90), "gem"),
+            Ui.Icon("Gem", new(LowerLeft, 60, 50, 90, 90), "coin"),
             Ui.Text("Price", new(LowerLeft, 165, 50, 180, 90), "", 64, anchor: TextAnchor.MiddleLeft).As(out store._priceDscounted),
             Ui.Text("Full price", new(LowerLeft, 350, 50, 130, 60), "", 36, Ui.Bark).As(out store._price),
             Ui.Press("Buy", new(LowerRight, -40, 36, 400, 130), "<icon=check> 購買", "green strong", store.buyTheSelectedItem));
