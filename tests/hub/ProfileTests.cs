@@ -37,6 +37,7 @@ public sealed class ProfileTests : WorldTest
     [InlineData("""{"gems":"many","Heros":"none","HeroMain":1}""", 1)]
     [InlineData("""{"Difficulty":200,"LadderInDifficulties":[3],"Heros":null,"News":null}""", 1)]
     [InlineData("""{"HeroMain":"Vizoro","Heros":[{"Name":"Vizoro","Level":3},{"Name":"Vizoro","Level":9}]}""", 1)]
+    [InlineData("""{"HeroMain":-1,"Heros":[{"Name":9,"Level":30},{"Name":"Vodi","Level":3}]}""", 1)]
     public void Odd_texts_still_make_a_profile_to_play_with(string text, int gems)
     {
         var me = Read(text);
@@ -44,7 +45,7 @@ public sealed class ProfileTests : WorldTest
         Assert.Equal((gems, 6), (me.gems, me.LadderInDifficulties.Length));
         Assert.InRange(me.Difficulty, 0, 5);
         Assert.InRange(me.Heros[me.HeroMain].Level, 0u, 3u);
-        Assert.NotNull(me.PublicForm.Hero);
+        Assert.NotNull(me.PublicForm.Hero?.GetModelData());
     }
 
     [Fact]

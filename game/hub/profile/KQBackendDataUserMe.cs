@@ -109,6 +109,8 @@ public partial class KQBackendDataUserMe
         (Inventory ??= []).RemoveAll(item => item == null);
         (News ??= []).RemoveAll(news => news == null);
         Heros ??= [];
+        Heros.RemoveAll(hero => !Enum.IsDefined(hero.Name));
+        if (!Enum.IsDefined(HeroMain)) HeroMain = Heros.MaxBy(hero => hero.Level)?.Name ?? default;
         foreach (var hero in Heros) (hero.Slots, hero.AbilitieTiers) = (hero.Slots ?? [], hero.AbilitieTiers ?? []);
         return this;
     }
