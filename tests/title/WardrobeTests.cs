@@ -238,6 +238,25 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal((part.value, part.value), (target.Attributes[0].Value, factory.Craft(target, [])!.Attributes.Single(rolled => rolled.Group == part.group).Value));
     }
 
+    /// <summary>Who chose it to be melted down, left, and put it on has changed his mind.</summary>
+    [Fact]
+    public void Enhancing_melts_nothing_that_was_put_on_meanwhile()
+    {
+        var factory = Modification.Instance!;
+        var part = Hub.Model.attributes.First(known => (known.slot & ItemCategory.Belt) != 0 && known.noise > 0);
+        var belts = Enumerable.Range(0, 3).Select(_ => new KQBackendDataItem(ItemId.standard_belt) { Attributes = [new(part.group, part.value)] }).ToArray();
+        Me.Inventory.AddRange(belts);
+        factory.Enter();
+        (factory.Target, factory.Materials) = (belts[0], [belts[1], belts[2]]);
+        factory.Root!.SetActive(false);
+        Hub.CurrentHero.Slots[Slot.belt].ItemObjectId = belts[1].ObjectId;
+        factory.Enter();
+        factory.LuckCheck();
+        factory.Satisified();
+        Assert.Same(belts[1], Hub.CurrentHero.Slots[Slot.belt].GetItem());
+        Assert.DoesNotContain(belts[2], Me.Inventory);
+    }
+
     /// <summary>The other factory may have put the same part into both sockets, or another one in place of what the thing came with.</summary>
     [Fact]
     public void Enhancing_keeps_what_is_in_each_socket_and_adds_nothing()

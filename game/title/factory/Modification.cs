@@ -78,9 +78,9 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
 
     public void Refresh()
     {
-        // Meanwhile things may have been sold or thrown away.
+        // Meanwhile things may have been sold, thrown away or put on.
         if (Target != null && !Me.Inventory.Contains(Target)) (Target, CraftedResult) = (null, null);
-        Materials.RemoveAll(item => !Me.Inventory.Contains(item));
+        Materials.RemoveAll(item => !Me.Inventory.Contains(item) || KQMaintitleEquipment.isEquiped(item));
 
         var lacking = false;
         var told = "選擇一個道具…";
