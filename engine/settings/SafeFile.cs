@@ -20,8 +20,21 @@ public static class SafeFile
             stream.Write(Encoding.UTF8.GetBytes(text));
             stream.Flush(flushToDisk: true);
         }
-        if (keepsOld && File.Exists(file)) File.Move(file, file + Before, overwrite: true);       // a copy might find no room
-        File.Move(file + New, file, overwrite: true);
+        if (keepsOld && File.Exists(file)) Patiently(() => File.Move(file, file + Before, overwrite: true));        // a copy might find no room
+        Patiently(() => File.Move(file + New, file, overwrite: true));
+    }
+
+    /// <summary>Windows refuses a file at which a virus scanner or a backup is looking. They are done in a moment.</summary>
+    static void Patiently(Action work)
+    {
+        const int InUse = unchecked((int)0x80070020), Denied = unchecked((int)0x80070005), Longest = 160;          // milliseconds
+        for (var pause = 5; ; pause *= 2)
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception error) when (OperatingSystem.IsWindows() && pause <= Longest && error.HResult is InUse or Denied) { Thread.Sleep(pause); }
     }
 
     /// <summary>For what can be made again: several programs may write it at once, and nobody waits for the disk.</summary>
@@ -68,7 +81,8 @@ public static class SafeFile
     {
         if (File.Exists(file))
         {
-            var text = File.ReadAllText(file);
+            var text = "";
+            Patiently(() => text = File.ReadAllText(file));
             if (isWhole(text)) return text;
             Log.Warning($"{Path.GetFileName(file)} is damaged and set aside; the one before it is used");
             Move(file, file + Broken);
