@@ -8,6 +8,9 @@ namespace Desktop;
 static unsafe partial class Window
 {
     const double Settling = .08;                                    // seconds
+    const int Procedure = -4, SessionEnds = 0x16;                   // names of Windows
+
+    static nint usual;                                              // what hears the messages of Windows, after us
 
     /// <summary>The player looks at it. Some systems leave the focus with a minimised window over which the mouse stood.</summary>
     public static bool Watched => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
@@ -23,6 +26,7 @@ static unsafe partial class Window
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (OperatingSystem.IsLinux()) OnLostScreen(&Lose);
+        if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)
         {
             Raylib.ToggleBorderlessWindowed();
@@ -52,6 +56,20 @@ static unsafe partial class Window
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
     private static partial nint OnLostScreen(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    /// <summary>Windows ends the program as soon as this has returned from the last message of a session.</summary>
+    [UnmanagedCallersOnly]
+    static nint Listen(nint window, uint message, nint first, nint second)
+    {
+        if (message == SessionEnds && first != 0) Settings.Flush();
+        return Pass(usual, window, message, first, second);
+    }
+
+    [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
+    private static partial nint Replace(nint window, int what, delegate* unmanaged<nint, uint, nint, nint, nint> by);
+
+    [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
+    private static partial nint Pass(nint to, nint window, uint message, nint first, nint second);
 
     /// <summary>What the library says when there is no screen, no OpenGL, a version that is too old, or no fitting format.</summary>
     static readonly string[] lastWords = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
