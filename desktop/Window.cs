@@ -8,7 +8,7 @@ namespace Desktop;
 static unsafe partial class Window
 {
     const double Settling = .08;                                    // seconds
-    const int Procedure = -4, SessionEnds = 0x16;                   // names of Windows
+    const int Procedure = -4, SessionEnds = 0x16, Stop = 0x10;      // names of Windows
 
     static nint usual;                                              // what hears the messages of Windows, after us
 
@@ -71,6 +71,9 @@ static unsafe partial class Window
     [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
     private static partial nint Pass(nint to, nint window, uint message, nint first, nint second);
 
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int Tell(nint above, string text, string title, int kind);
+
     /// <summary>What the library says when there is no screen, no OpenGL, a version that is too old, or no fitting format.</summary>
     static readonly string[] lastWords = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
 
@@ -80,6 +83,7 @@ static unsafe partial class Window
         var message = Logging.GetLogMessage((nint)text, (nint)values);
         if (!Array.Exists(lastWords, message.Contains)) return;
         Console.Error.WriteLine($"No window can be opened: the game needs a screen and a graphics driver with OpenGL 3.3. ({message})");
+        if (OperatingSystem.IsWindows()) Tell(0, "夕陽城開不了視窗：需要螢幕，以及支援 OpenGL 3.3 的顯示卡驅動程式。\n更新驅動程式後再試一次。", "夕陽城", Stop);      // there nobody sees a terminal
         Environment.Exit(1);
     }
 }
