@@ -238,9 +238,12 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal((part.value, part.value), (target.Attributes[0].Value, factory.Craft(target, [])!.Attributes.Single(rolled => rolled.Group == part.group).Value));
     }
 
-    /// <summary>Who chose it to be melted down, left, and put it on has changed his mind.</summary>
-    [Fact]
-    public void Enhancing_melts_nothing_that_was_put_on_meanwhile()
+    /// <summary>Who chose it to be melted down, left, and put it on or built something else into it has changed his mind.</summary>
+    [Theory]
+    [InlineData("worn")]
+    [InlineData("other part")]
+    [InlineData("too good")]
+    public void Enhancing_melts_nothing_that_could_not_be_chosen_any_more(string meanwhile)
     {
         var factory = Modification.Instance!;
         var part = Hub.Model.attributes.First(known => (known.slot & ItemCategory.Belt) != 0 && known.noise > 0);
@@ -249,12 +252,12 @@ public sealed class WardrobeTests : WorldTest
         factory.Enter();
         (factory.Target, factory.Materials) = (belts[0], [belts[1], belts[2]]);
         factory.Root!.SetActive(false);
-        Hub.CurrentHero.Slots[Slot.belt].ItemObjectId = belts[1].ObjectId;
+        if (meanwhile == "worn") Hero.Slots[Slot.belt].ItemObjectId = belts[1].ObjectId;
+        else belts[1].Attributes = [meanwhile == "too good" ? new(part.group, part.value + part.noise) : new(None, 0)];
         factory.Enter();
         factory.LuckCheck();
         factory.Satisified();
-        Assert.Same(belts[1], Hub.CurrentHero.Slots[Slot.belt].GetItem());
-        Assert.DoesNotContain(belts[2], Me.Inventory);
+        Assert.Equal((true, false), (Me.Inventory.Contains(belts[1]), Me.Inventory.Contains(belts[2])));
     }
 
     /// <summary>The other factory may have put the same part into both sockets, or another one in place of what the thing came with.</summary>
@@ -288,10 +291,12 @@ public sealed class WardrobeTests : WorldTest
     public void Nobody_pays_luck_for_an_enhancement_without_materials()
     {
         var factory = Modification.Instance!;
-        factory.Target = Me.Inventory.First(item => item.Attributes.Count > 0);
+        var part = Hub.Model.attributes.First(known => (known.slot & ItemCategory.Belt) != 0 && known.noise > 0);
+        for (var i = 0; i < 2; i++) Me.Inventory.Add(new(ItemId.standard_belt) { Attributes = [new(part.group, part.value)] });
+        factory.Target = Me.Inventory[^2];
         factory.Refresh();
         Assert.False(factory.TapConfirm!.Interactable);
-        factory.Materials.Add(Me.Inventory.Last());
+        factory.Materials.Add(Me.Inventory[^1]);
         factory.Refresh();
         Assert.True(factory.TapConfirm.Interactable);
     }

@@ -78,9 +78,9 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
 
     public void Refresh()
     {
-        // Meanwhile things may have been sold, thrown away or put on.
+        // Meanwhile things may have been sold, thrown away, put on, or built anew: what nobody could choose now isn't melted down.
         if (Target != null && !Me.Inventory.Contains(Target)) (Target, CraftedResult) = (null, null);
-        Materials.RemoveAll(item => !Me.Inventory.Contains(item) || KQMaintitleEquipment.isEquiped(item));
+        Materials.RemoveAll(item => !Me.Inventory.Contains(item) || !chooseMaterials.Filter(item));
 
         var lacking = false;
         var told = "選擇一個道具…";
