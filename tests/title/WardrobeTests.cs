@@ -90,6 +90,31 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Carried());
     }
 
+    /// <summary>What he looked at is gone, and something else stands in its place.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_throws_something_away_and_confirms_keeps_every_weapon_in_its_place(bool takesApart)
+    {
+        Ticks(60);                                                  // the day's gift is new as well
+        Hub.NewItemsMark.Clear();
+        Input.From(new InputScript("0.1 click Gears\n1 click Slot:1"));
+        Ticks(150);
+        var (page, before) = (Title.PageInventory, Hero.Slots.Select(slot => slot.ItemObjectId).ToArray());
+        var junk = page.Selected = page.ItemsThisCategory.Last(item => !KQMaintitleEquipment.isEquiped(item));
+        if (takesApart)
+        {
+            page.Shelf.Sell!.Clicked.Raise();
+            page.ToSell.Add(junk);
+            page.Shelf.SellConfirm!.Clicked.Raise();
+        }
+        else DeleteItems.Instance.Confirm([junk]);
+        Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        Assert.DoesNotContain(junk, Me.Inventory);
+        page.postiveButton();
+        Assert.Equal(before, Hero.Slots.Select(slot => slot.ItemObjectId));
+    }
+
     [Fact]
     public void Who_only_looks_into_the_workshop_has_built_nothing_in()
     {

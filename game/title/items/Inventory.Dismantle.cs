@@ -78,7 +78,7 @@ public partial class Manager
                 Shelf.Selling = false;
                 Sort();
                 ItemsThisCategory = Items(catetory);
-                Selected = ItemsThisCategory.FirstOrDefault();
+                Selected = Offered;
                 if (Selected == null) Manager.Fire(PageTrigger.Negative);
                 else
                 {

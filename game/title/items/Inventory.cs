@@ -41,7 +41,7 @@ public partial class Manager
             ToSell.RemoveAll(item => !Me.Inventory.Contains(item));
             Sort();
             ItemsThisCategory = Items(catetory);
-            if (Selected == null || !Me.Inventory.Contains(Selected)) Selected = ItemsThisCategory.FirstOrDefault();
+            if (Selected == null || !Me.Inventory.Contains(Selected)) Selected = Offered;
             Redraw();
             RefreshCategory();
         }
