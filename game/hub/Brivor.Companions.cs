@@ -22,13 +22,16 @@ public partial class Brivor
         set => Settings.Set(HiredKey, value == null ? "" : Json.Write(value));
     }
 
-    /// <summary>The player's own choice: with nobody he goes alone, also after a restart.</summary>
+    public bool IsPaid(KQMTeammate mate) => mate.Relationship is { } player && HiredPlayer?.user.Username == player.user.Username;
+
+    /// <summary>The player's own choice: with nobody he goes alone, also after a restart. Whom he has paid comes as he was paid for, in whichever list he was found.</summary>
     public void TakeAlong(KQMTeammate mate)
     {
+        var paid = IsPaid(mate);
         TeammatesButMe.Clear();
-        TeammatesButMe.Add(mate);
+        TeammatesButMe.Add(paid ? new(mate.Relationship!, KQMaintitleSocial.Tab.Rank) : mate);
         if (mate.Type == KQMaintitleSocial.Tab.None) SendFollowerHome();
-        if (Hired is { } contract) Hired = contract with { AtHome = mate.Relationship?.user.Username != contract.Player?.user.Username };
+        if (Hired is { } contract) Hired = contract with { AtHome = !paid };
     }
 
     public void SendFollowerHome()

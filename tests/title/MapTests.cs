@@ -147,6 +147,10 @@ public sealed class MapTests : TitleTest
         Invite(theBest: true);
         Assert.Equal((TeammateSelection.PriceOfTheBest, "", "第一名"), (Me.gems, Asked, Hub.TeammatesButMe.Single().Name));
 
+        // Among the friends he stands, too; whoever takes him from there gets what he has paid for.
+        Hub.TakeAlong(new(Hub.Rank[^1], KQMaintitleSocial.Tab.BotUser));
+        Assert.Equal(KQMaintitleSocial.Tab.Rank, Hub.TeammatesButMe.Single().Type);
+
         Hub.Rank.Add(new() { user = new() { Username = "第二名", Hero = new() }, retinueAvailable = true });
         Invite(theBest: true);
         Assert.Contains("第一名還沒出動就會離開", Asked);           // before he pays for another

@@ -113,7 +113,7 @@ public partial class Manager
             cell.Click = _ =>
             {
                 if (mate.Relationship is { } player && player.user.Username == Me.Username) ShowDetail(cell);      // the ranking lists him too, but he comes along anyway
-                else if (Tab == Source.Rank && place > 0 && !IsPaid(mate)) Hire(cell.index);
+                else if (Tab == Source.Rank && place > 0 && !Hub.IsPaid(mate)) Hire(cell.index);     // nobody pays twice for the same help
                 else if (free) Invite(cell.index);
                 else Hub.PopMessegeFillConfirm("該夥伴累了，不想愛了。明日請早");
             };
@@ -123,9 +123,6 @@ public partial class Manager
         {
             if (cell.index < mates.Length && mates[cell.index].Relationship is { } known) MaintitleUI.PrefabLinker.HeroDetail.Instance?.Refresh(known.user);
         }
-
-        /// <summary>Whoever has taken somebody else along meanwhile doesn't pay twice for the same help.</summary>
-        static bool IsPaid(KQMTeammate mate) => mate.Relationship is { } player && Hub.HiredPlayer?.user.Username == player.user.Username;
 
         /// <summary>Only one of the best stays until he has helped to win.</summary>
         static string WhoLeaves() => Hub.HiredPlayer is { } hired ? $"{hired.user.Username.PlainName()}還沒出動就會離開，付過的金幣不退。\n" : "";
