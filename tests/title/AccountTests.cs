@@ -43,7 +43,10 @@ public sealed class AccountTests : WorldTest
         Type((page.SignupName, "夜貓隊"), (page.SignupPW2, "124"));
         Assert.Equal("密碼不一致，請重新輸入", Told(page.Signup));
         Type((page.SignupPW2, "123"));
-        Assert.Equal("登入成功!", Told(page.Signup));
+        page.Signup();
+        for (var i = 0; i < 120 && Asked != "Brivor帳號綁定成功!"; i++) Ticks(1);
+        Assert.Equal(("Brivor帳號綁定成功!", false), (Asked, Hub.CoverUi.PostiveButton!.Object.Active));     // the login brings the profile anew: nobody goes on before
+        Assert.Equal("登入成功!", Told(delegate { }));
         Assert.Equal(("夜貓隊", true), (Hub.UserData.Username, Hub.UserData.onlineUnlocked));
 
         // Who was paid stays, whatever the squad is called, and belongs to nobody else.

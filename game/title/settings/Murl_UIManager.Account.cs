@@ -71,7 +71,7 @@ public partial class Murl_UIManager
             // The name is in the profile now: without saving it the login would bring the nameless one back.
             Hub.Backend.ChangeUsernameAndPassword(name, password, () => Hub.Backend.SaveUserData(() =>
             {
-                Hub.PopMessegeFillConfirm("Brivor帳號綁定成功!");
+                Hub.PopMessegeFill("Brivor帳號綁定成功!");          // until the login has brought the profile: whatever he did before that would be undone
                 Hub.Backend.Login(name, password, player =>
                 {
                     Take(player);
