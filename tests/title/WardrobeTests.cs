@@ -116,6 +116,24 @@ public sealed class WardrobeTests : WorldTest
     }
 
     [Fact]
+    public void The_hero_behind_the_factory_shows_at_once_what_he_has_gained()
+    {
+        var part = Hub.Model.attributes.First(known => known.group == increase_health_percent && (known.slot & ItemCategory.Armor) != 0 && known.noise > 0);
+        var jackets = Enumerable.Range(0, 30).Select(_ => new KQBackendDataItem(ItemId.standard_armor) { Attributes = [new(part.group, part.value)] }).ToArray();
+        Me.Inventory.AddRange(jackets);
+        Hero.Slots[Slot.armor].ItemObjectId = jackets[0].ObjectId;
+        Ticks(2);
+        Title.Fire(Manager.PageTrigger.Gears);
+        Ticks(2);
+        string[] Stats() => [.. Title.PageHeroSlots.AttributeGroup!.Object.AllBelow<KQMaintitleCell>().Select(cell => cell.Text!.Text)];
+        var (before, factory) = (Stats(), Modification.Instance!);
+        (factory.Target, factory.Materials) = (jackets[0], [.. jackets[1..]]);
+        factory.LuckCheck();
+        factory.Satisified();
+        Assert.NotEqual(before, Stats());
+    }
+
+    [Fact]
     public void Who_only_looks_into_the_workshop_has_built_nothing_in()
     {
         Input.From(new InputScript("1 click Factory\n2 click Tab:1\n2.5 click Item:9\n3 click Heavy\n4 tap Escape\n5 click Tab:1\n5.5 click Item:9"));

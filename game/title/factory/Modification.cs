@@ -162,6 +162,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         // Whoever wore the old one wears the better one.
         foreach (var slot in Me.Heros.SelectMany(hero => hero.Slots))
             if (slot.ItemObjectId == Target.ObjectId) slot.ItemObjectId = CraftedResult.ObjectId;
+        if (Maintitle2.Utility.Manager?.PageHeroSlots is { Root.ActiveSelf: true } below) below.Refresh();      // and sees it when he comes back
         CraftedResult = null;
         Hub.LuckAtStake = false;
         Hub.PopMessegeFillHoldOn();
