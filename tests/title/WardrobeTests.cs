@@ -266,6 +266,7 @@ public sealed class WardrobeTests : WorldTest
         picker.postiveButton();
         Hub.CoverUi.PostiveButton!.Clicked.Raise();
         Assert.Equal(DeleteItems.InventoryLimited - 2, Me.Inventory.Count);
+        Assert.All(Hub.NewItemsMark, item => Assert.Contains(item, Me.Inventory));      // no sign leads to what is gone
     }
 
     [Fact]

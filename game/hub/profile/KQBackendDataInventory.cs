@@ -21,6 +21,13 @@ public class KQBackendDataInventory : KQCollection<KQBackendDataItem>
         base.Add(item);
     }
 
+    /// <summary>What has gone is no longer new.</summary>
+    public new void RemoveAll(Predicate<KQBackendDataItem> gone)
+    {
+        Hub.NewItemsMark.RemoveAll(gone);
+        base.RemoveAll(gone);
+    }
+
     public KQBackendDataInventory AddOrUpdate(IEnumerable<KQBackendDataItem> items)
     {
         List<KQBackendDataItem> changed = [.. items];
