@@ -69,10 +69,17 @@ public class KQSceneStory35 : GreenCityPatrol
         BossVadiz.Set(0, "upper_Idle3", true);
         yield return Dialouge("4_5_1");
         yield return new WaitSeconds(1.5f);
+        Show(false);                                                // in the fights she would stand about, and nobody could hit her
         BattleManager.ControlMode();
         BattleManager.PrisonCameraAtHeroPosition();
         FollowHero();
         HeroTriggerToNextSection(Trigger[1].ExitTrigger!, true);
+    }
+
+    void Show(bool vadiz)
+    {
+        KQPool.spawnFx(Burst, VadizPos!.Position);
+        BossVadiz!.Object.SetActive(vadiz);
     }
 
     public void ZombiesCop()
@@ -118,6 +125,7 @@ public class KQSceneStory35 : GreenCityPatrol
         yield return new WaitSeconds(2);
         BattleManager.StoryMode();
         BattleManager.FreePrisonerCamera();
+        Show(true);
         var place = VadizPos!.Position - Vector3.UnitX * BeforeHer;
         foreach (var cop in Living(Cop3)) cop.MovingTarget = place;
         if (MyHero is { } hero) hero.MovingTarget = place;
