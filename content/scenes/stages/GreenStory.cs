@@ -48,8 +48,8 @@ static class GreenStory
         {
             s.Trigger = ways;
             s.Pos = [.. set.Places("Summoners", set.Start + 32, set.Start + 33.4f, set.Start + 34.8f), set.Place("Guard 1", guard, 3),
-                set.Place("Guard 2", guard + 2.4f, 4.8f), set.Place("Guard 3", guard + .8f, 1.2f)];
-            s.HeroFeet = set.Place("Before the guard", guard - 4);
+                set.Place("Guard 2", guard + .6f, 4.8f), set.Place("Guard 3", guard + .3f, 1.2f)];
+            s.HeroFeet = set.Place("Before the guard", guard - 1.8f);
         });
     }
 
@@ -98,7 +98,7 @@ static class GreenStory
     static void Disagreement(StageSet set) => Patrol<KQSceneStory36>(set, 3, s =>
     {
         var ring = set.Start + 3 * Part + 8;
-        s.HeroFeet = set.Place("Spectator", ring - 5);
+        s.HeroFeet = set.Place("Spectator", ring - 3.4f);
         s.FightClub = [set.Place("Pair 1", ring, 1.2f), set.Place("Pair 2", ring + 1, 3), set.Place("Pair 3", ring, 4.8f)];
     });
 
@@ -127,7 +127,7 @@ static class GreenStory
         {
             s.BossVadiz = set.Fighter<KQShell>(Minion.boss_Vadiz, stage);
             s.SpawnPos = set.Places("Graduates", stage - 8, stage - 5, stage - 2, stage + 1, stage + 4);
-            s.Cop3Pos = [set.Place("Police 1", stage - 8, 3.4f), set.Place("Police 2", stage - 6.8f, 4.8f), set.Place("Police 3", stage - 7.2f, 1.4f)];
+            s.Cop3Pos = [set.Place("Police 1", stage - 5.4f, 3.4f), set.Place("Police 2", stage - 6.8f, 4.8f), set.Place("Police 3", stage - 7.2f, 1.4f)];
             s.ZombiesPos = [set.Place("Best pupil", stage - 3.4f, 3), set.Place("Pupil 2", stage - 2.6f, 1.4f), set.Place("Pupil 3", stage - 2.4f, 4.6f),
                 set.Place("Pupil 4", stage - 1.4f, 2.2f), set.Place("Pupil 5", stage - 1.2f, 3.9f)];
         });

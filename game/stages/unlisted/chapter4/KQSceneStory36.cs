@@ -3,6 +3,7 @@ public class KQSceneStory36 : GreenCityPatrol
 {
     const float Between = 2.5f;                                     // metres from one to the other
     const int Pairs = 3;
+    const float OfBrawl = 1, OfStance = 3;                          // seconds
 
     [SceneSet(Needed = true)] public Transform? HeroFeet;
     [SceneSet(Minimum = Pairs)] public Transform[] FightClub = [];
@@ -25,7 +26,9 @@ public class KQSceneStory36 : GreenCityPatrol
         BattleManager.StoryMode();
         ShadowAss();
         foreach (var unit in Living<KQShell>([MyHero, .. Cop3])) unit.MovingTarget = HeroFeet!.Position;
-        yield return new WaitSeconds(4);
+        yield return new WaitSeconds(OfBrawl);
+        foreach (var unit in Living([.. Copass, .. SBadass])) unit.StoryMode(); // a shadow that leaps would land behind the hero
+        yield return new WaitSeconds(OfStance);
         BattleManager.StoryMode();
         MyHero?.FaceRight = true;                                    // the fight is there
         yield return Dialouge("4_6_1");

@@ -55,6 +55,7 @@ public class KQSceneStory40 : KQGreenCityStoryManager
         {
             hero.Position = hero.MovingTarget = KQShell.Standing(Cop3Pos[0].Position + besidePolice);
             hero.state = hero.stateAppear;
+            FollowHero();
         }
         yield return new WaitSeconds(1);
         yield return Dialouge("4_10_1");
