@@ -31,6 +31,7 @@ public class Chapter5_8 : KQHellCityManager
         BattleManager.StoryMode();
         yield return new WaitSeconds(5);
         Drama();
+        BattleManager.watchAndFollow(Z4Money[0].display);           // the hero asks what they do there
         yield return Dialouge("5_8_1");
         BattleManager.watchAndFollow(DramaPos!);
         yield return Dialouge("5_8_2");
