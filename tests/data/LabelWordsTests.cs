@@ -26,8 +26,11 @@ public sealed class LabelWordsTests : WorldTest
     {
         Brivor.Instance.language = Brivor.Language.German;
         foreach (var item in Brivor.Instance.Model.inventory)
-            foreach (var text in new[] { item.ShownName(), item.ShownDescription(), item.SpecialFeature })
-                Assert.DoesNotMatch("[\u3400-\u9fff]", LabelWords.Of(text));
+        {
+            string[] said = [.. new[] { item.ShownName(), item.ShownDescription(), item.SpecialFeature }.Where(text => text != "").Select(LabelWords.Of)];
+            Assert.All(said, text => Assert.DoesNotMatch("[\u3400-\u9fff]", text));
+            Assert.Distinct(said);                                  // nor the same sentence twice
+        }
     }
 
     [Theory]
