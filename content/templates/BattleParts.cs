@@ -26,7 +26,7 @@ static class BattleParts
 
     public static SceneObject Number()
     {
-        var text = Make("Text", With<WorldText>(t => (t.Size, t.Order, t.GivesWay) = (.42f, InFront + 1, true)));
+        var text = Make("Text", With<WorldText>(t => (t.Size, t.Order, t.GivesWay, t.Notice) = (.42f, InFront + 1, true, true)));
         return Make("Number", text, With<Animator>(a => a.Clips = number), With<MivolBoucingNumber>(n => n.textMeshes = [text.Get<WorldText>()!]));
     }
 

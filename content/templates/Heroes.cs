@@ -40,7 +40,7 @@ static class Heroes
         var thrown = Make("In hand", Hidden, With<BoneFollower>(f => (f.Skeleton, f.Bone) = (figure, "weaponL")),
             With<SpriteView>(v => (v.Sprite, v.Order) = (new("InventoryIcon/icon_Grenade_GrenadeBasic", new Vector2(Projectiles.GrenadeSize)), 1)));
         var help = Make("Help", At(HelpAside, HelpAbove, -.05f), Hidden,
-            With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50")));
+            With<WorldText>(t => (t.Text, t.Size, t.Order, t.Colour, t.Paper, t.Notice) = ("救命!", .22f, 6, new(.85f, .1f, .15f), "bubble white 50", true)));
         var clip = UnitBody.Bar(0);
         clip.Name = "ClipBar";
         foreach (var bar in (SceneObject[])[clip, parts.hpBar!.Object]) bar.Get<BarRoom>()!.Enabled = false;         // his two belong together

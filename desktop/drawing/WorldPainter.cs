@@ -92,7 +92,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         }
         return default;
 
-        static float Width(WorldText text) => (text.Text.Length + .4f) * text.Size * DigitWidth * (text.Transform.Parent?.Scale.X ?? 1);
+        static float Width(WorldText text) => (text.Shown.Length + .4f) * text.Size * DigitWidth * (text.Transform.Parent?.Scale.X ?? 1);
 
         bool Meet(Sight other, WorldText old, float aside)
         {
@@ -233,6 +233,6 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     {
         var at = lens.ToScreen(pose.At + aside);
         var height = text.Size * pose.Up.Length() * Screen.Height / MathF.Max(at.Z, .1f);
-        signs.Write(batch, text.Text, text.Paper, new(at.X, Screen.Height - at.Y), height, text.Colour);
+        signs.Write(batch, text.Shown, text.Paper, new(at.X, Screen.Height - at.Y), height, text.Colour);
     }
 }

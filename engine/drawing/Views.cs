@@ -42,4 +42,10 @@ public sealed class WorldText : View
 
     /// <summary>Appears beside others of its kind that are just read. Where it stands in the game stays as it is.</summary>
     [SceneSet] public bool GivesWay;
+
+    /// <summary>The game says it, in the player's language. Spoken lines and names stay as they are written.</summary>
+    [SceneSet] public bool Notice;
+
+    /// <summary>What the player reads.</summary>
+    public string Shown => Notice ? Wording.Of(Text) : Text;
 }
