@@ -417,6 +417,7 @@ public static class PropPainters
         i.Outline(ball);
     }
 
+    /// <summary>Notes only: gold coins are another money.</summary>
     static void Cash(StreetInk i)
     {
         for (var k = 0; k < 3; k++) i.At(0, .02f + k * .13f, () =>
@@ -424,9 +425,6 @@ public static class PropPainters
             i.Box(-.32f, 0, .64f, .17f, 0x5CB836, .03f, .04f);
             i.Box(-.09f, 0, .18f, .17f, 0xFFF3D4, 0, .02f, .7f);
         }, 1, k * 3 - 3);
-        i.Ball(.2f, .5f, .13f, .13f, Gold, .04f);
-        i.Ball(-.08f, .52f, .13f, .13f, Gold, .04f);
-        i.Text("元", .2f, .5f, .13f, 0xA8641E);
     }
 
     static void Beef(StreetInk i)
