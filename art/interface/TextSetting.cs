@@ -13,6 +13,7 @@ public sealed class TextSetting
 {
     const float Smallest = .62f;                                    // of the wished size, before a text runs out of its rectangle
     const float Short = .6f, Lonely = 2.2f;                         // of a last line: its share of the width, and letters that look forgotten in it
+    const float Least = .4f;                                        // of the line above it, when the last one is longer
     public const float Leading = 1.36f;
     const string Pauses = "，、。；：！？";
 
@@ -76,6 +77,11 @@ public sealed class TextSetting
             better ??= other;
             if (Pauses.Contains(other[^2].Letters[^1].Text)) return other;
         }
+        // What follows the last pause may also be longer than the line above.
+        var pause = paragraph.Count - 1;
+        while (pause > 0 && !(Pauses.Contains(paragraph[pause - 1].Text) && Letters.MayBreak(paragraph[pause - 1].Text[0], paragraph[pause].Text[0]))) pause--;
+        if (pause > 0 && Set(paragraph[..pause], size, width) is var upper && upper.Count == lines.Count - 1 && upper[^1].Width > width * Least
+            && Set(paragraph[pause..], size, width) is [var last]) return [.. upper, last];
         return lines[^1].Width < Lonely * size && better != null ? better : lines;
     }
 

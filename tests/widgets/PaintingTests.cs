@@ -21,6 +21,7 @@ public class PaintingTests
     [InlineData("一，二\n一二三四五，六七八九。", 290, "一，二|一二三四五，|六七八九。")]
     [InlineData("一二三四五六七，八九十。", 290, "一二三四五六七，|八九十。")]
     [InlineData("一二三四五。六七八九十一二三四", 230, "一二三四五。|六七八九十一|二三四")]  // a word that begins after a pause stays whole
+    [InlineData("一二三四五，六七八九十一二三", 290, "一二三四五，|六七八九十一二三")]
     [InlineData("Go Onward", 100, "Go|Onward")]                     // a word is made smaller rather than torn
     public void Lines_break_by_Chinese_rules(string text, float width, string lines) => Assert.Equal(lines, Show(TextSetting.Of(text, 32, width, 0, true)));
 
