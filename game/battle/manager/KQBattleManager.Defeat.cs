@@ -36,6 +36,8 @@ public partial class KQBattleManager
             MivolAlarm.Invoke(RaiseFallen, UntilRaised);
             return;
         }
+        // Whom he protects may fall while he waits for a friend: then the page opens anew.
+        CloseDefeat();
         StopRoutine(_controlModeCoroutine);
         _uiBattle?.pageIsolate("defeat");
         ShowLosingItems();

@@ -292,4 +292,30 @@ public sealed class StandstillTests : WholeBattle
         Seconds(slot.cooldown);
         Assert.Equal((2, false, false), (slot.count, button._cooling.group.ActiveSelf, button._duration.group.ActiveSelf));
     }
+
+    KQShellHero Friend(KQMHero.Name name)
+    {
+        var friend = Battle.CreateHeroWithoutNetwork(new KQBackendDataOtherHero { Name = name })!;
+        friend.Position = friend.MovingTarget = Hero.Position + Vector3.UnitX * 12;
+        return friend;
+    }
+
+    [Fact]
+    public void Whoever_loses_whom_he_protects_while_he_waits_for_help_can_still_answer_the_page()
+    {
+        Friend(KQMHero.Name.Vodi);
+        var officer = (KQShell)Battle.CreateMinion(Minion.PoliceOrvik, Battle.teamHero, new(30, KQShell.Hip, 3))!;
+        Battle.protect(officer, "");
+        var page = Pages._stateDefeat!.Get<WidgetGroup>()!;
+        Hero.Die();
+        Seconds(3);
+        Assert.Equal((true, false), (page.CatchesPointer, Clock.Paused));
+        officer.Die();
+        Seconds(3);
+        Assert.Equal((true, true, "Defeat page"), (page.CatchesPointer, Clock.Paused, Page));
+        Hub.UserData.gems = 500;
+        Battle.ReviveWithCoin();
+        Seconds(2);
+        Assert.False(Hero.Dead || officer.Dead || Pages.Deafeated);
+    }
 }
