@@ -293,6 +293,9 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         aa.playIdle();
     }
 
+    /// <summary>He may act a moment before everybody fights. A meal or an ultimate that he has begun by then would be gone for nothing.</summary>
+    protected override bool Busy => state != null && state != StateIdle && state != stateAppear && state != stateRevive && !inControl;
+
     public override void BattleMode()
     {
         base.BattleMode();

@@ -125,9 +125,12 @@ public abstract partial class KQShell : Component, IKQDefensive, IKQTeamMember, 
         _InBattleMode = false;
     }
 
+    /// <summary>It does something that the beginning of the fight doesn't end.</summary>
+    protected virtual bool Busy => false;
+
     public virtual void BattleMode()
     {
-        state = StateIdle;
+        if (!Busy) state = StateIdle;
         _InBattleMode = true;
     }
 

@@ -318,4 +318,32 @@ public sealed class StandstillTests : WholeBattle
         Seconds(2);
         Assert.False(Hero.Dead || officer.Dead || Pages.Deafeated);
     }
+
+    /// <summary>After a talk he can act a second before everybody fights.</summary>
+    [Fact]
+    public void A_meal_that_is_begun_right_after_a_talk_is_eaten_up()
+    {
+        var meal = Hero.slotItems[2] = Hero.bSlot("standard_food")!;
+        Battle.StoryMode();
+        Seconds(1);
+        Battle.ControlMode();
+        Ticks(2);
+        Hero.Hp.rate = .1f;
+        Hero.slotUse(meal);
+        Seconds(meal.duration + 1);
+        Assert.Equal((meal.countMax - 1, 1f), ((int)meal.count, Hero.Hp.rate));
+    }
+
+    [Fact]
+    public void A_friends_helper_comes_though_the_fight_begins_while_she_calls()
+    {
+        var friend = (KQShellHeroCherry)Friend(KQMHero.Name.Vizoro);
+        Seconds(2);
+        Battle.ControlMode();
+        Seconds(.8f);
+        friend.fury.rate = 1;
+        friend.slotUse(friend.slotAbility);
+        Seconds(1);
+        Assert.NotNull(friend.MrHat);
+    }
 }
