@@ -123,8 +123,9 @@ public class KQBattleUiSlot : Component, IPointerDown, IPointerUp
         }
         Available = false;
         _animator?.Play("ItemSlotActive");
-        var (start, length) = (Clock.Time, slot.duration);
-        while (!Destroyed && slot.duration > Clock.Time - start)
+        var (start, length, left) = (Clock.Time, slot.duration, slot.count);
+        // What a revival or a talent has given back can be used at once, however long the last one would have worked.
+        while (!Destroyed && slot.duration > Clock.Time - start && slot.count <= left)
         {
             var rate = MathF.Min(1, (Clock.Time - start) / length);
             UpdateUi(_layout!.reverted ? 1 - rate : rate, length);

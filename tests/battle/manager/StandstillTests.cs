@@ -346,4 +346,20 @@ public sealed class StandstillTests : WholeBattle
         Seconds(1);
         Assert.NotNull(friend.MrHat);
     }
+
+    /// <summary>What the last one did was lost with his life.</summary>
+    [Fact]
+    public void Who_gets_up_can_drink_again_at_once()
+    {
+        var drink = Hero.slotItems[2] = Hero.bSlot("icon_Potion_RapidSoda_3")!;
+        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
+        Hero.slotUse(drink);
+        Seconds(1);
+        Assert.False(drink.UiSlot!.Available);
+        Hero.Die();
+        Seconds(.5f);
+        Hero.Revive();
+        Ticks(2);
+        Assert.Equal((drink.countMax, true), (drink.count, drink.UiSlot.Available));
+    }
 }
