@@ -126,7 +126,8 @@ public class KQBattleUISkill : Component
             (sound.SpatialBlend, sound.Loop) = (0, true);
             (audioUltimateScreen, scream) = (sound, sound.Object.PresentLife);
         }
-        while (_hero.IsAlive() && _hero.fury.rate > 0)
+        // A hit in the tick in which it ends brings new fury already.
+        while (_hero.IsAlive() && _hero.InUltiamte)
         {
             if (scream.IsSame) audioUltimateScreen!.Volume = Clock.Paused ? 0 : Hub.SoundEffectVolume.Value;
             yield return null;

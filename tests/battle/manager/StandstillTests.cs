@@ -362,4 +362,18 @@ public sealed class StandstillTests : WholeBattle
         Ticks(2);
         Assert.Equal((drink.countMax, true), (drink.count, drink.UiSlot.Available));
     }
+
+    [Fact]
+    public void An_ultimate_is_over_though_a_last_hit_brings_new_fury()
+    {
+        Fill();
+        Hero.slotUse(Hero.slotAbility);
+        Seconds(1);
+        var button = Battle.BattleUISlots!.skill!;
+        Assert.True(button._duration._group!.Object.ActiveSelf);
+        Hero.UltimateEnd();
+        Hero.fury.rate = .01f;
+        Ticks(2);
+        Assert.False(button._duration._group.Object.ActiveSelf);
+    }
 }
