@@ -239,4 +239,17 @@ public sealed class PartTests : HeroBattle
         }
         Assert.Empty(broken);
     }
+
+    [Fact]
+    public void The_second_guns_longer_magazine_is_full_when_it_comes_into_the_hands()
+    {
+        var pistol = new KQBackendDataItem("weapon_Pistol_M1911_3");
+        pistol.Attributes.Add(new(Group.increase_clip, Worth));
+        var hero = Battle.CreateHeroWithoutNetwork(new KQBackendDataOtherHero
+        {
+            Name = KQMHero.Name.Rizade, Equipments = new(new Dictionary<Place, KQBackendDataItem?> { [Place.weaponMajor] = new("weapon_SMG_MP5A5_3"), [Place.weaponMinor] = pistol }),
+        })!;
+        var gun = hero.dsWeaponSwitch.weapons.Single(weapon => weapon.BackendItem == pistol);
+        Assert.Equal((gun.data.clip + Worth, 1), (gun.clip.value, gun.clip.rate));
+    }
 }

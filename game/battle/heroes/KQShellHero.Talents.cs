@@ -14,11 +14,14 @@ public abstract partial class KQShellHero
     /// <summary>The card's share in every stat, by the number of its group.</summary>
     public List<float> AttributeValue { get; } = [];
 
-    public override float value(Group attributeGroup)
+    public override float value(Group attributeGroup) => ValueWith(Held, attributeGroup);
+
+    /// <summary>With that weapon in his hands: what is built into the others doesn't count.</summary>
+    internal float ValueWith(KQWeapon? weapon, Group attributeGroup)
     {
         var sum = base.value(attributeGroup);
         if ((int)attributeGroup < AttributeValue.Count) sum += AttributeValue[(int)attributeGroup];
-        return Held is { } weapon ? sum + KQFormula.value(attributeGroup, weapon.BackendItem) : sum;
+        return weapon != null ? sum + KQFormula.value(attributeGroup, weapon.BackendItem) : sum;
     }
 
     public override bool contains(KQMAbility.Ids ability) =>

@@ -97,8 +97,8 @@ public class KQWeapon : Component, IKQWeaponUI
         if (_shell.IsGone()) return;
         ammo.clamp();
         clip.max = pose == Pose.hmg ? 0
-            : (data.clip + _shell.value(KQMAttribute.Group.increase_clip))
-            * (1 + _shell.value(KQMAttribute.Group.increase_clip_percent) / 100) * (1 - _shell.value(KQMAttribute.Group.reduceClipPercent) / 100);
+            : (data.clip + _shell.ValueWith(this, KQMAttribute.Group.increase_clip))
+            * (1 + _shell.ValueWith(this, KQMAttribute.Group.increase_clip_percent) / 100) * (1 - _shell.ValueWith(this, KQMAttribute.Group.reduceClipPercent) / 100);
         clip.clamp();
     }
 
