@@ -351,6 +351,11 @@ public sealed class HeroKindTests : HeroBattle
         Assert.False(Ready());
         Ticks(60);
         Assert.True(Ready());
+
+        hero.Die();
+        Ticks(60);
+        hero.Revive();
+        Run(Ready, 9 * 60);
     }
 
     // ---- Vodi

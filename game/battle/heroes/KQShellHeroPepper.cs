@@ -213,6 +213,14 @@ public partial class KQShellHeroPepper : KQShellHero
         _PepperAssassinTimeline = null;
     }
 
+    /// <summary>What she had ready was lost with her life.</summary>
+    public override void Revive()
+    {
+        if (!Dead) return;
+        base.Revive();
+        MivolAlarm.Replace(ref _PepperAssassinTimeline, GetPepperAssassinTimeline());
+    }
+
     public override void WhenEnemyHurt(object? sender, KQAttackArgs report)
     {
         base.WhenEnemyHurt(sender, report);
