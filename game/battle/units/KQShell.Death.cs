@@ -68,7 +68,7 @@ public abstract partial class KQShell
     {
         if (!Dead || !InLife) return;
         Dead = false;
-        if (!Object.Active) ReturnToStreet();
+        if (!Object.Active || battleManager is { } battle && OutOfStreet(battle)) ReturnToStreet();
         if (_state != stateRevive) state = stateRevive;
         if (!Team.Contains(this)) Team.Won += OnTeamWon;
         Team.join(this);

@@ -246,9 +246,11 @@ public abstract partial class KQShell
         figure.Transform.LocalPosition = place;
     }
 
+    bool OutOfStreet(KQBattleManager battle) => Position.Y < battle.Transform.Position.Y - DeepestFall;
+
     bool FallsToDeath(KQBattleManager battle)
     {
-        if (Dead || Position.Y >= battle.Transform.Position.Y - DeepestFall) return false;
+        if (Dead || !OutOfStreet(battle)) return false;
         var place = Position;
         Die();
         if (!Dead)

@@ -160,13 +160,17 @@ public sealed class EndingTests : WholeBattle
         Assert.True(KQPlayerAsset.VictoryReturn);
     }
 
-    [Fact]
-    public void A_fall_out_of_the_street_can_be_paid_for_too()
+    /// <summary>Also when a blow has killed him on his way down.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fall_out_of_the_street_can_be_paid_for_too(bool struck)
     {
         Hub.UserData.gems = 500;
+        if (struck) Hero.Die();
         Hero.Position = Hero.Position with { Y = -20 };
         Ticks(3);
-        Assert.False(Hero.Object.Active);
+        Assert.Equal(struck, Hero.Object.Active);
         Seconds(1.5f);
         Battle.ReviveWithCoin();
         Seconds(1.5f);
