@@ -34,11 +34,11 @@ public static class Balance
     public static int Rarity(int tier) => ByTier[tier].Rarity;
 
     /// <summary>Damage per second against one enemy: what the game shows of a plain weapon, and its critical strikes.</summary>
-    public static float DamagePerSecond(IKQMInventory weapon)
-    {
-        var plain = new KQBackendDataItem(weapon.id);
-        return weapon.attacks.Average(attack => KQFormula.singleDps(plain, attack) * (1 + attack.criticalStrikeChance * (attack.criticalStrikeScale - 1)));
-    }
+    public static float DamagePerSecond(IKQMInventory weapon) => DamagePerSecond(weapon, new KQBackendDataItem(weapon.id));
+
+    /// <summary>The same with what is built into one of them.</summary>
+    public static float DamagePerSecond(IKQMInventory weapon, KQBackendDataItem owned) =>
+        weapon.attacks.Average(attack => KQFormula.singleDps(owned, attack) * (1 + attack.criticalStrikeChance * (attack.criticalStrikeScale - 1)));
 
     /// <summary>The mean of all weapons that a player of the tier may hold, with the bonuses of the tier.</summary>
     public static float PlayerDamage(IKQModel model, int tier) => ByTier[tier].Bonus * model.inventory

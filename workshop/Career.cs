@@ -23,13 +23,14 @@ static class Career
     static readonly Theme[] districts = [Theme.Sunset, Theme.NightCity, Theme.RedRoof];
 
     /// <summary>A scene that no row leads to is met by who has come to the end of the story.</summary>
-    public static void Begin(KQMHero.Name name, string scene, bool alone = false)
+    /// <param name="difficulty">From none; without one the first, and for an ultra the first on which the map offers it.</param>
+    public static void Begin(KQMHero.Name name, string scene, bool alone = false, int? difficulty = null)
     {
         var stages = Brivor.Instance.Model.stages;
-        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!, alone);
+        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!, alone, difficulty);
     }
 
-    public static void Begin(KQMHero.Name name, IKQMStage mission, bool alone)
+    static void Begin(KQMHero.Name name, IKQMStage mission, bool alone, int? chosen)
     {
         var hub = Brivor.Instance;
         _ = hub.Backend;                                                // brings the developers' profile, once
@@ -39,25 +40,29 @@ static class Career
         KQStory1_mod.HeroSlotsForDemo();
         var hero = hub.CurrentHero;
         hero.Level = 1;
-        // The map offers each ultra on a difficulty of its own.
+        // The map offers one ultra on each difficulty, in turn.
         var ultras = hub.Model.stages.Where(stage => stage.category == Category.Ultra).ToList();
-        var difficulty = Math.Max(0, ultras.IndexOf(mission));
+        var difficulty = chosen ?? Math.Max(0, ultras.IndexOf(mission));
+        // Stories are told once: who plays one on a later difficulty is a new hero of a player who came there with another.
+        var newcomer = difficulty > 0 && mission.category == Category.Story;
+        if (newcomer) me.HeroMain = Missions.Heroes.First(other => other != name);
         for (me.Difficulty = 0; me.Difficulty < difficulty; me.Difficulty++)
-            foreach (var won in Before(mission).Append(ultras[me.Difficulty]).Where(NewThere)) Win(won, hero);
-        foreach (var won in Before(mission).Where(NewThere)) Win(won, hero);
+            foreach (var won in Before(ultras[0]).Append(ultras[me.Difficulty % ultras.Count]).Where(NewThere)) Win(won, hub.CurrentHero);
+        me.HeroMain = name;
+        foreach (var won in Before(mission).Where(stage => newcomer || NewThere(stage))) Win(won, hero);
         hub.Mission.Stage = mission.id;
 
-        // Stories are told once. Another difficulty locks the challenges again, and its commissions lead to them.
+        // Another difficulty locks the challenges again, and its commissions lead to them.
         bool NewThere(IKQMStage stage) => me.Difficulty == 0 || stage.category != Category.Story;
 
         foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level).GroupBy(talent => talent.levelUnlock))
             hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.First().id, Level = 1 });
+        // After a week everybody has found the factory and knows what becomes of his things there.
+        if (difficulty > 0)
+            foreach (var item in me.Inventory) FillSockets(item);
         foreach (var item in me.Inventory.OrderByDescending(Worth).ToArray()) Try(item, hero);
         if (hero.Slots[Slot.weaponMajor].GetItem() is { } blade && hero.Slots[Slot.weaponMinor].GetItem() is { } gun && Worth(gun) > Worth(blade))
             (hero.Slots[Slot.weaponMajor].ItemObjectId, hero.Slots[Slot.weaponMinor].ItemObjectId) = (gun.ObjectId, blade.ObjectId);
-
-        if (difficulty > 0)
-            foreach (var slot in hero.Slots) FillSockets(slot.GetItem());
 
         hub.TeammatesButMe.Clear();
         if (alone || mission is { category: Category.Story, campaignOrder: 0 }) return;      // nobody is known before the first mission
@@ -98,10 +103,10 @@ static class Career
         hero.Level = Math.Min(hero.Level + 1, TopLevel);
     }
 
-    /// <summary>With the first parts that the factory offers: they cost nothing, and after a week everybody has found it.</summary>
-    static void FillSockets(KQBackendDataItem? item)
+    /// <summary>With the first parts that the factory offers: they cost nothing.</summary>
+    static void FillSockets(KQBackendDataItem item)
     {
-        if (item?.GetModelData() is not { } model) return;
+        if (item.GetModelData() is not { } model) return;
         for (var socket = item.Attributes.Count; socket < model.MaxModificationSocketCount; socket++)
         {
             var part = PageModification.ModificationItem((byte)socket, model.slot)
@@ -127,7 +132,7 @@ static class Career
     static float Worth(KQBackendDataItem item) => item.GetModelData() switch
     {
         null => 0,
-        var it when (it.slot & ItemCategory.Weapon) != 0 => Balance.DamagePerSecond(it),
+        var it when (it.slot & ItemCategory.Weapon) != 0 => Balance.DamagePerSecond(it, item),
         var it when (it.slot & ItemCategory.Body) != 0 => it.health + it.armor,
         var it => it.rare,
     };

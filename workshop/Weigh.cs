@@ -23,6 +23,8 @@ static class Weigh
     {
         var runs = (int)options.Number("--runs", 16);
         var alone = options.Has("--alone");
+        var difficulty = (int)options.Number("--difficulty", 0);
+        if (difficulty is < 0 or > Balance.Tiers) throw new ArgumentException($"there are difficulties 1 to {Balance.Tiers}");
         var words = options.Words.Skip(1).ToArray();
         options.Finish();
         World.Start();
@@ -32,7 +34,7 @@ static class Weigh
         foreach (var (name, scene) in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, count);
+            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, difficulty == 0 ? null : difficulty - 1, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
@@ -42,9 +44,9 @@ static class Weigh
         }
     }
 
-    static void Play(string scene, KQMHero.Name hero, int seed, bool alone, Count count)
+    static void Play(string scene, KQMHero.Name hero, int seed, bool alone, int? difficulty, Count count)
     {
-        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone)) { Immortal = false, Hopes = true };
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone, difficulty)) { Immortal = false, Hopes = true };
         HashSet<IKQTeamMember> enemies = [];
         void Felled(object? enemy, KQAttackArgs report)
         {
