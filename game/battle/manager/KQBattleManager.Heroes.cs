@@ -45,10 +45,10 @@ public partial class KQBattleManager
                     for (var i = 0; i < count; i++) createSlave(mate.idSlave, before: i);
                     break;
                 case KQMaintitleSocial.Tab.BotUser when mate.Relationship != null:
-                    createNPCTeamMate(mate.Relationship.user);
+                    createNPCTeamMate(Neighbours.InBattle(mate.Relationship.user, hired: false));
                     break;
                 case KQMaintitleSocial.Tab.Rank when mate.Relationship != null:
-                    createNPCTeamMate(Neighbours.Hired(mate.Relationship.user));
+                    createNPCTeamMate(Neighbours.InBattle(mate.Relationship.user, hired: true));
                     break;
             }
     }

@@ -14,6 +14,13 @@ public static class Neighbours
     /// <summary>Whoever is paid for his damage hits twice as hard.</summary>
     const float HiredDamage = -40;
 
+    /// <summary>
+    /// Loot is as good on the second difficulty as it gets for long, enemies grow on: from the third on neighbours grow with them, in
+    /// health and in damage.
+    /// </summary>
+    const float GrowthPerTier = 1.8f;
+    const int LastTierWithout = 1;
+
     readonly record struct Neighbour(string Name, KQMHero.Name Hero, uint Level, int Record, ItemId Gun, ItemId Blade, string Greeting);
 
     /// <summary>One for each mission of a first evening, then fewer. Their greetings say what their cards show: they can take a lot, and leave the striking to the player.</summary>
@@ -48,16 +55,30 @@ public static class Neighbours
     /// <summary>Their public cards, as the service keeps them.</summary>
     public static IReadOnlyList<string> Cards() => [.. all.Select(neighbour => Json.Write(Card(neighbour)))];
 
-    /// <summary>As he comes along for gems: his own card stays as it is. Other players' heroes hit as hard as they can already.</summary>
-    public static KQBackendDataUserOther Hired(KQBackendDataUserOther neighbour)
+    /// <summary>
+    /// As he comes along on the player's difficulty: his own card stays as it is. Other players' heroes hit as hard as they can already.
+    /// </summary>
+    /// <param name="hired">For gems.</param>
+    public static KQBackendDataUserOther InBattle(KQBackendDataUserOther neighbour, bool hired)
     {
-        var hired = Json.Read<KQBackendDataUserOther>(Json.Write(neighbour));
-        foreach (var item in hired.Hero?.Equipments.Values.OfType<KQBackendDataItem>() ?? [])
+        var growth = MathF.Pow(GrowthPerTier, Math.Max(0, KQLevel.Tier - LastTierWithout));
+        var comes = Json.Read<KQBackendDataUserOther>(Json.Write(neighbour));
+        foreach (var item in comes.Hero?.Equipments.Values.OfType<KQBackendDataItem>() ?? [])
+        {
+            if (!item.Attributes.Any(worn => worn is { Group: Group.increase_damage_percent, Value: MoreDamage })) continue;
             for (var i = 0; i < item.Attributes.Count; i++)
-                if (item.Attributes[i] is { Group: Group.increase_damage_percent, Value: MoreDamage })
-                    item.Attributes[i] = new(Group.increase_damage_percent, HiredDamage);
-        return hired;
+                item.Attributes[i] = item.Attributes[i] switch
+                {
+                    { Group: Group.increase_damage_percent } => new(Group.increase_damage_percent, Grown(hired ? HiredDamage : MoreDamage, growth)),
+                    // It counts twice.
+                    { Group: Group.increase_health_percent } it => new(it.Group, Grown(it.Value, MathF.Sqrt(growth))),
+                    var other => other,
+                };
+        }
+        return comes;
     }
+
+    static float Grown(float percent, float growth) => (100 + percent) * growth - 100;
 
     static KQBackendDataUserOther Card(Neighbour it)
     {

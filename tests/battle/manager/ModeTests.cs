@@ -127,9 +127,13 @@ public sealed class ModeTests : WholeBattle
     {
         var neighbour = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]);
         Assert.True(Damage(KQMaintitleSocial.Tab.Rank) > Damage(KQMaintitleSocial.Tab.BotUser));
+        // The same one keeps up with what his player meets later.
+        Assert.True(Damage(KQMaintitleSocial.Tab.BotUser, difficulty: 5) > Damage(KQMaintitleSocial.Tab.Rank));
+        Assert.Equal(Damage(KQMaintitleSocial.Tab.BotUser), Damage(KQMaintitleSocial.Tab.BotUser, difficulty: 1));
 
-        float Damage(KQMaintitleSocial.Tab from)
+        float Damage(KQMaintitleSocial.Tab from, byte difficulty = 0)
         {
+            Hub.UserData.Difficulty = difficulty;
             Hub.DevelopMode = false;
             Hub.TeammatesButMe.Clear();
             Hub.TeammatesButMe.Add(new(new() { user = neighbour }, from));
