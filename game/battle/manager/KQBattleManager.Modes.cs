@@ -15,7 +15,7 @@ public partial class KQBattleManager
     {
         InControlMode = false;
         networkManager.State = State.Pending;
-        if (DeafeatedPage || MyHero is { Dead: true }) RaiseFallen();
+        if (DeafeatedPage || ProtecteeLost || MyHero is { Dead: true }) RaiseFallen();
         if (!won) CloseDefeat();
         UseStick(false);
         foreach (var member in Everybody()) member.StoryMode();
@@ -34,6 +34,7 @@ public partial class KQBattleManager
     public Routine ControlMode()
     {
         if (MyHero is { Dead: true }) MyHero.Revive();              // the dead can't take it
+        if (ProtecteeLost) RaiseFallen();                           // and without whom he protects there is nothing to fight for
         CloseDefeat();
         StopRoutine(_controlModeCoroutine);
         networkManager.State = State.Active;

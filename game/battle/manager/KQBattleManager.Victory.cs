@@ -77,20 +77,20 @@ public partial class KQBattleManager
     {
         UseStick(false);
         if (MyHero.IsGone()) return;
-        RaiseHeroes(MyHero);
+        RaiseForCheers(MyHero);
         MyHero.AttackAllowed = false;
         MyHero.MovingTarget = MyHero.Position;
         FreePrisonerCamera();
         FollowHero();
     }
 
-    /// <summary>Nobody calls for help below his own fireworks. Who fell out of the street has left the team.</summary>
-    void RaiseHeroes(KQShellHero mine)
+    /// <summary>Nobody calls for help below his own fireworks, nor does who was protected lie there. Who fell out of the street has left the team.</summary>
+    void RaiseForCheers(KQShellHero mine)
     {
-        foreach (var hero in teamAlly.OfType<KQShellHero>().Append(mine).Where(hero => hero.Dead).ToArray())
+        foreach (var member in teamAlly.Append(mine).Where(member => member.Dead && (member is KQShellHero || member == watched)).ToArray())
         {
-            hero.Revive();
-            hero.StoryMode();
+            member.Revive();
+            member.StoryMode();
         }
     }
 

@@ -319,6 +319,33 @@ public sealed class StandstillTests : WholeBattle
         Assert.False(Hero.Dead || officer.Dead || Pages.Deafeated);
     }
 
+    /// <summary>Everybody gets up a moment after the payment. The script may be quicker: with a talk, with the player's turn, or with his victory.</summary>
+    [Theory]
+    [InlineData("story")]
+    [InlineData("turn")]
+    [InlineData("victory")]
+    public void Whom_the_hero_protects_is_on_his_feet_whatever_the_script_does_after_his_fall(string then)
+    {
+        var officer = (KQShell)Battle.CreateMinion(Minion.PoliceOrvik, Battle.teamHero, new(30, KQShell.Hip, 3))!;
+        Battle.protect(officer, "");
+        officer.Die();
+        if (then == "story")
+        {
+            Seconds(3);
+            Hub.UserData.gems = 500;
+            Battle.ReviveWithCoin();
+            Battle.StoryMode();
+        }
+        else
+        {
+            Seconds(1);
+            if (then == "turn") Battle.ControlMode();
+            else Battle.victory();
+        }
+        Seconds(3);
+        Assert.Equal((false, false), (officer.Dead, Pages.Deafeated));
+    }
+
     /// <summary>After a talk he can act a second before everybody fights.</summary>
     [Fact]
     public void A_meal_that_is_begun_right_after_a_talk_is_eaten_up()
