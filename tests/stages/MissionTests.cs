@@ -57,6 +57,32 @@ public sealed class MissionTests
         Assert.True(seen.LastOrDefault() && seen.Count(it => !it) < 2, run.Story);
     }
 
+    /// <summary>Whether a mission ends at once, with a talk or with a walk: its last blow has won it.</summary>
+    [Theory]
+    [InlineData("mapSunset7_story03")]
+    [InlineData("red_story26")]
+    [InlineData("red_story28")]
+    public void Who_falls_together_with_the_last_enemy_has_won(string scene)
+    {
+        var run = new StageRun(scene) { Hopes = true };
+        Assert.True(run.Until(() => run.Begun && run.Script.Decided && run.Battle.InControlMode && run.Battle.teamEnemy.Alives.Count > 0, 300), run.Story);
+        StageRun.Kill(run.Battle.MyHero!);
+        foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
+        Assert.True(run.Wins(60), run.Story);
+    }
+
+    [Theory]
+    [InlineData("mapSunset4_story07", 9)]
+    [InlineData("mapNight4_story15", 13)]
+    public void Who_falls_when_his_charge_is_home_has_won(string scene, int home)
+    {
+        var run = new StageRun(scene) { Hopes = true };
+        Assert.True(run.Reaches(home, 300), run.Story);
+        foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
+        StageRun.Kill(run.Battle.MyHero!);
+        Assert.True(run.Wins(60), run.Story);
+    }
+
     [Fact]
     public void Who_stands_where_his_last_fight_ended_is_in_the_picture_of_the_talk()
     {

@@ -25,11 +25,30 @@ public partial class KQBattleManager
     /// <summary>Nobody else will come, or it doesn't matter any more. Of several who fall at once the nearest one is looked at.</summary>
     public void LastBlow(IReadOnlyList<IKQTeamMember> fallen)
     {
-        // Who lies on the ground himself has another page before him, and a story has the picture for itself.
-        if (LastBlowFell || fallen.Count == 0 || !InControlMode || MyHero is not { Destroyed: false, Dead: false } hero) return;
-        LastBlowFell = true;
+        // A story has the picture for itself.
+        if (LastBlowFell || leaving || fallen.Count == 0 || !InControlMode || MyHero.IsGone()) return;
+        var lies = DeafeatedPage || MyHero.Dead;
+        Decide();
+        if (lies) return;
+        var hero = MyHero;
         EventLog.Write("the last blow");
         StartRoutine(HoldBreath(hero, fallen.Select(member => member.Position).MinBy(place => Vector3.Distance(place, hero.Position))));
+    }
+
+    /// <summary>The mission has reached its goal, and nobody is lost any more: not who fell together with the last enemy, nor who waits for a friend's help.</summary>
+    public void Decide()
+    {
+        if (LastBlowFell || leaving) return;
+        LastBlowFell = true;
+        if (!DeafeatedPage && MyHero is not { Dead: true }) return;
+        CloseDefeat();
+        MivolAlarm.Invoke(GetUp, UntilRaised);
+    }
+
+    void GetUp()
+    {
+        // A story or the cheers have raised everybody.
+        if (InControlMode && !won && !leaving) ControlMode();
     }
 
     IEnumerator HoldBreath(KQShellHero hero, Vector3 place)

@@ -147,6 +147,7 @@ public class KQStageStory7 : KQStageManager
     public override IEnumerator section09()
     {
         BattleManager.LastBlow(BattleManager.teamEnemy.Alives);
+        BattleManager.Decide();
         BattleManager.KillAllEnemies();
         yield return new WaitSeconds(1.2f);
         BattleManager.watchAndFollow(_escort!.DisplayTransform);

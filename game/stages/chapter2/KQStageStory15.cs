@@ -232,6 +232,7 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     public override IEnumerator section13()
     {
         BattleManager.LastBlow(BattleManager.teamEnemy.Alives);
+        BattleManager.Decide();
         BattleManager.KillAllEnemies();
         ShowQuest(Done);
         yield return new WaitSeconds(1);
