@@ -86,8 +86,10 @@ public partial class KQBattleManager
     {
         if (won || leaving) return;
         foreach (var member in teamAlly.ToArray())
-            if (member is { Dead: true, Exists: true } && (member == MyHero || member == watched || member.Role == KQBattle.Role.protectee)) member.Revive();
-        if (MyHero is { Dead: true }) MyHero.Revive();              // a fall out of the street has taken him out of the team
+            if (member is { Dead: true, Exists: true } && (member == MyHero || member.Role == KQBattle.Role.protectee)) member.Revive();
+        // A fall out of the street takes the hero out of the team, and a script whom he protects.
+        if (MyHero is { Dead: true }) MyHero.Revive();
+        if (watched is { Dead: true, Exists: true }) watched.Revive();
     }
 
     IEnumerator CountDown()

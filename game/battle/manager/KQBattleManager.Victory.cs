@@ -87,8 +87,10 @@ public partial class KQBattleManager
     /// <summary>Nobody calls for help below his own fireworks, nor does who was protected lie there. Who fell out of the street has left the team.</summary>
     void RaiseForCheers(KQShellHero mine)
     {
-        foreach (var member in teamAlly.Append(mine).Where(member => member.Dead && (member is KQShellHero || member == watched)).ToArray())
+        IKQTeamMember?[] all = [.. teamAlly.OfType<KQShellHero>(), mine, watched];
+        foreach (var member in all)
         {
+            if (member is not { Dead: true, Exists: true }) continue;
             member.Revive();
             member.StoryMode();
         }

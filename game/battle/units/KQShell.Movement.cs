@@ -253,7 +253,8 @@ public abstract partial class KQShell
         if (Dead || !OutOfStreet(battle)) return false;
         var place = Position;
         Die();
-        if (!Dead)
+        // Whom the hero protects lies in the street, where he can be helped up.
+        if (!Dead || battle.Protectee == this)
         {
             ReturnToStreet();
             return true;

@@ -324,17 +324,20 @@ public sealed class StandstillTests : WholeBattle
     [InlineData("story")]
     [InlineData("turn")]
     [InlineData("victory")]
-    public void Whom_the_hero_protects_is_on_his_feet_whatever_the_script_does_after_his_fall(string then)
+    [InlineData("nothing", true)]
+    public void Whom_the_hero_protects_is_on_his_feet_whatever_the_script_does_after_his_fall(string then, bool outOfStreet = false)
     {
         var officer = (KQShell)Battle.CreateMinion(Minion.PoliceOrvik, Battle.teamHero, new(30, KQShell.Hip, 3))!;
         Battle.protect(officer, "");
-        officer.Die();
-        if (then == "story")
+        Battle.teamAlly.remove(officer);                            // as a script does with whom nobody shall attack any more
+        if (outOfStreet) officer.Position -= Vector3.UnitY * 14;
+        else officer.Die();
+        if (then is "story" or "nothing")
         {
             Seconds(3);
             Hub.UserData.gems = 500;
             Battle.ReviveWithCoin();
-            Battle.StoryMode();
+            if (then == "story") Battle.StoryMode();
         }
         else
         {
