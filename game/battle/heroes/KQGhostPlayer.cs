@@ -80,8 +80,8 @@ public class KQGhostPlayer(KQShell unit)
             if (slot?.UiSlot is not { Destroyed: false } button) return;
             if (button.Available)
             {
-                // Who keeps the key of his meal down wants to eat on, and attacking would end it.
-                if (slot is not KQMSlotItemFood) shell.AttackAllowed = true;
+                // Who keeps the key of his meal down wants to eat on, and attacking would end it. Who drinks on the run wants to run on.
+                if (slot is not (KQMSlotItemFood or KQMSlotItem { data.slot: KQModel.ItemCategory.Potion })) shell.AttackAllowed = true;
                 shell.slotUse(slot);
             }
         }

@@ -210,6 +210,23 @@ public sealed class StandstillTests : WholeBattle
         Assert.Same(eating, Hero.state);
     }
 
+    /// <summary>Nor is the key of his drink: who flees would stop for a blow or a shot.</summary>
+    [Fact]
+    public void Who_drinks_on_the_run_runs_on()
+    {
+        Hero.slotItems[2] = Hero.bSlot("icon_Potion_HpTinyIceTea_3");
+        Battle.onShelled(Hero);
+        Hero.Hp.rate = .5f;
+        Seconds(2);
+        Input.From(new InputScript("0 down Right\n.5 down L\n.6 up L"));
+        for (var tick = 0; tick < 60; tick++)
+        {
+            Ticks(1);
+            Assert.Same(Hero.StateIdle, Hero.state);
+        }
+        Assert.Equal(.7f, Hero.Hp.rate, .01f);
+    }
+
     [Fact]
     public void What_was_begun_is_what_counts_as_used_and_a_refill_opens_a_spent_slot_at_once()
     {
