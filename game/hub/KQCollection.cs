@@ -18,9 +18,10 @@ public class KQCollection<T> : Collection<T>
 
     public KQCollection<T> RemoveAll(Predicate<T> predicate)
     {
-        var kept = this.Where(item => !predicate(item)).ToList();
-        Clear();
-        return AddRange(kept);
+        for (var i = 0; i < Count;)
+            if (predicate(this[i])) RemoveAt(i);
+            else i++;
+        return this;
     }
 }
 

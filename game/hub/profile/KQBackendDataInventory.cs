@@ -21,11 +21,11 @@ public class KQBackendDataInventory : KQCollection<KQBackendDataItem>
         base.Add(item);
     }
 
-    /// <summary>What has gone is no longer new.</summary>
-    public new void RemoveAll(Predicate<KQBackendDataItem> gone)
+    /// <summary>What has gone is no longer new, whichever way it went.</summary>
+    protected override void RemoveItem(int index)
     {
-        Hub.NewItemsMark.RemoveAll(gone);
-        base.RemoveAll(gone);
+        Hub.NewItemsMark.Remove(this[index]);
+        base.RemoveItem(index);
     }
 
     public KQBackendDataInventory AddOrUpdate(IEnumerable<KQBackendDataItem> items)
