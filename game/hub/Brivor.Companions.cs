@@ -1,10 +1,11 @@
 /// <summary>Who comes along, kept over the end of the game: one of the best players, whom one pays for, or a follower of one's own.</summary>
 public partial class Brivor
 {
-    const string SlaveKey = "SlaveKey";
+    const string SlaveKey = "SlaveKey", FormerHiredKey = "HiredKey";
 
     /// <param name="AtHome">The player has chosen somebody else since, or nobody.</param>
-    sealed record Contract(KQBackendDataRelationship? Player, bool AtHome = false);
+    /// <param name="Account">Whose it was, in settings that kept one for all.</param>
+    sealed record Contract(KQBackendDataRelationship? Player, bool AtHome = false, string? Account = null);
 
     /// <summary>One of the best, whom this account has paid for and not won with yet. Who closes the game meanwhile still has him.</summary>
     public KQBackendDataRelationship? HiredPlayer
@@ -22,7 +23,7 @@ public partial class Brivor
         set => Settings.Set(HiredKey, value == null ? "" : Json.Write(value));
     }
 
-    public bool IsPaid(KQMTeammate mate) => mate.Relationship is { } player && HiredPlayer?.user.Username == player.user.Username;
+    public bool IsPaid(KQMTeammate mate) => mate.Relationship is { } player && HiredPlayer is { } hired && hired.user.Username == player.user.Username;
 
     /// <summary>The player's own choice: with nobody he goes alone, also after a restart. Whom he has paid comes as he was paid for, in whichever list he was found.</summary>
     public void TakeAlong(KQMTeammate mate)
@@ -43,6 +44,11 @@ public partial class Brivor
     /// <summary>Takes along whom the player has paid for, or the follower that he chose last, if he still has it.</summary>
     public void LoadSlaveFromDisk()
     {
+        if (Settings.GetRecord<Contract>(FormerHiredKey) is { Account: { } account } former && account == UserData.Username)
+        {
+            Hired = former;
+            Settings.Set(FormerHiredKey, "");
+        }
         if (Hired is { AtHome: false, Player: { } hired })
         {
             TeammatesButMe.Clear();

@@ -131,11 +131,16 @@ public sealed class RewardTests : WorldTest
         Assert.Equal((1u, true), (Me.Relationships.Single().meets, Me.Relationships.Single().keep));
     }
 
-    [Fact]
-    public void Who_was_paid_for_is_still_there_after_a_restart_until_he_has_helped_to_win()
+    /// <summary>Also in settings that know his player by name only.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_was_paid_for_is_still_there_after_a_restart_until_he_has_helped_to_win(bool old)
     {
         Choose(Category.Routine);
-        Hub.HiredPlayer = new() { user = new() { Username = "", Hero = new() { Level = 9 } } };
+        var hired = new KQBackendDataRelationship { user = new() { Username = "", Hero = new() { Level = 9 } } };
+        if (old) Settings.Set("HiredKey", Json.Write(new { Account = Me.Username, Player = hired }));
+        else Hub.HiredPlayer = hired;
         Hub.LoadSlaveFromDisk();
         Assert.Equal(9u, Hub.TeammatesButMe.Single().Relationship!.user.Hero!.Level);
         Win();
