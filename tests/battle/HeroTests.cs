@@ -106,6 +106,17 @@ public sealed class HeroTests : HeroBattle
         Run(() => hurt == 1, 60);
     }
 
+    /// <summary>He could act again, and went on reeling until he walked.</summary>
+    [Fact]
+    public void Who_comes_to_himself_where_he_stands_no_longer_reels()
+    {
+        var hero = Hero();
+        hero.state = hero.stateHurt;
+        Until(hero, hero.StateIdle, 120);
+        Ticks(60);
+        Assert.StartsWith("lower_Idle", hero.skeletonAnimation.Current(KQActorAnimationHero.BodyLayer)?.Clip.Name);
+    }
+
     [Fact]
     public void A_held_attack_goes_through_the_whole_combo_and_hits_stop_it_for_a_moment()
     {

@@ -62,6 +62,13 @@ public abstract partial class KQShell
 
         public virtual void end() => _shell.state = _shell.Dead ? _shell.stateDead : _shell.stateRevive;
 
+        /// <summary>Who comes to himself no longer reels, also when he stays where he is.</summary>
+        protected void Recover()
+        {
+            _animationController.playIdle();
+            _shell.state = _shell.StateIdle;
+        }
+
         void Finish()
         {
             phase = Phase.Over;

@@ -30,7 +30,7 @@ public abstract partial class KQShell
         public override void end()
         {
             if (_shell.Dead) FallDead();
-            else _shell.state = _shell.StateIdle;
+            else Recover();
         }
 
         void OnHurted(object? sender, KQAttackArgs report)

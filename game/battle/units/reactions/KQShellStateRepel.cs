@@ -40,7 +40,7 @@ public abstract partial class KQShell
             if (!grounded) FallFromRoof(counter);
             if (counter <= Length || !grounded) return;
             if (_shell.Dead) FallDead();
-            else _shell.state = _shell.StateIdle;
+            else Recover();
         }
 
         public override void end()
