@@ -47,15 +47,20 @@ public class KQSceneStory3 : KQSunsetCityStoryManager
         for (var i = 0; i < Girls; i++) katanagirls[i] = Waiting(Minion.ZombieBabe_Katana, katanagirlsPos[i], right: true);
     }
 
-    /// <summary>Who was lost stands before the police station, and the hero before him, wherever the fight has led.</summary>
     public override IEnumerator section04()
     {
-        yield return new WaitSeconds(1);
+        yield return new WaitSeconds(2);
         BattleManager.StoryMode();
+        StartRoutine(ToTheStation());
+        yield return StartRoutine(Ending("1_3_2", after: 0, silence: 0));
+    }
+
+    /// <summary>Who was lost stands before the police station, and the hero comes to him, wherever the fight has led.</summary>
+    IEnumerator ToTheStation()
+    {
         MyHero?.MovingTarget = katanagirlsPos[HeroGoes].Position;
         yield return new WaitSeconds(Walks);
         MyHero?.FaceRight = true;
-        yield return StartRoutine(Ending("1_3_2", after: 0, silence: 0));
     }
 
     public override Theme TroopTheme => Theme.BasicZombies;

@@ -152,7 +152,6 @@ public class KQSceneStory34 : GreenCityPatrol
         BattleManager.watchAndFollow(DefenceTarget!.Transform);
         BattleManager.StoryMode();
         if (MyHero is { } hero) hero.MovingTarget = HeroFeet!.Position;
-        yield return new WaitSeconds(2);                            // he calls for an encore, so he is there
         yield return Dialouge("4_4_2");
         Perform("whole_Victory_PlayingFiddle", loop: false);
         yield return new WaitSeconds(1.7f);
