@@ -84,6 +84,15 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void Who_falls_with_the_last_enemy_a_few_steps_before_his_charges_door_has_won()
+    {
+        var run = new StageRun("mapNight4_story15") { Hopes = true };
+        Assert.True(run.Until(() => run.Begun && run.Battle.Protectee?.Position.X > 125, 300), run.Story);
+        StageRun.Kill(run.Battle.MyHero!);
+        Assert.True(run.Wins(60), run.Story);
+    }
+
+    [Fact]
     public void Who_stands_where_his_last_fight_ended_is_in_the_picture_of_the_talk()
     {
         var run = new StageRun("red_story21");
