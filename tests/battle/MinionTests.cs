@@ -117,6 +117,16 @@ public sealed partial class MinionTests : BattleTest
     }
 
     [Fact]
+    public void Nobody_hatches_after_the_last_blow()
+    {
+        var fat = Bring<KQShellMinionChobby>("EliteChobby_melee");
+        Strike(fat, 1);
+        Battle.Decide();
+        Ticks(5 * 60);
+        Assert.Empty(Battle.teamEnemy.Alives);
+    }
+
+    [Fact]
     public void A_ball_of_poison_comes_down_where_the_ring_is()
     {
         var fat = Bring<KQShellMinionChobbyRanged>("EliteChobby_ranged");

@@ -93,10 +93,11 @@ public abstract partial class KQShellBoss : KQShell
         if (!bDead) state = StateIdle;
     }
 
-    /// <summary>Those whom the boss has called are on their way, whatever becomes of the boss.</summary>
+    /// <summary>Those whom the boss has called are on their way, whatever becomes of the boss, unless the fight is over.</summary>
     protected IEnumerator Called(params KQModel.Minion[] minions)
     {
         yield return new WaitSeconds(Calling);
+        if (battleManager is { FightIsOver: true }) yield break;
         foreach (var id in minions) spawnMinion(id, Standing(Position + Chance.Game.OnSphere() * CallRadius * new Vector3(1, 0, 1)));
     }
 

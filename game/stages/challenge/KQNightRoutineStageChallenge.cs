@@ -62,7 +62,7 @@ public class KQNightRoutineStageChallenge : KQRoutineChallengeManager
         ClearToNextSection();
 
         var skulls = new List<KQShellMinion>();
-        for (var i = 0; i < Skulls; i++)
+        for (var i = 0; i < Skulls && !_Divuv.Dead; i++)
         {
             if (npcMinion(Minion.ZombieSkullRefection, E_Skull[i].Position, BattleManager.teamEnemy) is { } skull)
             {
