@@ -240,7 +240,8 @@ public abstract partial class KQStageManager
     };
 
     /// <summary>The picture stays with the boss, so his end is told: nobody steers a hero whom he can't see.</summary>
-    public IEnumerator BossKillEffect()
+    /// <param name="silence">Seconds after the last explosion.</param>
+    public IEnumerator BossKillEffect(float silence = Silence)
     {
         BattleManager.StoryMode();
         MyHero?.AddBuff(KQMBuff.Ids.HealthLock);
@@ -250,6 +251,6 @@ public abstract partial class KQStageManager
         BattleManager.KillAllEnemies();
         BattleManager.FreePrisonerCamera();
         yield return BattleManager.FullScreenExplsionFx(Explosions);
-        yield return new WaitSeconds(Silence);
+        yield return new WaitSeconds(silence);
     }
 }

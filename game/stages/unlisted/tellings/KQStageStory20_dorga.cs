@@ -96,7 +96,7 @@ public class KQStageStory20_dorga : KQStageStoryBaseUpgrade
 
     public override IEnumerator section04()
     {
-        yield return MivolAlarm.Coroutine(BossKillEffect());
+        yield return MivolAlarm.Coroutine(BossKillEffect(silence: 1.4f));
         BattleManager.watchAndFollow(MyHero!.DisplayTransform, CalmRate);
         yield return new WaitSeconds(4);
         BattleManager.StoryMode();
