@@ -150,7 +150,7 @@ static class BattleHud
         {
             row.Parts = [Part(skill, 0), .. holders.Select((it, i) => Part(it, 3 - i)), .. keys.Select((it, i) => Part(it, 3 - i)),
                 Part(fire, 4, keysOnly: true)];
-            row.Arrow = pages._gogogoRight!.Get<Widget>();
+            (row.Arrow, row.Group) = (pages._gogogoRight!.Get<Widget>(), bar.Add<WidgetGroup>());
         });
         return bar;
 

@@ -2,7 +2,7 @@ namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>
 /// Buttons for thumbs, large and where the thumb lies. While keys or a pad steer they only tell: then they stand small in a
-/// row on the pavement below the road, where nobody fights.
+/// row on the pavement below the road, where nobody fights. Large ones let the hero through who stands behind them.
 /// </summary>
 public sealed class ThumbRow : Component
 {
@@ -12,6 +12,9 @@ public sealed class ThumbRow : Component
 
     /// <summary>Canvas units from the screen's middle to the arrow, above the large buttons and below the street's signs.</summary>
     const float ArrowAboveThumbs = 90, ArrowBelowSigns = -40;
+
+    /// <summary>Canvas units from the screen's left edge, from where a hero is behind the large buttons, and how much is left of them then.</summary>
+    const float Covered = 1290, Glass = .4f;
 
     /// <summary>Ways a second between the two places.</summary>
     const float Speed = 4;
@@ -40,6 +43,9 @@ public sealed class ThumbRow : Component
     /// <summary>The arrow at the buttons' edge: the large ones would cover it.</summary>
     [SceneSet] public Widget? Arrow;
 
+    /// <summary>All of the buttons.</summary>
+    [SceneSet] public WidgetGroup? Group;
+
     float way;
 
     protected override void OnEnabled()
@@ -54,8 +60,11 @@ public sealed class ThumbRow : Component
     {
         var step = Speed * Clock.UnscaledDelta;
         way += Math.Clamp(Goal - way, -step, step);
+        Group?.Alpha += Math.Clamp((Goal == 0 && HidesHero ? Glass : 1) - Group.Alpha, -step, step);
         Arrange();
     }
+
+    static bool HidesHero => KQBattle.battleManager?.MyHero is { } hero && Camera.Main is { } camera && camera.WorldToScreen(hero.Position).X > Covered;
 
     void Arrange()
     {
