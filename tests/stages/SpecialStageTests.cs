@@ -77,6 +77,23 @@ public sealed class SpecialStageTests
         Assert.Empty(run.Battle.teamEnemy.Alives);
     }
 
+    /// <summary>Who has chosen nobody on the page of companions is as alone as who never opened it.</summary>
+    [Theory]
+    [InlineData(KQMaintitleSocial.Tab.None, true)]
+    [InlineData(KQMaintitleSocial.Tab.Slaves, true)]
+    [InlineData(KQMaintitleSocial.Tab.BotUser, false)]
+    public void Rations_lie_there_for_who_comes_without_another_hero(KQMaintitleSocial.Tab with, bool found)
+    {
+        Scenes.Provide("Rations", () =>
+        {
+            var set = new StageSet(new("night", 3, 100, "-car"));
+            set.Script<PlainStage>();
+            set.Finds("ration@40");
+        });
+        new StageRun("Rations", before: () => Brivor.Instance.TakeAlong(new() { Type = with })).For(.1f);
+        Assert.Equal(found, SceneObject.Find("Meal 40") != null);
+    }
+
     [Fact]
     public void Who_runs_ahead_still_meets_the_sheriff_who_leads_him()
     {

@@ -26,7 +26,7 @@ public sealed partial class StageSet
     static readonly Dictionary<string, Action<StageSet, float>> finds = new()
     {
         ["meal"] = (set, x) => set.Meal(x),
-        ["ration"] = (set, x) => { if (Brivor.Instance.TeammatesButMe.Count == 0) set.Meal(x); },
+        ["ration"] = (set, x) => { if (!Brivor.Instance.FriendshipBoosted()) set.Meal(x); },
         ["ball"] = (_, x) => Football(x),
     };
     static readonly string[] toolkitFinds = ["gift", "tank", "treasure", "tomb", "dented", "row"];
@@ -102,7 +102,7 @@ public sealed partial class StageSet
 
     /// <summary>
     /// What lies in a street whose script doesn't care for it: "gift@34 tank@60 meal@64 treasure@70 ball@80 tomb@88". A "dented@40" tank and a
-    /// "row@56" of them stand in the middle of the road, where a crowd must pass. A "ration@50" is a meal for who comes without a friend.
+    /// "row@56" of them stand in the middle of the road, where a crowd must pass. A "ration@50" is a meal for who comes without another hero: a follower helps nobody up.
     /// </summary>
     public void Finds(string list)
     {
