@@ -179,11 +179,13 @@ public sealed class CloudTests : WorldTest, IDisposable
         backend.CouponRequest(listener);
         Until(() => Me.News.Count == 1);
         Ticks(60);
-        for (var i = 0; i < 12; i++) Me.News.Add(new KQBackendNews { type = KQBackendNews.Type.HeroLevelUp });
+        for (var i = 0; i < 12; i++) Me.News.Add(new KQBackendNews { type = KQBackendNews.Type.HeroLevelUp, Read = true });
+        Me.News.Add(new KQBackendNews { type = KQBackendNews.Type.UserLevelUp });       // nobody has told it yet
         Save();
         Restart();
         Login();
-        var entry = Assert.Single(Me.News);
+        Assert.Equal([KQBackendNews.Type.Coupon, KQBackendNews.Type.UserLevelUp], Me.News.Select(news => news.type));
+        var entry = Me.News[0];
         Assert.Equal((7, "謝謝"), (entry.CouponCallback.Gems, entry.content));
         listener.GainCouponRewardThenSave(entry.CouponCallback, delegate { });
         Assert.Equal((8, 1), (Me.gems, Me.Inventory.Count));

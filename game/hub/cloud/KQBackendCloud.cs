@@ -265,11 +265,11 @@ public partial class KQBackendCloud : IKQBackend
         else hub.PopMessegeFill(reason, () => SaveUserData(success));
     }
 
-    /// <summary>A full inbox loses what is only to be read, never what still holds a gift.</summary>
+    /// <summary>A full inbox loses what was only to be read, never what still holds a gift, nor what the last victory has yet to tell.</summary>
     static void TidyNews(KQBackendDataUserMe player)
     {
         const int Most = 10;
-        if (player.News.Count > Most) player.News.RemoveAll(news => !news.BringsSomething());
+        if (player.News.Count > Most) player.News.RemoveAll(news => news.Read && !news.BringsSomething());
     }
 
     // Cash and materials stay on the device, each account's own
