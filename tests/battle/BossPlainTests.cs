@@ -39,6 +39,21 @@ public sealed class BossPlainTests : BossFight
     }
 
     [Fact]
+    public void No_fire_comes_any_more_when_Mr_Divuv_is_dead()
+    {
+        var (boss, fires) = (Divuv(), 0);
+        EventLog.ListenWith(line => fires += line.Contains(nameof(KQModel.Attack.BossDivuvFirePillar)) ? 1 : 0);
+        boss.Do(boss.BehaviourDecider.Behaviours[5]);
+        Ticks(150);
+        Assert.InRange(fires, 1, 2);
+        Hit(boss, 1e7f);
+        Ticks(60);                                                      // what was on its way
+        var before = fires;
+        Ticks(5 * Second);
+        Assert.Equal(before, fires);
+    }
+
+    [Fact]
     public void A_spell_card_locks_his_health_until_it_ends_however_it_ends()
     {
         var boss = Divuv();

@@ -186,6 +186,22 @@ public sealed class BossTests : BossFight
     }
 
     [Fact]
+    public void No_spikes_come_any_more_when_Zorori_is_dead()
+    {
+        var boss = Come<KQShellBossZorori>(Minion.boss_Zorori, x: 4);
+        Wait(boss);
+        MivolAlarm.Coroutine(boss.chasingeSpikes());
+        Ticks(90);
+        Assert.True(hits > 0);
+        boss.Hp.rate = .01f;
+        Strike(boss, .05f);
+        Ticks(60);                                                      // what was on its way
+        var before = hits;
+        Ticks(2 * Second);
+        Assert.Equal((true, before), (boss.Dead, hits));
+    }
+
+    [Fact]
     public void The_dead_do_not_fall_from_the_sky()
     {
         var boss = Come<KQShellBossZorori>(Minion.boss_Zorori, x: 4);

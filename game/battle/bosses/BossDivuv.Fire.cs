@@ -13,9 +13,12 @@ public partial class BossDivuv
     /// <summary>Metres: how thick and long his beam is.</summary>
     const float BeamRadius = 2, BeamLength = 10;
 
+    /// <summary>What he has called comes down; the dead call nothing more.</summary>
+    bool Comes(Vector3 pos, KQModel.Attack what) => !Dead && DangerSigns.Reaches(pos, Attack(what).radius);
+
     IEnumerator FallingFireBall(Vector3 pos)
     {
-        if (!DangerSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFireball).radius)) yield break;
+        if (!Comes(pos, KQModel.Attack.BossDivuvFireball)) yield break;
         KQPool.spawnFx("Fx_FallingFireBall", pos);
         KQAudio.Play3D(pos, "粉紅毛屁屁開火", Loud);
         yield return new WaitSeconds(BallFalls);
@@ -24,7 +27,7 @@ public partial class BossDivuv
 
     IEnumerator FirePillar(Vector3 pos)
     {
-        if (!DangerSigns.Reaches(pos, Attack(KQModel.Attack.BossDivuvFirePillar).radius)) yield break;
+        if (!Comes(pos, KQModel.Attack.BossDivuvFirePillar)) yield break;
         KQPool.spawnFx("FX_GroundFire", pos);
         yield return new WaitSeconds(PillarGlows);
         Burst(KQModel.Attack.BossDivuvFirePillar, pos);

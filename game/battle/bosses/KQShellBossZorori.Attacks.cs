@@ -26,10 +26,10 @@ public partial class KQShellBossZorori
 
     // ---- Spikes
 
-    /// <summary>Over a hole there is none.</summary>
+    /// <summary>Over a hole there is none, and the dead call none.</summary>
     void spawnSpike(Vector3 pos)
     {
-        if (!DangerSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
+        if (Dead || !DangerSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
         KQPool.spawnFx("FxZororiSpike", pos);
         KQAudio.Play3D(Position, "武士刀殭屍刺擊", Loud);
         MivolAlarm.Invoke(() =>
