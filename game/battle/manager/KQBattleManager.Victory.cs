@@ -146,6 +146,7 @@ public partial class KQBattleManager
         if (leaving) return false;
         leaving = true;
         StopCountDown();
+        EndAsking();                                                // the question would wait for him at home
         BackgroundMusicFadeTo(BgmState.Silence, fade);
         StartRoutine(Go());
         return true;
