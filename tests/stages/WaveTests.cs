@@ -52,12 +52,15 @@ public sealed class WaveTests
         Assert.Equal(18, run.Battle.teamEnemy.Alives.Count);
     }
 
-    [Fact]
-    public void No_wave_comes_after_the_blow_that_decides()
+    /// <summary>Neither the next wave nor the rest of one that is just coming.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1)]
+    public void Nobody_comes_after_the_blow_that_decides(int there)
     {
         Scenes.Provide("ThreeWaves", () => new StageSet(new("sunset", 5, 120, "-car")).Script<ThreeWaves>());
         var run = new StageRun("ThreeWaves") { Hands = false };
-        Assert.True(run.Until(() => run.Begun && run.Battle.teamEnemy.Alives.Count == 3, 10), run.Story);
+        Assert.True(run.Until(() => run.Begun && run.Battle.teamEnemy.Alives.Count == there, 10), run.Story);
         var enemies = run.Battle.teamEnemy.Alives.ToArray();
         run.Battle.LastBlow(enemies);
         foreach (var enemy in enemies) StageRun.Kill(enemy);

@@ -103,6 +103,7 @@ public abstract partial class KQStageManager
                 for (var i = 0; i < pair.Count; i++)
                 {
                     yield return new WaitSeconds(BetweenMinions);
+                    if (BattleManager.FightIsOver) continue;        // a boss may fall before all have come
                     spawnMinion(pair.Minion, places[next++ % places.Count]);
                 }
         }
