@@ -29,7 +29,7 @@ public sealed class PerilTests
 
     /// <summary>Five tiles fall within two seconds. The first one throws him where the next one lands.</summary>
     [Fact]
-    public void A_gale_hits_a_hero_only_once()
+    public void A_gale_hits_a_hero_only_once_and_nobody_who_has_won()
     {
         var run = new StageRun("red_story29") { Hands = false };
         KQShellHero? hero = null;
@@ -42,6 +42,9 @@ public sealed class PerilTests
         }, seconds: 150);
         Assert.Equal(4, hits.Count);
         Assert.All(hits.Zip(hits.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 5, 100));
+        run.Battle.Decide();
+        run.For(40);
+        Assert.Equal(4, hits.Count);
     }
 
     [Theory]
