@@ -293,8 +293,11 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         aa.playIdle();
     }
 
-    /// <summary>He may act a moment before everybody fights. A meal or an ultimate that he has begun by then would be gone for nothing.</summary>
-    protected override bool Busy => state != null && state != StateIdle && state != stateAppear && state != stateRevive && !inControl;
+    /// <summary>
+    /// He may act a moment before everybody fights. A meal or an ultimate that he has begun by then would be gone for nothing, and
+    /// who was hit would go on lying there until he walks.
+    /// </summary>
+    protected override bool Busy => state != null && state != StateIdle && state != stateAppear && state != stateRevive;
 
     public override void BattleMode()
     {

@@ -45,7 +45,8 @@ public partial class KQBattleManager
     {
         Resume();
         Clock.Scale = 1;                                            // slow motion that a story has left behind
-        if (MyHero.IsAlive()) MyHero.AttackReceiver.active = true;
+        // Who is helped up is spared until he stands, as everybody who gets up.
+        if (MyHero.IsAlive() && MyHero.state != MyHero.stateRevive) MyHero.AttackReceiver.active = true;
         BackgroundMusicFadeTo(LastBlowFell ? BgmState.Story : BgmState.Battle, FadeToBattle);
         _dialogueIsolate?.clear();
         Show(_pagePortraitDialogue, false);

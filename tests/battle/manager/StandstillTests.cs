@@ -394,6 +394,23 @@ public sealed class StandstillTests : WholeBattle
         Assert.NotNull(friend.MrHat);
     }
 
+    /// <summary>He gets his turn in the tick in which he gets up, and the fight begins anew a second later.</summary>
+    [Theory]
+    [InlineData(KQMControl.Type.faint)]
+    [InlineData(KQMControl.Type.repel)]
+    public void Who_is_helped_up_is_spared_until_he_stands_and_no_later_blow_leaves_him_lying(KQMControl.Type blow)
+    {
+        StageRun.Kill(Hero);
+        Seconds(2);
+        Hero.Revive();
+        Seconds(.5f);
+        Assert.False(Hero.AttackReceiver.active);
+        Seconds(.3f);
+        Hero.toControlState(new KQMControl(blow, 1, 1), Hero.Position + Vector3.UnitX);
+        Seconds(5);
+        Assert.Equal((Hero.StateIdle, true, "lower_Idle"), (Hero.state, Hero.AttackReceiver.active, Hero.getAnimation(0)));
+    }
+
     /// <summary>What the last one did was lost with his life.</summary>
     [Fact]
     public void Who_gets_up_can_drink_again_at_once()
