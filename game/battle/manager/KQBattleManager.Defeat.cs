@@ -151,9 +151,10 @@ public partial class KQBattleManager
         });
     }
 
-    /// <summary>Whoever has won gives nothing up any more: the cheers take him home.</summary>
+    /// <summary>Whoever has won gives nothing up any more: the cheers take him home. Nor does who is on his way.</summary>
     void Ask(string question, Action yes)
     {
+        if (leaving) return;
         if (won)
         {
             _uiBattle?.pageIsolate("control");

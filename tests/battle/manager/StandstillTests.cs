@@ -32,6 +32,22 @@ public sealed class StandstillTests : WholeBattle
         Assert.False(Clock.Paused);
     }
 
+    /// <summary>The question would lie over the map.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_asked_on_his_way_home(bool before)
+    {
+        Hero.Die();
+        Seconds(3);
+        if (before) Battle.TryAgain();
+        Pages.toMainTitle();
+        Seconds(.4f);
+        if (!before) Battle.TryAgain();
+        Seconds(3);
+        Assert.Equal((Hub.MaintitleSceneName, ""), (Scenes.Active, Hub.BoxText));
+    }
+
     /// <summary>His friend fights on while he is asked whether he gives up.</summary>
     [Theory]
     [InlineData("Home")]
