@@ -36,7 +36,7 @@ public partial class KQBattleManager
     public Routine UIStart()
     {
         KQAudio.Play2D(KQAudio.Group.uiButtonMissionStart);
-        _uiBattle?.pageIsolate("control");
+        if (!DeafeatedPage) _uiBattle?.pageIsolate("control");     // who has fallen meanwhile still needs his page
         return ShowFor(_uiStart, SecondsOfStart);
     }
 

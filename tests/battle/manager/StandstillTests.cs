@@ -48,6 +48,17 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal((Hub.MaintitleSceneName, ""), (Scenes.Active, Hub.BoxText));
     }
 
+    /// <summary>Without the page nobody could pay, and the countdown would send him home.</summary>
+    [Fact]
+    public void A_script_that_opens_the_fight_takes_no_defeat_page_away()
+    {
+        Hero.Die();
+        Ticks(1);
+        Battle.UIStart();
+        Seconds(3);
+        Assert.Equal("Defeat page", Page);
+    }
+
     /// <summary>His friend fights on while he is asked whether he gives up.</summary>
     [Theory]
     [InlineData("Home")]
