@@ -37,15 +37,12 @@ public partial class Brivor
     public float BoostedEffect => DifficultyLuckInPercent / 100 + 1;
 
     /// <summary>How strongly luck works on loot and success; 0 for who has none.</summary>
-    public float LuckEffectRate
-    {
-        get
-        {
-            if (UserData.Luck <= 0 && LuckBeforeBattle < 1) return 0;
-            var rate = EnergyBossted() ? BoostedEffect : DifficultyLuckInPercent / 100;
-            return FriendshipBoosted() ? rate + FriendBonus : rate;
-        }
-    }
+    public float LuckEffectRate => UserData.Luck > 0 || LuckBeforeBattle > 0 ? FullLuckEffect : 0;
+
+    /// <summary>The same for what the factory makes: there, too, the last point counts for what it has paid.</summary>
+    public float LuckEffectInFactory => LuckAtStake ? FullLuckEffect : LuckEffectRate;
+
+    float FullLuckEffect => (EnergyBossted() ? BoostedEffect : DifficultyLuckInPercent / 100) + (FriendshipBoosted() ? FriendBonus : 0);
 
     double MinutesSinceRefill => Math.Max((Clock.Now - LuckCounterStartTime).TotalMinutes, 0);
 

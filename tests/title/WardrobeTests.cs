@@ -345,6 +345,30 @@ public sealed class WardrobeTests : WorldTest
         Assert.True(factory.TapConfirm.Interactable);
     }
 
+    /// <summary>The same rolls as with luck to spare, also when he tries again for a gem; without any luck they are worth less.</summary>
+    [Fact]
+    public void The_last_point_of_luck_counts_for_the_enhancement_that_it_has_paid()
+    {
+        var factory = Modification.Instance!;
+        var part = Hub.Model.attributes.First(known => (known.slot & ItemCategory.Belt) != 0 && known.noise > 0);
+        var belts = Enumerable.Range(0, 4).Select(_ => new KQBackendDataItem(ItemId.standard_belt) { Attributes = [new(part.group, part.value)] }).ToArray();
+        Me.Inventory.AddRange(belts);
+        float Gained(int luck)
+        {
+            (Me.Luck, Hub.LuckAtStake, factory.Target, factory.Materials) = (luck, false, belts[0], [.. belts[1..]]);
+            if (luck > 0) factory.LuckCheck();
+            var gained = 0f;
+            for (var tries = 0; tries < 200; tries++)
+            {
+                factory.Craft();
+                gained += factory.CraftedResult!.value(part.group) - part.value;
+            }
+            return gained;
+        }
+        Assert.Equal(1, Gained(1) / Gained(2), .1f);
+        Assert.InRange(Gained(0) / Gained(1), 0, .8f);
+    }
+
     [Theory]
     [InlineData(increase_damage_percent, false)]
     [InlineData(increase_extra_damage, true)]

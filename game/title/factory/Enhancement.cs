@@ -16,7 +16,7 @@ public class Enhancement : Modification
             if (Hub.Model.attributes.Find(rolled, model.slot) is { } known)
             {
                 foreach (var material in materials)
-                    if (material.Attributes.Contains(rolled)) value += (Hub.LuckEffectRate + 1) * Chance.Game.Value * (known.noise / Steps);
+                    if (material.Attributes.Contains(rolled)) value += (Hub.LuckEffectInFactory + 1) * Chance.Game.Value * (known.noise / Steps);
                 value = Math.Clamp(value, known.value, known.value + known.noise);
             }
             result.Attributes.Add(new(rolled.Group, Math.Max(value, rolled.Value)));    // parts from the other factory are stronger than anything rolled
