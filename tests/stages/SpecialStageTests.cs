@@ -5,6 +5,25 @@ namespace Tests.Stages;
 
 public sealed class SpecialStageTests
 {
+    [Fact]
+    public void Nobody_jumps_out_of_a_box_that_is_opened_after_the_last_blow()
+    {
+        Scenes.Provide("Boxes", () =>
+        {
+            var set = new StageSet(new("night", 3, 100, "-car"));
+            set.Script<PlainStage>();
+            set.Finds(string.Join(' ', Enumerable.Range(30, 20).Select(x => $"treasure@{x}")));
+        });
+        var run = new StageRun("Boxes") { Hands = false };
+        run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 5);
+        foreach (var enemy in run.Battle.teamEnemy.Alives) StageRun.Kill(enemy);
+        run.Battle.Decide();
+        var boxes = JuskBattleSingleton.Instance.treasureBoxies;
+        foreach (var box in boxes) box.setItemActive();
+        Assert.All(boxes, box => Assert.Single(box.Drops, drop => drop!.ActiveSelf));
+        Assert.Empty(run.Battle.teamEnemy.Alives);
+    }
+
     /// <summary>Everything that lies in a street can be found and broken, and gives what it holds.</summary>
     [Fact]
     public void What_lies_in_the_street_breaks_and_gives()

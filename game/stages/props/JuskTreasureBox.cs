@@ -11,7 +11,9 @@ public class JuskTreasureBox : JuskItemOnHurt
 
     public override void setItemActive()
     {
-        if (Drops[Chance.Game.Range(0, dropsCount)] is not { } drop) return;
+        // Nobody comes after the last blow: then it holds something to take.
+        var surprises = Hub.BattleManager is { FightIsOver: true } ? Array.FindAll(Drops, it => it?.GetBelow<KQShell>(includeInactive: true) == null) : Drops;
+        if (surprises.Length == 0 || surprises[Chance.Game.Range(0, surprises.Length)] is not { } drop) return;
         drop.SetActive(true);
         shells = [.. drop.AllBelow<KQShell>().Where(shell => shell.Object.Active)];
         foreach (var shell in shells) shell.initialize(Hub.BattleManager!.teamEnemy, appear: false);
