@@ -59,15 +59,18 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(luck - 1, Me.Luck);
     }
 
-    /// <summary>Parts make things heavier than they were bought.</summary>
-    [Fact]
-    public void What_he_carries_already_is_not_too_heavy_for_its_own_place()
+    /// <summary>Parts make things heavier than they were bought. A weapon leaves the place that it was in.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void What_he_carries_already_is_not_too_heavy_for_any_place(int place)
     {
         var worn = Hero.Slots[Slot.weaponMajor].GetItem()!;
+        Hero.Slots[Slot.weaponMinor].ItemObjectId = null;
         worn.Attributes = [];
         worn.Attributes = [new(reduce_weight, Hero.Slots.TotalWeight - Hero.GetWeightCapacity())];
         Assert.Equal((int)Hero.GetWeightCapacity(), Hero.Slots.TotalWeight);
-        Input.From(new InputScript("1 click Gears\n2 click Slot:0"));
+        Input.From(new InputScript($"1 click Gears\n2 click Slot:{place}"));
         Ticks(4 * 60);
         Title.PageInventory.Selected = worn;
         Title.PageInventory.Relist();

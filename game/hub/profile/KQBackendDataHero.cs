@@ -62,6 +62,10 @@ public class KQBackendDataHeroSlots : KQKeyedCollection<KQBackendHeroSlot.Name, 
     }
 
     [JsonIgnore] public int TotalWeight => Math.Max(0, this.Sum(slot => slot.GetItem()?.GetWeight() ?? 0));
+
+    /// <summary>What the hero carries besides an item that he wears in this place, wherever it was before.</summary>
+    public long WeightBeside(KQBackendDataItem? item, KQBackendDataHeroSlot? place) =>
+        this.Where(other => other != place && other.ItemObjectId != item?.ObjectId).Sum(other => (long)(other.GetItem()?.GetWeight() ?? 0));
 }
 
 /// <summary>How a stage went.</summary>

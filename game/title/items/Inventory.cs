@@ -167,8 +167,7 @@ public partial class Manager
         {
             Shelf.InventoryDetail?.UpdateDetail(Manager.RareFrame, Selected);
             if (Selected != null) ToRemoveFromNew.Add(Selected);
-            var swapped = SlotSelected?.GetItem()?.GetWeight() ?? 0;
-            Shelf.RefreshButtons(Selected, (long)Hub.CurrentHero.Slots.TotalWeight + (Selected?.GetWeight() ?? 0) - swapped);
+            Shelf.RefreshButtons(Selected, Hub.CurrentHero.Slots.WeightBeside(Selected, SlotSelected) + (Selected?.GetWeight() ?? 0));
         }
     }
 }

@@ -107,7 +107,7 @@ public class InventoryDetail : Component
         }
         var hero = Hub.CurrentHero;
         Add(Weight, item.GetWeight());
-        Add(WeightAvailible, (Manager.SlotSelected?.GetItem()?.GetWeight() ?? 0) + (long)hero.GetWeightCapacity() - hero.Slots.TotalWeight);
+        Add(WeightAvailible, (long)hero.GetWeightCapacity() - hero.Slots.WeightBeside(item, Manager.SlotSelected));
     }
 
     void Add(IconPair pair, float value)
