@@ -89,7 +89,7 @@ static class FactoryPages
                 Ui.View("Place", new(Centre, 0, 60, 260, 260), Look("cell"), Ui.Icon("Plus", new(Centre, 0, 5, 120, 120), "plus")).As(out e.EmptyPlace),
                 Ui.Press("Choose", new(Lower, 0, 34, 430, 116), "<icon=bag> 選擇道具", "teal").As(out e.TapMod)),
             Ui.Panel("Materials", new(LowerRight, -50, 200, 960, 704), "素材", "orange",
-                Ui.Cells("Chosen", new(Upper, 0, -50, 5 * 130 + 4 * 16, 3 * 130 + 2 * 16), new(130), 16).As(out e.MaterialsGroup),
+                Ui.Grid("Chosen", new(Upper, 0, -44, 5 * 130 + 4 * 16 + 28, 3 * 130 + 2 * 16 + 28), 130, 16).Rows(out e.MaterialsGroup),
                 Ui.Text("Told", new(Centre, 0, 40, 840, 400), "", 38, Ui.Bark).As(out e.MaterialEmpty),
                 Ui.Text("None", new(Centre, 0, 40, 840, 120), "你沒有能用的素材。\n素材必須有相同的改裝。", 40, Ui.Bark).As(out e.MaterialNotAvailible),
                 Ui.Press("Choose materials", new(Lower, 0, 34, 430, 116), "<icon=plus> 選擇素材", "orange").As(out e.TapMaterial)),
