@@ -93,14 +93,18 @@ public static class Input
         else if (buttons.Contains(0)) touches.Add(new Touch(0, state.Mouse, state.Mouse == mouseBefore ? TouchPhase.Stationary : TouchPhase.Moved));
     }
 
-    /// <summary>A pad's cross comes as arrow keys: those alone don't tell that the pad was put away.</summary>
+    /// <summary>A pad's cross comes as arrow keys, and one hand may steer while the other holds the mouse: steering alone puts neither away.</summary>
     static void NoticeDevice()
     {
         if (touches.Count > 0 || buttonsDown.Count > 0) Device = Device.Pointer;
         if (state.Stick != default && !stickAside) Device = Device.Pad;
         stickAside = state.Stick != default;
         foreach (var key in down)
-            Device = key >= Key.Joystick0 || (Device == Device.Pad && key is Key.Left or Key.Right or Key.Up or Key.Down) ? Device.Pad : Device.Keys;
+        {
+            var steers = key is Key.Left or Key.Right or Key.Up or Key.Down || Device == Device.Pointer && key is Key.W or Key.A or Key.S or Key.D;
+            if (key >= Key.Joystick0) Device = Device.Pad;
+            else if (!steers) Device = Device.Keys;
+        }
     }
 
     /// <summary>A tap that was shorter than a tick counts as held for one tick and goes up in the next.</summary>

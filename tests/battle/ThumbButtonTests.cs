@@ -13,6 +13,8 @@ public sealed class ThumbButtonTests : Engine.WorldTest
     [InlineData("0.1 tap Joystick0\n0.3 tap Left", "X", true)]     // a pad's cross
     [InlineData("0.1 tap Joystick0\n0.3 tap A", "J", true)]
     [InlineData("0.1 tap J\n0.3 click 5 5", "J", false)]
+    [InlineData("0.1 click 5 5\n0.3 tap A\n0.4 tap Up", "J", false)]   // one hand steers, the other points
+    [InlineData("0.1 click 5 5\n0.3 tap A\n0.5 tap J", "J", true)]
     public void Buttons_are_named_and_placed_for_what_was_used_last(string input, string name, bool belowRoad)
     {
         var canvas = new SceneObject("canvas").Add<Canvas>();
