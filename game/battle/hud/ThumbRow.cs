@@ -2,7 +2,8 @@ namespace Halvemont.MobileGameBrivor.Battle;
 
 /// <summary>
 /// Buttons for thumbs, large and where the thumb lies. While keys or a pad steer they only tell: then they stand small in a
-/// row on the pavement below the road, where nobody fights. Large ones let the hero through who stands behind them.
+/// row on the pavement below the road, where nobody fights. Large ones turn to glass while somebody stands behind them whom
+/// the player has to see.
 /// </summary>
 public sealed class ThumbRow : Component
 {
@@ -13,11 +14,11 @@ public sealed class ThumbRow : Component
     /// <summary>Canvas units from the screen's middle to the arrow, above the large buttons and below the street's signs.</summary>
     const float ArrowAboveThumbs = 90, ArrowBelowSigns = -40;
 
-    /// <summary>Canvas units from the screen's left edge, from where a hero is behind the large buttons, and how much is left of them then.</summary>
-    const float Covered = 1290, Glass = .4f;
+    /// <summary>How much is left of the large buttons while they hide somebody, and canvas units from his middle to his side.</summary>
+    const float Glass = .4f, Side = 40;
 
-    /// <summary>Ways a second between the two places.</summary>
-    const float Speed = 4;
+    /// <summary>Ways a second between the two places, and to glass and back: where one comes after the other, it stays.</summary>
+    const float Speed = 4, Clears = 4, Thickens = 1;
 
     /// <summary>One button, or what shares its place.</summary>
     [SceneSet]
@@ -60,11 +61,30 @@ public sealed class ThumbRow : Component
     {
         var step = Speed * Clock.UnscaledDelta;
         way += Math.Clamp(Goal - way, -step, step);
-        Group?.Alpha += Math.Clamp((Goal == 0 && HidesHero ? Glass : 1) - Group.Alpha, -step, step);
+        Group?.Alpha += Math.Clamp((Goal == 0 && HidesSomebody ? Glass : 1) - Group.Alpha, -Clears * Clock.UnscaledDelta, Thickens * Clock.UnscaledDelta);
         Arrange();
     }
 
-    static bool HidesHero => KQBattle.battleManager?.MyHero is { } hero && Camera.Main is { } camera && camera.WorldToScreen(hero.Position).X > Covered;
+    /// <summary>The hero, who is after him, or whom he protects.</summary>
+    bool HidesSomebody
+    {
+        get
+        {
+            if (KQBattle.battleManager is not { MyHero: { } hero } battle || Camera.Main is not { } camera) return false;
+            if (Hides(hero, camera) || battle.Protectee is { Dead: false } dear && Hides(dear, camera)) return true;
+            foreach (var enemy in battle.teamEnemy.Alives)
+                if (Hides(enemy, camera)) return true;
+            return false;
+        }
+    }
+
+    bool Hides(IKQTeamMember member, Camera camera)
+    {
+        var at = camera.WorldToScreen(member.Position);
+        foreach (var part in Parts)
+            if (part.Widget!.Live && Vector2.Distance(new(at.X - Screen.Width, at.Y), part.Thumb) < part.Widget.Size.X / 2 + Side) return true;
+        return false;
+    }
 
     void Arrange()
     {
