@@ -92,8 +92,9 @@ static class BattlePages
                 Cells("Items", new(Upper, 0, -62, 1180, 150), new(122), 16).As(out battle._losingItems)),
             Space("Foot", new(Lower, 0, 50, 1300, 150),
                 Press("Revive", new(Centre, 0, 6, 520, 124), "", "green strong").As(out pages.revive).Words(out pages.RevivePrice),
-                Press("Try again", new(MiddleLeft, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain).As(out Button again),
-                Press("Home", new(MiddleRight, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle)))
+                Press("Home", new(MiddleLeft, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle),
+                // Where the thumb has just struck lies what asks first.
+                Press("Try again", new(MiddleRight, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain).As(out Button again)))
             .As(out pages._stateDefeat).As(out FocusArea keys);
         keys.First = again;                                         // it asks first; who hammers on a key pays no gems
         ClickSounds.GiveTo(page);

@@ -136,7 +136,7 @@ public sealed class StandstillTests : WholeBattle
     public void What_was_pressed_for_the_fight_decides_nothing_on_the_defeat_page()
     {
         Hub.UserData.gems = 50;
-        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 10).Select(i => $"{i * .2f:0.0} tap Space")) + "\n0.1 down D\n4 up D\n5 tap Space\n5.3 tap Right\n5.6 tap Space"));
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 10).Select(i => $"{i * .2f:0.0} tap Space")) + "\n0.1 down D\n4 up D\n5 tap Space\n5.3 tap Left\n5.6 tap Space"));
         Seconds(.2f);
         Hero.Die();
         Seconds(4.5f);
@@ -159,6 +159,24 @@ public sealed class StandstillTests : WholeBattle
         Seconds(11);
         Assert.False(fought.Destroyed);
         Assert.Single(fought.loots);
+    }
+
+    /// <summary>The page opens where his thumb has struck until now, and one of its buttons leads home without a question.</summary>
+    [Theory]
+    [InlineData("Slot 1")]
+    [InlineData("Slot 2")]
+    [InlineData("Fire")]
+    public void Whoever_hammers_on_a_button_when_he_falls_isnt_sent_home(string button)
+    {
+        Input.From(new InputScript("0 click 960 900"));
+        Seconds(1);
+        var place = Canvas.Picture.Last(it => it.Part.Object.Name == button).Middle;
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(0, 22).Select(i => FormattableString.Invariant($"{i * .2f} click {place.X} {place.Y}")))));
+        Seconds(1);
+        Hero.Die();
+        var fought = Battle;
+        Seconds(6);
+        Assert.False(fought.Destroyed);
     }
 
     [Fact]
