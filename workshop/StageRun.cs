@@ -124,7 +124,7 @@ public sealed class StageRun : IInputSource
         else if (Clock.Paused || Clock.UnscaledTime - fellAt > MostHope) Lost = true;
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
-        if (Reads) LessonPage.Open?.Turn!.Clicked.Raise();
+        if (Reads) LessonPage.Open?.Learnt!();
         if (Immortal && battle.MyHero is { Dead: false } hero) hero.Hp.rate = 1;
         if (!battle.InControlMode || !Hands) return;
         if (fight == Fight.Struck) Strike(battle.teamEnemy.Alives);

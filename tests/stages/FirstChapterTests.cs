@@ -70,6 +70,19 @@ public sealed class FirstChapterTests
         Assert.Equal(2, run.Battle.CurrentSection);
     }
 
+    /// <summary>Whoever strikes with the mouse clicks on as the page comes, and it stands where his button was.</summary>
+    [Fact]
+    public void A_click_that_was_meant_for_the_fight_turns_no_lesson()
+    {
+        var run = new StageRun("mapSunset1_story01") { Hands = false, Immortal = false, Reads = false };
+        Assert.True(run.Until(() => LessonPage.Open != null, seconds: 60), run.Story);
+        Input.From(new InputScript("0.1 click 1718 204\n0.4 click 1718 204\n1 click 1718 204"));
+        for (var i = 0; i < 55; i++) World.Tick();
+        Assert.NotNull(LessonPage.Open);
+        for (var i = 0; i < 30; i++) World.Tick();
+        Assert.Null(LessonPage.Open);
+    }
+
     /// <summary>The key comes before the lesson in that tick, so both pages would be open, one under the other.</summary>
     [Fact]
     public void Who_pauses_in_the_tick_of_a_lesson_comes_back_to_it()

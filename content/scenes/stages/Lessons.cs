@@ -117,7 +117,7 @@ static class Lessons
         return part;
     }
 
-    static SceneObject Build(string name, Lesson lesson, Action turn)
+    static SceneObject Build(string name, Lesson lesson, Action learnt)
     {
         var size = lesson.Great ? 470 : 360;
         var actor = Figure("Hero", lesson.Escape ? 130 : lesson.Foe == "" ? -60 : -230 - lesson.Thrown / 4, "Vizoro", lesson.Great ? 1.25f : 1);
@@ -143,17 +143,18 @@ static class Lessons
             if (!lesson.Escape) stage.Add<Animator>(a => a.Clips = blow);
         }
         var sign = Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon);
-        var button = Make("Turn", Widget<Button>(Centre, 0, 0, size, size, b => { b.Style = $"round {lesson.Tone}"; b.Clicked.Wire(turn); }), sign);
+        var button = Make("Turn", Widget<Button>(Centre, 0, 0, size, size, b => b.Style = $"round {lesson.Tone}"), sign);
         var right = 470 + lesson.Thrown / 3;
         var control = Make("Control", Widget<Widget>(Centre, right, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
-        return Make(name, Filling<Button>(0, b => { b.Style = "none"; b.Clicked.Wire(turn); }), Hidden, With<WidgetGroup>(), With<FocusArea>(),
+        return Make(name, Filling<Button>(0, b => b.Style = "none"), Hidden, With<WidgetGroup>(), With<FocusArea>(),
             With<Animator>(a => a.Clips = opens),
             stage, Picture("Wave", new(Centre, right, -10, size * 1.2f, size * 1.2f), lesson.Moves ? "ring" : "ring bare"), control,
             With<LessonPage>(p =>
             {
-                (p.Turn, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
-                    (button.Get<Button>(), lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds);
+                (p.Learnt, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
+                    (learnt, lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds);
+                foreach (var pressed in (SceneObject[])[button, p.Object]) pressed.Get<Button>()!.Clicked.Wire(p.OnClick);
                 p.Keys = lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button];
                 p.Held = lesson.Icon is Blade or Hammer or Rifle ? sign.Get<Image>() : null;
                 p.Blow = struck ? stage.Get<Animator>() : null;

@@ -7,7 +7,11 @@ public class LessonPage : Component
     /// <summary>Real seconds in which a key still belongs to the fight before.</summary>
     const float Settles = .35f;
 
-    [SceneSet(Needed = true)] public Button? Turn;
+    /// <summary>A click anywhere turns the page, also one on the button that he strikes with: it belongs to the fight for longer.</summary>
+    const float Noticed = .8f;
+
+    /// <summary>Turns the page.</summary>
+    [SceneSet(Needed = true)] public Action? Learnt;
 
     /// <summary>What the lesson teaches. Moving counts as one too.</summary>
     [SceneSet] public Key[] Keys = [];
@@ -71,7 +75,12 @@ public class LessonPage : Component
     {
         if (Actor != null) Perform(Actor);
         if (Clock.UnscaledTime - opened < Settles) return;
-        if (Keys.Any(Input.WentDown) || (Moves && (Input.Axis("Horizontal") != 0 || Input.Axis("Vertical") != 0))) Turn!.Clicked.Raise();
+        if (Keys.Any(Input.WentDown) || (Moves && (Input.Axis("Horizontal") != 0 || Input.Axis("Vertical") != 0))) Learnt!();
+    }
+
+    public void OnClick()
+    {
+        if (Clock.UnscaledTime - opened >= Noticed) Learnt!();
     }
 
     /// <summary>The time of the fight stands still, the actor's doesn't.</summary>
