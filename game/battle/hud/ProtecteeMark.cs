@@ -6,6 +6,9 @@ public sealed class ProtecteeMark : Component
     /// <summary>Units of the screen: from its edge and foot, below the arrow that leads on, and how far outside nothing of him is seen.</summary>
     const float FromEdge = 122, FromFoot = 330, Hidden = 40;
 
+    /// <summary>Above the large buttons and the arrow.</summary>
+    const float AboveThumbs = 800;
+
     [SceneSet(Needed = true)] public KQBattleManager? Battle;
     [SceneSet(Needed = true)] public Widget? Mark;
 
@@ -19,7 +22,7 @@ public sealed class ProtecteeMark : Component
         var (left, right) = (place < -Hidden, place > Screen.Width + Hidden);
         Mark!.Object.SetActive(left || right);
         if (!left && !right) return;
-        Mark.Position = new(left ? FromEdge : Screen.Width - FromEdge, FromFoot);
+        Mark.Position = new(left ? FromEdge : Screen.Width - FromEdge, right && Input.Device == Device.Pointer ? AboveThumbs : FromFoot);
         Arrow!.LocalScale = new(left ? 1 : -1, 1, 1);
     }
 }

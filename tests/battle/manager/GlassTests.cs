@@ -25,6 +25,17 @@ public sealed class GlassTests : WholeBattle
         Assert.Equal(glass, button.Object.Transform.Parent!.Get<WidgetGroup>()!.Alpha < .5f);
     }
 
+    [Fact]
+    public void The_sign_for_whom_he_protects_isnt_covered()
+    {
+        Battle.protect(Enemy(58), "");
+        Input.From(new InputScript("0 click 960 900"));
+        Seconds(6);
+        static (Vector2 Middle, float Radius) Seen(string name) => Canvas.Picture.Last(it => it.Part.Object.Name == name) is var it ? (it.Middle, ((Widget)it.Part).Size.X / 2) : default;
+        var sign = Seen("Protectee");
+        Assert.All((string[])["Fire", "Skill", "Slot 3", "Options"], name => Assert.True(Vector2.Distance(Seen(name).Middle, sign.Middle) > Seen(name).Radius + sign.Radius));
+    }
+
     static void Place(KQShell who, Widget button)
     {
         var camera = Camera.Main!;
