@@ -8,6 +8,9 @@ public sealed class FocusArea : Component
 
     /// <summary>Who comes back from a page that he opened here stands where he left. Not where the next press would buy something again.</summary>
     [SceneSet] public bool Remembers;
+
+    /// <summary>Seconds for which his hands must have rested before the page hears them: who fights with a pad presses and steers on as it opens.</summary>
+    [SceneSet] public float Rest;
 }
 
 /// <summary>What keys and pads can stand on.</summary>
@@ -27,6 +30,7 @@ public static class Focus
 {
     const float RepeatAfter = .35f, RepeatEvery = .11f;             // seconds that a direction is held
     const float Dead = .5f;                                         // of the stick's way
+    const float Patience = 4;                                       // seconds until a page also hears who doesn't rest
 
     static readonly Key[] presses = [Key.Return, Key.Space, Key.Joystick0];
 
@@ -37,7 +41,7 @@ public static class Focus
 
     /// <summary>What he stood on in the pages that led to this one.</summary>
     [WorldState(Reset = nameof(Clear))] static readonly List<(FocusArea Page, Widget On)> left = [];
-    [WorldState] static float held;
+    [WorldState] static float held, rested, entered;
     [WorldState] static Vector2 before;
 
     /// <summary>The widget to be painted with the halo.</summary>
@@ -71,8 +75,12 @@ public static class Focus
         var top = areas[^1];
         if (area != top.Area) Enter(top);
         // What was pressed before the page was there wasn't meant for it.
-        if (waits && AnyHeld) return;
-        waits = false;
+        if (waits)
+        {
+            rested = AnyHeld || Input.AnyKeyWentDown ? 0 : rested + Clock.UnscaledDelta;
+            if (AnyHeld || (rested < top.Area.Rest && Clock.UnscaledTime - entered < Patience)) return;
+            waits = false;
+        }
         if (visible && On == null) on = First(top);
         if (Way() is var way && way != default) Move(top, way);
         else if (Array.Exists(presses, Input.WentDown))
@@ -94,7 +102,7 @@ public static class Focus
     {
         if (area is { Remembers: true } && on != null) left.Add((area, on));
         left.RemoveAll(static it => it.Page.IsGone());              // whoever goes into a mission doesn't come back to this page
-        (area, on, waits) = (page.Area, null, true);
+        (area, on, waits, rested, entered) = (page.Area, null, true, 0, Clock.UnscaledTime);
         var known = left.FindIndex(it => it.Page == page.Area);
         if (known < 0) return;
         on = Again(page, left[known].On);

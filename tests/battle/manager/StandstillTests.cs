@@ -161,6 +161,29 @@ public sealed class StandstillTests : WholeBattle
         Assert.Single(fought.loots);
     }
 
+    /// <summary>With a pad the button that shoots also answers pages, and he steers from one answer to the next.</summary>
+    [Fact]
+    public void Whoever_still_fights_with_a_pad_when_he_falls_neither_pays_nor_goes_home()
+    {
+        Hub.UserData.gems = 500;
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(0, 22).Select(i => FormattableString.Invariant($"{i * .2f} tap Joystick0\n{i * .2f + .1f} flick -1 0")))
+            + "\n6 tap Joystick0\n6.2 tap Joystick0"));
+        Hero.Die();
+        Seconds(5.5f);
+        Assert.Equal((500, "Defeat page", "", false), (Hub.UserData.gems, Page, Hub.BoxText, KQMaintitleManager.backFromBattle));
+        Seconds(1);
+        Assert.NotEqual("", Hub.BoxText);                            // once his hands have rested, he is heard
+    }
+
+    [Fact]
+    public void Who_goes_on_pressing_on_the_page_of_defeat_is_heard_in_the_end()
+    {
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(0, 25).Select(i => FormattableString.Invariant($"{i * .3f} tap Joystick0")))));
+        Hero.Die();
+        Seconds(7.5f);
+        Assert.NotEqual("", Hub.BoxText);
+    }
+
     /// <summary>The page opens where his thumb has struck until now, and one of its buttons leads home without a question.</summary>
     [Theory]
     [InlineData("Slot 1")]
