@@ -38,6 +38,9 @@ public abstract class KQBattleUIDialogue : Component
     /// <summary>Seconds in which nobody has seen a line yet.</summary>
     const float UntilSeen = .3f;
 
+    /// <summary>And in which a button still belongs to the fight that the first line has interrupted.</summary>
+    const float UntilNoticed = .8f;
+
     /// <summary>Return, Space and the pad turn the page.</summary>
     [SceneSet] public bool HearsKeys;
 
@@ -48,6 +51,7 @@ public abstract class KQBattleUIDialogue : Component
     AudioSource? VoiceSource;
     LifeHandle voice;
     float shownAt;
+    bool begins;
 
     /// <summary>Where portraits stand.</summary>
     public abstract Transform container { get; }
@@ -70,6 +74,7 @@ public abstract class KQBattleUIDialogue : Component
         (this.onEnd, left) = (onEnd, dias.Length);
         _queue = ((IEnumerable<Dialogue>)[.. dias]).GetEnumerator();
         Next();
+        begins = KQBattle.battleManager != null;
         return dias.Sum(line => line.duration);
     }
 
@@ -122,13 +127,14 @@ public abstract class KQBattleUIDialogue : Component
     /// <summary>The reader turns the page. What is pressed as a line comes was meant for the fight, or for the line before.</summary>
     public void Turn()
     {
-        if (Clock.UnscaledTime - shownAt >= UntilSeen) Next();
+        if (Clock.UnscaledTime - shownAt >= (begins ? UntilNoticed : UntilSeen)) Next();
     }
 
     /// <summary>The next line, or the end.</summary>
     public void Next()
     {
         if (_queue == null) return;
+        begins = false;
         if (_queue.MoveNext())
         {
             (current, shownAt) = (_queue.Current, Clock.UnscaledTime);

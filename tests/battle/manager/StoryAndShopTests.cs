@@ -23,12 +23,26 @@ public sealed class StoryAndShopTests : WholeBattle
     public void A_section_ends_for_who_waits_for_it_when_the_player_has_read_it()
     {
         Battle.StoryMode();
-        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 8).Select(i => $"{i * .2f} tap Return"))));
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 11).Select(i => $"{i * .2f} tap Return"))));
         var talk = Battle.StartRoutine(Battle.DialoguePortrait!.QueueRoutine("1_2"));
         Ticks(2);
         Assert.False(talk.Ended);
-        Seconds(2.5f);
+        Seconds(3);
         Assert.True(talk.Ended);
+    }
+
+    /// <summary>A pad's button for the second weapon also turns pages.</summary>
+    [Fact]
+    public void Who_still_shoots_when_a_talk_begins_reads_its_first_line()
+    {
+        Battle.StoryMode();
+        var box = Battle.DialoguePortrait!;
+        box.QueueSet(() => { }, [new Dialogue("雷札德", "一"), new Dialogue("雷札德", "二"), new Dialogue("雷札德", "三")]);
+        Input.From(new InputScript("0.2 tap Joystick0\n0.4 tap Joystick0\n0.6 tap Joystick0\n1 tap Joystick0\n1.4 tap Joystick0"));
+        Seconds(.9f);
+        Assert.Equal(2, box.LinesLeft);
+        Seconds(.8f);
+        Assert.Equal(0, box.LinesLeft);
     }
 
     [Fact]
