@@ -226,6 +226,9 @@ public sealed class WardrobeTests : WorldTest
         var factory = Modification.Instance!;
         factory.Enter();
         factory.Instruct();
+        Input.From(new InputScript("0.1 flick 1 0 2"));
+        Ticks(30);
+        Assert.Null(Focus.On);                                      // nothing behind the talk can be chosen
         for (var i = 0; i < 60 && factory.Talking!.Object.Active; i++) Press();
         Assert.Null(Focus.On);
         Press();

@@ -197,6 +197,12 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
         PortraitManager.QueueSet(EndTalking, section);
     }
 
+    /// <summary>The talk has the keys for itself, and nothing behind it is chosen.</summary>
+    protected override void OnUpdate()
+    {
+        if (Talking is { Live: true }) Focus.Set(null);
+    }
+
     /// <summary>The next press only shows what could be pressed: else it would ask for the talk again.</summary>
     public void EndTalking()
     {
