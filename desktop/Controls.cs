@@ -118,7 +118,7 @@ sealed class Controls(Frame frame) : IInputSource
         if (pad >= 0 && !Raylib.IsGamepadAvailable(pad)) (pad, leaves) = (-1, true);
         if (!watched) return;                                       // pads are heard everywhere: he plays something else with it
         for (var other = 0; other < Pads; other++)
-            if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other).Length() > Grasped || padButtons.Any(b => Raylib.IsGamepadButtonDown(other, b.Button)))) pad = other;
+            if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other).Length() > Grasped || padButtons.Any(b => Raylib.IsGamepadButtonPressed(other, b.Button)))) pad = other;
         if (pad < 0) return;
         foreach (var (theirs, ours) in padButtons)
         {

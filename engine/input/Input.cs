@@ -12,6 +12,9 @@ public static class Input
     [WorldState(Reset = nameof(Clear))] static readonly HashSet<int> buttons = [], buttonsDown = [], buttonsUp = [];
     [WorldState(Reset = nameof(Clear))] static readonly List<Touch> touches = [];
 
+    /// <summary>Of the stick's way: a worn one that lies on the table trembles below it.</summary>
+    const float Moved = .25f;
+
     [WorldState] static bool stickAside;
 
     static void Clear()
@@ -97,8 +100,9 @@ public static class Input
     static void NoticeDevice()
     {
         if (touches.Count > 0 || buttonsDown.Count > 0) Device = Device.Pointer;
-        if (state.Stick != default && !stickAside) Device = Device.Pad;
-        stickAside = state.Stick != default;
+        var aside = state.Stick.Length() > Moved;
+        if (aside && !stickAside) Device = Device.Pad;
+        stickAside = aside;
         foreach (var key in down)
         {
             var steers = key is Key.Left or Key.Right or Key.Up or Key.Down || Device == Device.Pointer && key is Key.W or Key.A or Key.S or Key.D;

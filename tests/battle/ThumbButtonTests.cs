@@ -12,6 +12,7 @@ public sealed class ThumbButtonTests : Engine.WorldTest
     [InlineData("0.1 stick 1 0", "X", true)]
     [InlineData("0.1 tap Joystick0\n0.3 tap Left", "X", true)]     // a pad's cross
     [InlineData("0.1 tap Joystick0\n0.3 tap A", "J", true)]
+    [InlineData("0.1 stick 1 0\n0.3 tap J\n0.4 stick 0 0\n0.5 flick 0.05 0 3", "J", true)]      // a worn stick, laid aside
     [InlineData("0.1 tap J\n0.3 click 5 5", "J", false)]
     [InlineData("0.1 click 5 5\n0.3 tap A\n0.4 tap Up", "J", false)]   // one hand steers, the other points
     [InlineData("0.1 click 5 5\n0.3 tap A\n0.5 tap J", "J", true)]
