@@ -83,6 +83,19 @@ public sealed class FirstChapterTests
         Assert.Null(LessonPage.Open);
     }
 
+    /// <summary>The same button has turned the pages of the talk before it, and with a pad it shoots.</summary>
+    [Fact]
+    public void Who_goes_on_pressing_as_a_lesson_comes_sees_it()
+    {
+        var run = new StageRun("mapSunset1_story01") { Hands = false, Immortal = false, Reads = false };
+        Assert.True(run.Until(() => LessonPage.Open != null, seconds: 60), run.Story);
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 7).Select(i => $"{i * .2f:0.0} tap Joystick0")) + "\n2.3 tap Joystick0\n2.6 tap Joystick0"));
+        for (var i = 0; i < 120; i++) World.Tick();
+        Assert.NotNull(LessonPage.Open);
+        for (var i = 0; i < 60; i++) World.Tick();
+        Assert.Null(LessonPage.Open);
+    }
+
     /// <summary>The key comes before the lesson in that tick, so both pages would be open, one under the other.</summary>
     [Fact]
     public void Who_pauses_in_the_tick_of_a_lesson_comes_back_to_it()

@@ -158,6 +158,7 @@ static class Lessons
                 p.Keys = lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button];
                 p.Held = lesson.Icon is Blade or Hammer or Rifle ? sign.Get<Image>() : null;
                 p.Blow = struck ? stage.Get<Animator>() : null;
+                p.Get<FocusArea>()!.Rest = .5f;
             }));
     }
 
