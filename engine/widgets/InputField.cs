@@ -49,7 +49,12 @@ public sealed class InputField : Image, IPointerClick, IFocusable
         EditEnded.Raise(Text);
     }
 
-    protected internal override void OnDisabled() => End();
+    /// <summary>Nobody sees what still stands in a password's field: he would type the next one behind it.</summary>
+    protected internal override void OnDisabled()
+    {
+        End();
+        if (Masked) Text = "";
+    }
 
     /// <summary>Whether the keys of this tick went into a field.</summary>
     internal static bool Tick()

@@ -162,6 +162,21 @@ public class KeyTests
     }
 
     [Fact]
+    public void A_password_is_not_typed_behind_the_one_of_last_time()
+    {
+        var trial = new WidgetTrial("0.1 click name\n0.2 type x\n0.3 click password\n0.4 type old\n1 click password\n1.1 type new");
+        var form = trial.Put<Widget>("form", 0, 0, 900, 900);
+        var (name, password) = (trial.Put<InputField>("name", 0, 200, below: form), trial.Put<InputField>("password", 0, 0, below: form));
+        password.Masked = true;
+        trial.Run(.6);
+        form.Object.SetActive(false);
+        trial.Run(.2);
+        form.Object.SetActive(true);
+        trial.Run(.5);
+        Assert.Equal(("x", "new"), (name.Text, password.Text));
+    }
+
+    [Fact]
     public void What_is_pasted_is_one_clean_line_within_the_limit()
     {
         var trial = new WidgetTrial("0.1 click name\n0.3 type A");
