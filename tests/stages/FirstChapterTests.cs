@@ -28,11 +28,11 @@ public sealed class FirstChapterTests
         Assert.Equal(10, me.Heros[me.HeroMain].Slots.Count(slot => slot.GetItem() != null));
     }
 
-    /// <summary>Also a hero who was just bought, and got another weapon before his first mission.</summary>
+    /// <summary>Also a hero who was just bought, and got another weapon before his first mission: he keeps what else the evening gives.</summary>
     [Theory]
-    [InlineData(30)]
-    [InlineData(0)]
-    public void Who_was_dressed_comes_home_from_the_first_evening_in_his_own_things(byte progress)
+    [InlineData(30, 0)]
+    [InlineData(0, 9)]
+    public void Who_was_dressed_comes_home_from_the_first_evening_in_his_own_things(byte progress, int given)
     {
         // The jacket of his first evening hangs in the wardrobe.
         var (hammer, jacket, dashes) = (new KQBackendDataItem(ItemId.icon_Weapon_CherryEX_FireAxe_3), new KQBackendDataItem(ItemId.standard_armor) { ObjectId = "one_armor_standard" }, 0);
@@ -46,12 +46,13 @@ public sealed class FirstChapterTests
             me.Inventory.RemoveAll(item => item.ObjectId == jacket.ObjectId);
             me.Inventory.Add(hammer);
             me.Inventory.Add(jacket);
-            if (progress == 0) foreach (var place in me.Heros[me.HeroMain].Slots) place.ItemObjectId = null;
+            foreach (var place in me.Heros[me.HeroMain].Slots) place.ItemObjectId = null;
             me.Heros[me.HeroMain].Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId = hammer.ObjectId;
             dashes = Dashes();
         });
         Assert.True(run.Wins(seconds: 600), run.Story);
-        Assert.Equal((hammer, dashes), (Brivor.Instance.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].GetItem(), Dashes()));
+        var places = Brivor.Instance.CurrentHero.Slots;
+        Assert.Equal((hammer, given, dashes + Math.Sign(given)), (places[KQBackendHeroSlot.Name.weaponMajor].GetItem(), places.Count(place => place.GetItem() != null) - 1, Dashes()));
         Assert.Contains(jacket, Brivor.Instance.UserData.Inventory);
     }
 

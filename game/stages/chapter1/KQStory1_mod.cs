@@ -49,15 +49,31 @@ public partial class KQStory1_mod : KQSceneStory1_dorgaTemplate
     static bool WasChosen(KQBackendDataHeroSlot place, KQBackendDataHero hero) => place.GetItem()?.GetModelData() is { } worn
         && worn.id != hero.GetModelData()?.defaultWeapon?.id && worn.id != nameof(ItemId.icon_Food_Meron_Reward_1);
 
-    /// <summary>Who plays the evening again, or was dressed for it, has his own things on when he comes home, and no second set of the lesson's.</summary>
+    /// <summary>
+    /// Who plays the evening again, or was dressed for it, has his own things on when he comes home, and no second set of the
+    /// lesson's. On his first evening these fill the places that his player has left empty: without clothes he loses 1-2.
+    /// </summary>
     public override void AfterBattleManagerInitialized()
     {
         FindControls();
         if (own == null) return;
-        var places = Me.Heros[Hero].Slots;
-        Me.Inventory.RemoveAll(lent.Contains);
-        places.Clear();
-        foreach (var place in own) places.Add(place);
+        var hero = Me.Heros[Hero];
+        var lesson = hero.Slots.ToArray();
+        hero.Slots.Clear();
+        foreach (var place in own) hero.Slots.Add(place);
+        if (hero.CompaignProgress == 0) Fill(hero, lesson);
+        Me.Inventory.RemoveAll(item => lent.Contains(item) && !hero.Slots.Any(place => place.ItemObjectId == item.ObjectId));
+    }
+
+    /// <summary>Clothes first, and no more than he can carry.</summary>
+    static void Fill(KQBackendDataHero hero, KQBackendDataHeroSlot[] lesson)
+    {
+        foreach (var gift in lesson.Reverse())
+        {
+            var place = hero.Slots[gift.Name];
+            if (place.GetItem() is { } worn && worn.IdData != nameof(ItemId.icon_Food_Meron_Reward_1)) continue;
+            if (hero.Slots.WeightBeside(null, place) + (gift.GetItem()?.GetWeight() ?? 0) <= hero.GetWeightCapacity()) place.ItemObjectId = gift.ItemObjectId;
+        }
     }
 
     static void Quest(string text) => JuskBattleSingleton.Instance.ShowQuestText(true, text);
