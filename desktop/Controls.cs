@@ -93,6 +93,7 @@ sealed class Controls(Frame frame) : IInputSource
             if (Raylib.IsMouseButtonDown((MouseButton)i)) buttons.Add(i);
             if (Raylib.IsMouseButtonPressed((MouseButton)i)) buttonsDown.Add(i);
         }
+        if (Window.Tapped()) buttonsDown.Add(0);
         ReadFingers();
     }
 

@@ -8,12 +8,24 @@ namespace Desktop;
 static unsafe partial class Window
 {
     const double Settling = .08;                                    // seconds
-    const int Procedure = -4, SessionEnds = 0x16, Stop = 0x10;      // names of Windows
+    const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
 
     static nint usual;                                              // what hears the messages of Windows, after us
+    static bool tapped;
 
     /// <summary>The player looks at it. Some systems leave the focus with a minimised window over which the mouse stood.</summary>
     public static bool Watched => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+
+    /// <summary>
+    /// Whether the left button went down since the last question. Touchpads and touch screens of Windows let it go at once,
+    /// and the library only knows what is still held when it looks.
+    /// </summary>
+    public static bool Tapped()
+    {
+        var was = tapped;
+        tapped = false;
+        return was;
+    }
 
     public static void Open(int width, int height, bool full)
     {
@@ -62,6 +74,7 @@ static unsafe partial class Window
     static nint Listen(nint window, uint message, nint first, nint second)
     {
         if (message == SessionEnds && first != 0) Settings.Flush();
+        tapped |= message == ButtonGoesDown;
         return Pass(usual, window, message, first, second);
     }
 
