@@ -84,10 +84,12 @@ static class WindowTrial
         var lines = new List<string>();
         RunScene.Begin(scene, 1, data, line => { if (Scenes.Active == scene) lines.Add(line); });       // what comes after the fight is another matter
         Input.From(new InputScript(Hands));
+        KQBattleManager? fight = null;
         for (var tick = 1; tick <= FightSeconds * 60; tick++)
         {
             World.Tick();
-            if (Scenes.Active != scene) break;
+            fight ??= Brivor.Instance.BattleManager;
+            if (Scenes.Active != scene || fight is { Destroyed: true }) break;                          // who fell has gone home, or tries again
             window?.Remember(patient: true);
             if (tick % TicksToPicture == 0) window?.Draw();
         }
