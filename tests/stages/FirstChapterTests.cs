@@ -97,6 +97,27 @@ public sealed class FirstChapterTests
         Assert.Null(LessonPage.Open);
     }
 
+    /// <summary>He fights that evening with the lesson's things, whatever he owns.</summary>
+    [Fact]
+    public void Who_plays_the_evening_again_is_shown_the_gun_that_he_holds()
+    {
+        var run = new StageRun("mapSunset1_story01", before: () =>
+        {
+            _ = Brivor.Instance.Backend;
+            Brivor.Instance.GetResourceCache<KQDummy.KQBackendDummy>("System/BackendDummy")!.ApplyWhenBattleStart = false;
+            var me = Brivor.Instance.UserData;
+            var melon = new KQBackendDataItem(ItemId.icon_Food_Meron_Reward_1);
+            me.Inventory.Add(melon);
+            (me.CompaignProgress, me.Heros[me.HeroMain].Slots[KQBackendHeroSlot.Name.weaponMinor].ItemObjectId) = (30, melon.ObjectId);
+        });
+        Assert.True(run.Until(() =>
+        {
+            run.Reads = !run.Begun || run.Battle.CurrentSection < 7;
+            return !run.Reads && LessonPage.Open != null;
+        }, seconds: 200), run.Story);
+        Assert.Equal(run.Battle.MyHero!.slotItems[1]!.sprite, LessonPage.Open!.Held!.Sprite);
+    }
+
     /// <summary>The key comes before the lesson in that tick, so both pages would be open, one under the other.</summary>
     [Fact]
     public void Who_pauses_in_the_tick_of_a_lesson_comes_back_to_it()

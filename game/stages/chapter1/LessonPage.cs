@@ -50,7 +50,8 @@ public class LessonPage : Component
         var hero = Hub.CurrentHero;
         actor.Data = new(hero.Name.ToString());
         actor.Rebuild();
-        var held = hero.Slots[Holds].GetItem()?.GetModelData();
+        // Who plays the evening again has his own things on at home, but fights with the lesson's.
+        var held = Hub.BattleManager?.MyHero?.HeroData?.Equipments.Item(Holds)?.GetModelData();
         KQWeaponSwitcher.weaponSkeletonApply(actor, held);
         if (held?.sprite is { } sign) Held?.Sprite = sign;
         Motions = [.. Motions.Where(name => actor.Find(name) != null)];
