@@ -93,6 +93,27 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Carried());
     }
 
+    /// <summary>As the second evening's reward: following its mark had cost him the dash of the first.</summary>
+    [Theory]
+    [InlineData(ItemId.icon_Skills_Reload_1, 0, false)]
+    [InlineData(ItemId.icon_Skills_Reload_3, 0, true)]
+    [InlineData(ItemId.icon_Skills_Reload_3, 99, false)]
+    public void Something_new_is_offered_unless_it_is_worse_or_too_heavy(ItemId found, int heavier, bool offered)
+    {
+        Ticks(60);                                                  // the day's gift is new as well
+        Hub.NewItemsMark.Clear();
+        KQBackendDataItem dash = new(ItemId.icon_Skills_Dash_3), gift = new(found);
+        foreach (var place in Hero.Slots) place.ItemObjectId = null;
+        if (heavier > 0) gift.Attributes = [new(reduce_weight, -heavier)];
+        Me.Inventory.Add(dash);
+        Hub.NewItemsMark.Clear();
+        Me.Inventory.Add(gift);
+        Hero.Slots[Slot.subWeaponMajor].ItemObjectId = dash.ObjectId;
+        Input.From(new InputScript("1 click Gears\n2 click Slot:2"));
+        Ticks(3 * 60);
+        Assert.Equal(offered ? gift : dash, Title.PageInventory.Selected);
+    }
+
     /// <summary>What he looked at is gone, and something else stands in its place.</summary>
     [Theory]
     [InlineData(false)]

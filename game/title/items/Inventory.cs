@@ -80,7 +80,10 @@ public partial class Manager
             RefreshCategory();
         }
 
-        /// <summary>For a place of the hero something new of the kind that is in it, else what is in it: who only confirms loses no weapon.</summary>
+        /// <summary>
+        /// For a place of the hero something new of the kind that is in it, if he can carry it and it has no fewer stars, else
+        /// what is in it: who only confirms loses no weapon, and no masterly dash for a beginner's.
+        /// </summary>
         KQBackendDataItem? Offered
         {
             get
@@ -88,12 +91,16 @@ public partial class Manager
                 var first = ItemsThisCategory.FirstOrDefault();
                 if (InFactory || Manager.State == Page.SlaveResource) return first;
                 var free = ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData())).ToArray();
-                var kind = SlotSelected?.GetItem()?.GetModelData()?.slot;
-                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && (kind == null || item.GetModelData()?.slot == kind))
+                var worn = SlotSelected?.GetItem()?.GetModelData();
+                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && !TooHeavy(item)
+                        && (worn == null || item.GetModelData() is { } model && model.slot == worn.slot && model.rare >= worn.rare))
                     ?? ItemsThisCategory.FirstOrDefault(item => item.ObjectId == SlotSelected?.ItemObjectId)
                     ?? free.FirstOrDefault() ?? first;
             }
         }
+
+        static bool TooHeavy(KQBackendDataItem item) => WeightWith(item) > Hub.CurrentHero.GetWeightCapacity();
+        static long WeightWith(KQBackendDataItem? item) => Hub.CurrentHero.Slots.WeightBeside(item, SlotSelected) + (item?.GetWeight() ?? 0);
 
         string Purpose => Manager.State switch
         {
@@ -167,7 +174,7 @@ public partial class Manager
         {
             Shelf.InventoryDetail?.UpdateDetail(Manager.RareFrame, Selected);
             if (Selected != null) ToRemoveFromNew.Add(Selected);
-            Shelf.RefreshButtons(Selected, Hub.CurrentHero.Slots.WeightBeside(Selected, SlotSelected) + (Selected?.GetWeight() ?? 0));
+            Shelf.RefreshButtons(Selected, WeightWith(Selected));
         }
     }
 }
