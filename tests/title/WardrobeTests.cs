@@ -114,6 +114,22 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(offered ? gift : dash, Title.PageInventory.Selected);
     }
 
+    /// <summary>As a bought hero whose player has found heavy armour: its button costs him coins before every mission.</summary>
+    [Fact]
+    public void For_an_empty_place_something_is_offered_that_he_can_carry()
+    {
+        Ticks(60);
+        KQBackendDataItem light = new(ItemId.icon_Armor_Health_Lv3_Jacket_1), heavy = new(ItemId.icon_Armor_Health_Lv3_Jacket_3) { Attributes = [new(reduce_weight, -99)] };
+        foreach (var place in Hero.Slots) place.ItemObjectId = null;
+        Me.Inventory.RemoveAll(item => item.GetModelData()?.slot == ItemCategory.Armor);
+        Me.Inventory.Add(light);
+        Me.Inventory.Add(heavy);
+        Hub.NewItemsMark.Clear();
+        Input.From(new InputScript("1 click Gears\n2 click Tab:1\n2.5 click Slot:0"));
+        Ticks(4 * 60);
+        Assert.Equal(light, Title.PageInventory.Selected);
+    }
+
     /// <summary>What he looked at is gone, and something else stands in its place.</summary>
     [Theory]
     [InlineData(false)]

@@ -95,7 +95,7 @@ public partial class Manager
                 return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && !TooHeavy(item)
                         && (worn == null || item.GetModelData() is { } model && model.slot == worn.slot && model.rare >= worn.rare))
                     ?? ItemsThisCategory.FirstOrDefault(item => item.ObjectId == SlotSelected?.ItemObjectId)
-                    ?? free.FirstOrDefault() ?? first;
+                    ?? free.FirstOrDefault(item => !TooHeavy(item)) ?? free.FirstOrDefault() ?? first;
             }
         }
 
