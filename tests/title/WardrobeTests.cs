@@ -114,6 +114,21 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(offered ? gift : dash, Title.PageInventory.Selected);
     }
 
+    [Fact]
+    public void No_weaker_gun_is_offered_for_a_strong_one_of_as_many_stars()
+    {
+        Ticks(60);
+        KQBackendDataItem strong = new(ItemId.weapon_HMG_RapidFire_2), weak = new(ItemId.weapon_Rifle_M16_2);
+        foreach (var place in Hero.Slots) place.ItemObjectId = null;
+        Me.Inventory.Add(strong);
+        Hub.NewItemsMark.Clear();
+        Me.Inventory.Add(weak);
+        Hero.Slots[Slot.weaponMinor].ItemObjectId = strong.ObjectId;
+        Input.From(new InputScript("1 click Gears\n2 click Slot:1"));
+        Ticks(3 * 60);
+        Assert.Equal(strong, Title.PageInventory.Selected);
+    }
+
     /// <summary>As a bought hero whose player has found heavy armour: its button costs him coins before every mission.</summary>
     [Fact]
     public void For_an_empty_place_something_is_offered_that_he_can_carry()

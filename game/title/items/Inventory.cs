@@ -81,8 +81,8 @@ public partial class Manager
         }
 
         /// <summary>
-        /// For a place of the hero something new of the kind that is in it, if he can carry it and it has no fewer stars, else
-        /// what is in it: who only confirms loses no weapon, and no masterly dash for a beginner's.
+        /// For a place of the hero something new of the kind that is in it, if he can carry it and it is no worse, else what
+        /// is in it: who only confirms loses no weapon, no masterly dash for a beginner's, and no machine gun for a rifle.
         /// </summary>
         KQBackendDataItem? Offered
         {
@@ -91,12 +91,17 @@ public partial class Manager
                 var first = ItemsThisCategory.FirstOrDefault();
                 if (InFactory || Manager.State == Page.SlaveResource) return first;
                 var free = ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData())).ToArray();
-                var worn = SlotSelected?.GetItem()?.GetModelData();
-                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && !TooHeavy(item)
-                        && (worn == null || item.GetModelData() is { } model && model.slot == worn.slot && model.rare >= worn.rare))
+                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && !TooHeavy(item) && IsNoWorse(item, SlotSelected?.GetItem()))
                     ?? ItemsThisCategory.FirstOrDefault(item => item.ObjectId == SlotSelected?.ItemObjectId)
                     ?? free.FirstOrDefault(item => !TooHeavy(item)) ?? free.FirstOrDefault() ?? first;
             }
+        }
+
+        static bool IsNoWorse(KQBackendDataItem item, KQBackendDataItem? worn)
+        {
+            if (worn?.GetModelData() is not { } old) return true;
+            return item.GetModelData() is { } model && model.slot == old.slot && model.rare >= old.rare
+                && ((model.slot & ItemCategory.Weapon) == 0 || KQFormula.dps(item) >= KQFormula.dps(worn));
         }
 
         static bool TooHeavy(KQBackendDataItem item) => WeightWith(item) > Hub.CurrentHero.GetWeightCapacity();
