@@ -14,21 +14,6 @@ public sealed class MapTests : TitleTest
 
     static void Tap(KQMaintitleCell cell) => cell.OnPointerClick(new());
 
-    /// <summary>Who has spent his first coins on luck can't follow it.</summary>
-    [Theory]
-    [InlineData(9, false)]
-    [InlineData(10, true)]
-    public void The_map_sends_nobody_to_a_capsule_that_he_cannot_pay(int gems, bool sent)
-    {
-        var title = Open();
-        Me.gems = gems;
-        Me.Achievements.Add(KQBackend.Achievement.storeUnlock);
-        Me.Achievements.Remove(KQBackend.Achievement.tutorialStore);
-        title.PageWorldMap.Enter();
-        Ticks(1);
-        Assert.Equal(sent, title.PageWorldMap.Shop!.Hint!.ActiveSelf);
-    }
-
     [Theory]
     [InlineData("Negative", Page.Root)]
     [InlineData("Talent", Page.Root)]

@@ -116,7 +116,7 @@ public partial class Manager
             foreach (var hint in HintMission) hint.SetActive(findMission);
             PointAtNext();
             if (findMission) Manager.TutorialRudEntry("map", TutorialMissionRud);
-            var findShop = Has(storeUnlock) && !Has(tutorialStore) && Me.gems >= Maintitle2.Shop.Gacha.LowestPrice;
+            var findShop = Has(storeUnlock) && !Has(tutorialStore);
             Shop?.Hint?.SetActive(findShop);
             if (findShop) Manager.TutorialRudEntry("coinReward", TutorialStoreRud);
             if (Has(RoutineMissionUnlocked) && !Has(TutorialMoral))

@@ -25,8 +25,7 @@ public class Gacha : ShopSubPage
     const float Fuse = .8f, Loudness = .35f;
     const string Burst = "雞爆加你們連合國", Landing = "雞叫05";
 
-    public const int LowestPrice = 10;
-    static readonly Option[] GachyaOptions = [new("小雞扭蛋", LowestPrice, 1), new("小雞扭蛋十顆", 80, 10)];
+    static readonly Option[] GachyaOptions = [new("小雞扭蛋", 10, 1), new("小雞扭蛋十顆", 80, 10)];
 
     [SceneSet] public List<SceneObject> Hints = [];
     [SceneSet] public Transform? OptionsGroup, SeasonedGroup, PositionExplodeStartPosition;
