@@ -226,14 +226,14 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Owned());
     }
 
-    /// <summary>And he finds his first mission, also when the map had shown commissions: there he would lose.</summary>
+    /// <summary>Where the map shows commissions, which he would lose, a sign leads him to his first mission.</summary>
     [Fact]
     public void Sixty_gems_bring_another_hero_who_is_played_at_once()
     {
         var gems = Me.gems;
         Settings.Set(Manager.WorldMap.WorldStateKey, (int)WorldState.Routine);
         Play("another-hero.txt");
-        Assert.Contains(World.FindFirst<Manager>()!.PageWorldMap.MissionsGroup!.Object.AllBelow<Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.StageCell>(), cell => cell is { index: 0, Current.Active: true });
+        Assert.True(Title.PageWorldMap.SwitchMap!.New!.Active);
         Assert.Equal((gems - Manager.HeroSelection.UnlockPrice, KQMHero.Name.Vodi), (Me.gems, Me.HeroMain));
         Assert.Equal(ItemCategory.Food, Worn(Slot.weaponMinor));
     }

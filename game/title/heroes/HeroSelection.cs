@@ -120,8 +120,6 @@ public partial class Manager
             if (firstHeroSelected)
             {
                 Me.HeroMain = Selected;
-                // In what a new hero has on he loses every commission; his first mission dresses him.
-                if (Hub.CurrentHero.Level == 0) Settings.Set(WorldMap.WorldStateKey, (int)WorldState.Story);
                 Manager.Fire(PageTrigger.Positive);
                 return;
             }

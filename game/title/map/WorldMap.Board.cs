@@ -77,6 +77,8 @@ public partial class Manager
             if (State == WorldState.Routine) ShowRoutines();
             if (State == WorldState.Story) ShowStory();
             if (SwitchMap?.Name is { } name) name.Text = State == WorldState.Story ? "任務" : "故事";
+            // In what a new hero has on he loses every commission; his first mission dresses him.
+            SwitchMap?.New?.SetActive(State == WorldState.Routine && GetCompaignProgress() == 0);
         }
 
         void ShowStory()
