@@ -83,13 +83,17 @@ public sealed class MissionTests
         Assert.True(run.Wins(60), run.Story);
     }
 
-    [Fact]
-    public void Who_falls_with_the_last_enemy_a_few_steps_before_his_charges_door_has_won()
+    /// <summary>All troops have come, and nobody is left who could stop her; but her own death can't be made good.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Who_falls_with_the_last_enemy_a_few_steps_before_his_charges_door_has_won(bool she, bool wins)
     {
         var run = new StageRun("mapNight4_story15") { Hopes = true };
-        Assert.True(run.Until(() => run.Begun && run.Battle.Protectee?.Position.X > 125, 300), run.Story);
-        StageRun.Kill(run.Battle.MyHero!);
-        Assert.True(run.Wins(60), run.Story);
+        Assert.True(run.Until(() => run.Begun && run.Battle.Protectee?.Position.X > (she ? 123 : 125), 300), run.Story);
+        StageRun.Kill(she ? run.Battle.Protectee! : run.Battle.MyHero!);
+        foreach (var enemy in run.Battle.teamEnemy.Alives.ToArray()) StageRun.Kill(enemy, run.Battle.MyHero);
+        Assert.Equal(wins, run.Wins(60));
     }
 
     [Fact]

@@ -227,7 +227,10 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         foreach (var pause in ReleaseInTurn(Beat, _posGroups[72], _posGroups[74], _posGroups[71], _posGroups[75], _posGroups[66], _posGroups[67])) yield return pause;
         while (_escortTiggerGroups[6].Transform.Position.X - _escort!.Position.X > AlmostHome) yield return null;
         foreach (var pause in ReleaseInTurn(Beat, _posGroups[72], _posGroups[71], _posGroups[74])) yield return pause;
-        ClearAfterwards(() => EnemyCleared = BattleManager.Decide); // without them nothing keeps her from her door
+        ClearAfterwards(() => EnemyCleared = () =>
+        {
+            if (!_escort!.Dead) BattleManager.Decide();             // nothing keeps her from her door any more
+        });
     }
 
     public override IEnumerator section13()
