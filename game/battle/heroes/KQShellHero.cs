@@ -293,15 +293,14 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         aa.playIdle();
     }
 
-    /// <summary>
-    /// He may act a moment before everybody fights. A meal or an ultimate that he has begun by then would be gone for nothing, and
-    /// who was hit would go on lying there until he walks.
-    /// </summary>
-    protected override bool Busy => state != null && state != StateIdle && state != stateAppear && state != stateRevive;
+    /// <summary>He may act a moment before everybody fights. A meal or an ultimate that he has begun by then would be gone for nothing.</summary>
+    protected override bool Busy => state != null && state != StateIdle && state != stateAppear && state != stateRevive && !inControl;
 
     public override void BattleMode()
     {
+        var reels = inControl;
         base.BattleMode();
+        if (reels) aa.playIdle();                                   // else he would go on lying there until he walks
         MivolAlarm.Invoke(SayStart, 5);
         AttackReceiver.active = true;
     }
