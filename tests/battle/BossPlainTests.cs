@@ -38,19 +38,24 @@ public sealed class BossPlainTests : BossFight
         Assert.True(zombie.Dead || !zombie.Exists);
     }
 
-    [Fact]
-    public void No_fire_comes_any_more_when_Mr_Divuv_is_dead()
+    /// <summary>Where others fight on, what he has begun goes on without him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_dead_bosss_fire_comes_into_no_victory(bool last)
     {
+        Battle.InControlMode = true;
         var (boss, fires) = (Divuv(), 0);
         EventLog.ListenWith(line => fires += line.Contains(nameof(KQModel.Attack.BossDivuvFirePillar)) ? 1 : 0);
         boss.Do(boss.BehaviourDecider.Behaviours[5]);
         Ticks(150);
         Assert.InRange(fires, 1, 2);
         Hit(boss, 1e7f);
+        if (last) Battle.Decide();
         Ticks(60);                                                      // what was on its way
         var before = fires;
         Ticks(5 * Second);
-        Assert.Equal(before, fires);
+        Assert.Equal(last, fires == before);
     }
 
     [Fact]

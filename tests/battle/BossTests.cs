@@ -186,8 +186,9 @@ public sealed class BossTests : BossFight
     }
 
     [Fact]
-    public void No_spikes_come_any_more_when_Zorori_is_dead()
+    public void No_spikes_come_any_more_when_Zorori_has_fallen_as_the_last_one()
     {
+        Battle.InControlMode = true;
         var boss = Come<KQShellBossZorori>(Minion.boss_Zorori, x: 4);
         Wait(boss);
         MivolAlarm.Coroutine(boss.chasingeSpikes());
@@ -195,6 +196,7 @@ public sealed class BossTests : BossFight
         Assert.True(hits > 0);
         boss.Hp.rate = .01f;
         Strike(boss, .05f);
+        Battle.Decide();
         Ticks(60);                                                      // what was on its way
         var before = hits;
         Ticks(2 * Second);

@@ -13,8 +13,8 @@ public partial class BossDivuv
     /// <summary>Metres: how thick and long his beam is.</summary>
     const float BeamRadius = 2, BeamLength = 10;
 
-    /// <summary>What he has called comes down; the dead call nothing more.</summary>
-    bool Comes(Vector3 pos, KQModel.Attack what) => !Dead && DangerSigns.Reaches(pos, Attack(what).radius);
+    /// <summary>What he has begun goes on without him while others fight, but not into the victory or a film.</summary>
+    bool Comes(Vector3 pos, KQModel.Attack what) => (!Dead || Battle is { FightGoesOn: true }) && DangerSigns.Reaches(pos, Attack(what).radius);
 
     IEnumerator FallingFireBall(Vector3 pos)
     {

@@ -26,10 +26,10 @@ public partial class KQShellBossZorori
 
     // ---- Spikes
 
-    /// <summary>Over a hole there is none, and the dead call none.</summary>
+    /// <summary>Over a hole there is none. What he has begun goes on without him while others fight, but not into the victory or a film.</summary>
     void spawnSpike(Vector3 pos)
     {
-        if (Dead || !DangerSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
+        if (Dead && battleManager is not { FightGoesOn: true } || !DangerSigns.Reaches(pos, SpikeRadius) || !Physics.Ray(pos + new Vector3(0, LookFrom, 0), -Vector3.UnitY, out _, mask: Layers.Mask(Layers.Ground))) return;
         KQPool.spawnFx("FxZororiSpike", pos);
         KQAudio.Play3D(Position, "武士刀殭屍刺擊", Loud);
         MivolAlarm.Invoke(() =>

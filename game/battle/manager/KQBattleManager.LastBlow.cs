@@ -19,6 +19,9 @@ public partial class KQBattleManager
     /// <summary>By the last blow or by the story: nobody else gets up to fight.</summary>
     internal bool FightIsOver => LastBlowFell || won;
 
+    /// <summary>And no story is told: somebody may still come, call or strike.</summary>
+    internal bool FightGoesOn => InControlMode && !FightIsOver;
+
     /// <summary>The picture comes close, also when a story shows something small.</summary>
     public bool CloseUp { get; set; }
 

@@ -89,7 +89,7 @@ public abstract class KQShellMinionChobby : KQShellMinion
 
     void spawningChild(Vector3 position, KQTeam team)
     {
-        if (battleManager is not { InControlMode: true, FightIsOver: false } battle || Children.Count >= MostChildren) return;
+        if (battleManager is not { FightGoesOn: true } battle || Children.Count >= MostChildren) return;
         if (battle.CreateMinion(MinionSpawningFromPoisionPool, team, Standing(position)) is not { } child) return;
         child.Died += childDied;
         Children.Add(child);
@@ -108,7 +108,7 @@ public abstract class KQShellMinionChobby : KQShellMinion
         for (var i = 0; i < Released; i++)
         {
             yield return null;
-            if (battleManager is not { InControlMode: true, FightIsOver: false } battle) yield break;
+            if (battleManager is not { FightGoesOn: true } battle) yield break;
             battle.CreateMinionWithoutNetworkView(kind, team, Standing(position + Chance.Game.InSphere()));
         }
     }

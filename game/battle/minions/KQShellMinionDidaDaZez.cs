@@ -88,7 +88,7 @@ public class KQShellMinionDidaDaZezElite : KQShellMinionDidaDaZez
         skeletonAnimation.Queue(0, "whole_Skill_Summon_Loop", true);
         yield return Wait(Calling);
         KQAudio.SpawnAudioSource(Position, KQAudio.Group.explode);
-        for (var i = 0; i < Called; i++)
+        for (var i = 0; i < Called && battleManager is not { FightIsOver: true }; i++)
         {
             var angle = MathF.Tau * i / Called;
             var place = Standing(Position + Circle * new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle)));

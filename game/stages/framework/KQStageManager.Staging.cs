@@ -118,7 +118,7 @@ public abstract partial class KQStageManager
     }
 
     /// <summary>The player fights on: no show goes on over a fall, a story or the cheers.</summary>
-    bool Undecided => BattleManager is { InControlMode: true, FightIsOver: false, MyHero.Dead: false };
+    bool Undecided => BattleManager is { FightGoesOn: true, MyHero.Dead: false };
 
     /// <summary>Who falls hears that, and Videro brings a song of his own.</summary>
     bool MayPlay => Undecided && !VideroSings;

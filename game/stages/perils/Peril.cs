@@ -19,7 +19,7 @@ public abstract class Peril : Component
     protected static KQBattleManager Battle => Hub.BattleManager!;
 
     /// <summary>While somebody talks nobody can step aside, and nothing comes on stage that has only been announced. Who has won has won.</summary>
-    protected static bool InPlay => Hub.BattleManager is { Destroyed: false, InControlMode: true, FightIsOver: false };
+    protected static bool InPlay => Hub.BattleManager is { Destroyed: false, FightGoesOn: true };
 
     protected override void OnStart() => StartRoutine(Life());
 

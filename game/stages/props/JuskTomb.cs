@@ -83,7 +83,7 @@ public class JuskTombTriggerReport : Component
     }
 
     /// <summary>Nobody rises while somebody talks, nor when the mission is decided.</summary>
-    static bool Rests => Hub.BattleManager is { InControlMode: false } or { FightIsOver: true };
+    static bool Rests => Hub.BattleManager is { FightGoesOn: false };
 
     public IEnumerator spawnZombie()
     {
