@@ -25,10 +25,10 @@ public abstract partial class KQShellHero
         recoverBuffDelay.Stop();
     }
 
-    /// <summary>Not in the middle of a story.</summary>
+    /// <summary>Not in the middle of a story, nor what was still flying when the last blow fell.</summary>
     public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs? report)
     {
-        if (!InBattleMode) return default;
+        if (!InBattleMode || battleManager is { FightIsOver: true }) return default;
         if (contains(RecoverId)) recoverBuffDelay.Reset();
         if (BuffRecover != null && buffes.Contains(BuffRecover)) buffRemove(BuffRecover);
         var result = base.Hurt(offensive, report);

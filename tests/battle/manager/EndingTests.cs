@@ -52,6 +52,16 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Battle.CloseUp);
     }
 
+    /// <summary>A ball of fire was still falling, and somebody at the other end of the street still shot.</summary>
+    [Fact]
+    public void Nothing_hits_who_has_struck_the_last_blow()
+    {
+        var enemy = Enemy();
+        Battle.LastBlow([enemy]);
+        StageRun.Kill(Hero, by: enemy);
+        Assert.False(Hero.Dead);
+    }
+
     /// <summary>A dance ends with the fight, and its darkness with it; a street at night stays dark.</summary>
     [Fact]
     public void The_street_is_dark_for_as_long_as_anybody_wants_it()
