@@ -82,7 +82,7 @@ static class BattlePages
     {
         battle._prefabCellItem = Resources.Load<KQBattleUILootsCell>("Ui/LootCell");
         var page = Make("Defeat page", Filling<Image>(0, i => i.Style = "dim"), Hidden, With<StandsStill>(s => s.Grey = true), With<WidgetGroup>(),
-            With<FocusArea>(f => f.Rest = .5f), With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
+            With<FocusArea>(f => f.WaitsForRest = true), With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
             Purse("Gems", new(UpperRight, -40, -30, 280, 66), "coin", "0").Words(out pages._gemsRevive),
             Picture("Head", new(Upper, 0, -96, 1000, 190), "banner red",
                 Text("Title", new(Centre, 0, 12, 700, 170), "", 108, Yellow, style: "shout").As(out pages.Fallen)),

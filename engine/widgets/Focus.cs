@@ -9,8 +9,13 @@ public sealed class FocusArea : Component
     /// <summary>Who comes back from a page that he opened here stands where he left. Not where the next press would buy something again.</summary>
     [SceneSet] public bool Remembers;
 
-    /// <summary>Seconds for which his hands must have rested before the page hears them: who fights with a pad presses and steers on as it opens.</summary>
-    [SceneSet] public float Rest;
+    /// <summary>The page comes into a fight: who still presses and steers as it opens means the fight, and is heard once his hands have rested.</summary>
+    [SceneSet] public bool WaitsForRest;
+
+    /// <summary>Since it opened. Who answers a question over the page comes back to one that he knows.</summary>
+    internal bool Heard;
+
+    protected internal override void OnDisabled() => Heard = false;
 }
 
 /// <summary>What keys and pads can stand on.</summary>
@@ -30,7 +35,7 @@ public static class Focus
 {
     const float RepeatAfter = .35f, RepeatEvery = .11f;             // seconds that a direction is held
     const float Dead = .5f;                                         // of the stick's way
-    const float Patience = 4;                                       // seconds until a page also hears who doesn't rest
+    const float HandsRest = .5f, Patience = 4;                      // seconds, and those after which a page also hears who doesn't rest
 
     static readonly Key[] presses = [Key.Return, Key.Space, Key.Joystick0];
 
@@ -52,6 +57,9 @@ public static class Focus
 
     /// <summary>Whether keys work on that page: none lies over it.</summary>
     public static bool IsOn(FocusArea page) => area == page;
+
+    /// <summary>And they are no longer meant for what was there before it.</summary>
+    public static bool Hears(FocusArea page) => IsOn(page) && !waits;
 
     public static void Set(Widget? widget) => (on, visible) = (widget, widget != null);
     internal static void Hide() => visible = false;
@@ -78,8 +86,10 @@ public static class Focus
         if (waits)
         {
             rested = AnyHeld || Input.AnyKeyWentDown ? 0 : rested + Clock.UnscaledDelta;
-            if (AnyHeld || (rested < top.Area.Rest && Clock.UnscaledTime - entered < Patience)) return;
-            waits = false;
+            var unrest = AnyHeld || top.Area is { WaitsForRest: true, Heard: false } && rested < HandsRest;
+            if (unrest && Clock.UnscaledTime - entered < Patience) return;
+            (waits, top.Area.Heard) = (false, true);
+            (before, held) = (Direction, float.NegativeInfinity);   // a direction that he still holds was never meant for the page
         }
         if (visible && On == null) on = First(top);
         if (Way() is var way && way != default) Move(top, way);
@@ -119,11 +129,19 @@ public static class Focus
 
     static bool AnyHeld => Array.Exists(presses, Input.Held) || MathF.Abs(Input.Axis("Horizontal")) > Dead || MathF.Abs(Input.Axis("Vertical")) > Dead;
 
+    static Vector2 Direction
+    {
+        get
+        {
+            float x = Input.Axis("Horizontal"), y = Input.Axis("Vertical");
+            return MathF.Abs(x) >= MathF.Abs(y) ? new(MathF.Abs(x) > Dead ? MathF.Sign(x) : 0, 0) : new(0, MathF.Abs(y) > Dead ? MathF.Sign(y) : 0);
+        }
+    }
+
     /// <summary>One step when a direction is pressed, more while it is held.</summary>
     static Vector2 Way()
     {
-        float x = Input.Axis("Horizontal"), y = Input.Axis("Vertical");
-        var way = MathF.Abs(x) >= MathF.Abs(y) ? new Vector2(MathF.Abs(x) > Dead ? MathF.Sign(x) : 0, 0) : new Vector2(0, MathF.Abs(y) > Dead ? MathF.Sign(y) : 0);
+        var way = Direction;
         if (way != before) { (before, held, steps) = (way, 0, false); return way; }
         if (way == default) return default;
         held += Clock.UnscaledDelta;

@@ -84,14 +84,19 @@ public sealed class FirstChapterTests
         Assert.Null(LessonPage.Open);
     }
 
-    /// <summary>The same button has turned the pages of the talk before it, and with a pad it shoots.</summary>
-    [Fact]
-    public void Who_goes_on_pressing_as_a_lesson_comes_sees_it()
+    /// <summary>
+    /// The same button has turned the pages of the talk before it, and with a pad it shoots. Who runs on does what the lesson
+    /// teaches, but hasn't seen it either. Nobody waits for longer than four seconds.
+    /// </summary>
+    [Theory]
+    [InlineData("tap Joystick0", 2)]
+    [InlineData("down D", 3.8f)]
+    public void Who_goes_on_pressing_as_a_lesson_comes_sees_it(string pressed, float seen)
     {
         var run = new StageRun("mapSunset1_story01") { Hands = false, Immortal = false, Reads = false };
         Assert.True(run.Until(() => LessonPage.Open != null, seconds: 60), run.Story);
-        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 7).Select(i => $"{i * .2f:0.0} tap Joystick0")) + "\n2.3 tap Joystick0\n2.6 tap Joystick0"));
-        for (var i = 0; i < 120; i++) World.Tick();
+        Input.From(new InputScript(string.Join('\n', Enumerable.Range(1, 7).Select(i => $"{i * .2f:0.0} {pressed}")) + "\n2.3 tap Joystick0\n2.6 tap Joystick0"));
+        for (var i = 0; i < seen * 60; i++) World.Tick();
         Assert.NotNull(LessonPage.Open);
         for (var i = 0; i < 60; i++) World.Tick();
         Assert.Null(LessonPage.Open);

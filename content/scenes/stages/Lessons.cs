@@ -147,7 +147,7 @@ static class Lessons
         var right = 470 + lesson.Thrown / 3;
         var control = Make("Control", Widget<Widget>(Centre, right, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
-        return Make(name, Filling<Button>(0, b => b.Style = "none"), Hidden, With<WidgetGroup>(), With<FocusArea>(),
+        return Make(name, Filling<Button>(0, b => b.Style = "none"), Hidden, With<WidgetGroup>(), With<FocusArea>(f => f.WaitsForRest = true),
             With<Animator>(a => a.Clips = opens),
             stage, Picture("Wave", new(Centre, right, -10, size * 1.2f, size * 1.2f), lesson.Moves ? "ring" : "ring bare"), control,
             With<LessonPage>(p =>
@@ -158,7 +158,6 @@ static class Lessons
                 p.Keys = lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button];
                 p.Held = lesson.Icon is Blade or Hammer or Rifle ? sign.Get<Image>() : null;
                 p.Blow = struck ? stage.Get<Animator>() : null;
-                p.Get<FocusArea>()!.Rest = .5f;
             }));
     }
 

@@ -105,7 +105,7 @@ public sealed partial class StageSet
     {
         var dark = Make("Background", Filling<Image>(0, i => i.Style = "dim"), Hidden);
         var card = Ui.Panel("Lesson", new(Centre, 0, 20, 1120, 520), title, "teal",
-            With<FocusArea>(),
+            With<FocusArea>(f => f.WaitsForRest = true),
             Ui.Text("Text", new(Centre, 0, 40, 980, 260), text, 44),
             Ui.Press("Understood", new(Lower, 0, 34, 380, 108), "知道了！", "green strong", understood));
         card.SetActive(false);

@@ -4,10 +4,7 @@
 /// </summary>
 public class LessonPage : Component
 {
-    /// <summary>Real seconds in which a key still belongs to the fight before.</summary>
-    const float Settles = .35f;
-
-    /// <summary>A click anywhere turns the page, also one on the button that he strikes with: it belongs to the fight for longer.</summary>
+    /// <summary>Real seconds in which a click still belongs to the fight before: it turns the page anywhere, also on the button that he strikes with.</summary>
     const float Noticed = .8f;
 
     /// <summary>Turns the page.</summary>
@@ -75,7 +72,7 @@ public class LessonPage : Component
     protected override void OnUpdate()
     {
         if (Actor != null) Perform(Actor);
-        if (Clock.UnscaledTime - opened < Settles) return;
+        if (!Focus.Hears(Get<FocusArea>()!)) return;
         if (Keys.Any(Input.WentDown) || (Moves && (Input.Axis("Horizontal") != 0 || Input.Axis("Vertical") != 0))) Learnt!();
     }
 

@@ -175,6 +175,18 @@ public sealed class StandstillTests : WholeBattle
         Assert.NotEqual("", Hub.BoxText);                            // once his hands have rested, he is heard
     }
 
+    /// <summary>Who has answered its question knows the page.</summary>
+    [Fact]
+    public void The_page_of_defeat_hears_who_comes_back_to_it_at_once()
+    {
+        Input.From(new InputScript("4 tap Return\n4.3 tap Return\n5 tap Escape\n5.3 tap Left"));
+        Hero.Die();
+        Seconds(4.8f);
+        Assert.NotEqual("", Hub.BoxText);
+        Seconds(.7f);
+        Assert.Equal("Revive", Focus.On?.Object.Name);
+    }
+
     [Fact]
     public void Who_goes_on_pressing_on_the_page_of_defeat_is_heard_in_the_end()
     {
