@@ -93,39 +93,41 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Carried());
     }
 
-    /// <summary>As the second evening's reward: following its mark had cost him the dash of the first.</summary>
+    /// <summary>Following the marks had cost him the dash of his first evening, a machine gun, and what was built into his jacket.</summary>
     [Theory]
-    [InlineData(ItemId.icon_Skills_Reload_1, 0, false)]
-    [InlineData(ItemId.icon_Skills_Reload_3, 0, true)]
-    [InlineData(ItemId.icon_Skills_Reload_3, 99, false)]
-    public void Something_new_is_offered_unless_it_is_worse_or_too_heavy(ItemId found, int heavier, bool offered)
+    [InlineData(Slot.subWeaponMajor, ItemId.icon_Skills_Dash_3, 0, ItemId.icon_Skills_Dash_1, 0, false)]
+    [InlineData(Slot.subWeaponMajor, ItemId.icon_Skills_Dash_3, 0, ItemId.icon_Skills_Reload_3, 0, false)]
+    [InlineData(Slot.subWeaponMajor, ItemId.icon_Skills_Dash_2, 0, ItemId.icon_Skills_Dash_3, 0, true)]
+    [InlineData(Slot.subWeaponMajor, ItemId.icon_Skills_Dash_2, 0, ItemId.icon_Skills_Dash_3, 99, false)]
+    [InlineData(Slot.weaponMinor, ItemId.weapon_HMG_RapidFire_2, 0, ItemId.weapon_Rifle_M16_2, 0, false)]
+    [InlineData(Slot.armor, ItemId.icon_Armor_Health_Lv3_Jacket_2, 0, ItemId.icon_Armor_Health_Lv3_Jacket_3, 0, true)]
+    [InlineData(Slot.armor, ItemId.icon_Armor_Health_Lv3_Jacket_2, 50, ItemId.icon_Armor_Health_Lv3_Jacket_3, 0, false)]
+    public void Something_new_is_offered_unless_it_is_worse_or_too_heavy(Slot place, ItemId old, int health, ItemId found, int heavier, bool offered)
     {
         Ticks(60);                                                  // the day's gift is new as well
-        Hub.NewItemsMark.Clear();
-        KQBackendDataItem dash = new(ItemId.icon_Skills_Dash_3), gift = new(found);
-        foreach (var place in Hero.Slots) place.ItemObjectId = null;
+        KQBackendDataItem worn = new(old), gift = new(found);
+        foreach (var other in Hero.Slots) other.ItemObjectId = null;
+        if (health > 0) worn.Attributes = [new(increase_health_percent, health)];
         if (heavier > 0) gift.Attributes = [new(reduce_weight, -heavier)];
-        Me.Inventory.Add(dash);
+        Me.Inventory.Add(worn);
         Hub.NewItemsMark.Clear();
         Me.Inventory.Add(gift);
-        Hero.Slots[Slot.subWeaponMajor].ItemObjectId = dash.ObjectId;
-        Input.From(new InputScript("1 click Gears\n2 click Slot:2"));
-        Ticks(3 * 60);
-        Assert.Equal(offered ? gift : dash, Title.PageInventory.Selected);
+        Hero.Slots[place].ItemObjectId = worn.ObjectId;
+        Input.From(new InputScript("1 click Gears\n" + place switch { Slot.weaponMinor => "2 click Slot:1", Slot.armor => "2 click Tab:1\n2.5 click Slot:0", _ => "2 click Slot:2" }));
+        Ticks(4 * 60);
+        Assert.Equal(offered ? gift : worn, Title.PageInventory.Selected);
     }
 
     [Fact]
-    public void No_weaker_gun_is_offered_for_a_strong_one_of_as_many_stars()
+    public void A_new_follower_is_offered_unless_a_better_one_is_there()
     {
         Ticks(60);
-        KQBackendDataItem strong = new(ItemId.weapon_HMG_RapidFire_2), weak = new(ItemId.weapon_Rifle_M16_2);
-        foreach (var place in Hero.Slots) place.ItemObjectId = null;
+        KQBackendDataItem strong = new(ItemId.slave_PoliceBadass_gatling_5), weak = new(ItemId.slave_PoliceDidaDaZez_baton_1);
+        Me.Inventory.RemoveAll(item => item.GetModelData()?.slot == ItemCategory.Slave);
         Me.Inventory.Add(strong);
         Hub.NewItemsMark.Clear();
         Me.Inventory.Add(weak);
-        Hero.Slots[Slot.weaponMinor].ItemObjectId = strong.ObjectId;
-        Input.From(new InputScript("1 click Gears\n2 click Slot:1"));
-        Ticks(3 * 60);
+        Title.Fire(Manager.PageTrigger.SlaveResource);
         Assert.Equal(strong, Title.PageInventory.Selected);
     }
 

@@ -81,27 +81,38 @@ public partial class Manager
         }
 
         /// <summary>
-        /// For a place of the hero something new of the kind that is in it, if he can carry it and it is no worse, else what
-        /// is in it: who only confirms loses no weapon, no masterly dash for a beginner's, and no machine gun for a rifle.
+        /// For a place of the hero something new, if he can carry it and loses nothing by it, else what is in it: who only
+        /// confirms gives no machine gun for a rifle and no dash for another skill. For an empty place the best that he can carry.
         /// </summary>
         KQBackendDataItem? Offered
         {
             get
             {
-                var first = ItemsThisCategory.FirstOrDefault();
-                if (InFactory || Manager.State == Page.SlaveResource) return first;
-                var free = ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData())).ToArray();
-                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && !TooHeavy(item) && IsNoWorse(item, SlotSelected?.GetItem()))
-                    ?? ItemsThisCategory.FirstOrDefault(item => item.ObjectId == SlotSelected?.ItemObjectId)
-                    ?? free.FirstOrDefault(item => !TooHeavy(item)) ?? free.FirstOrDefault() ?? first;
+                if (InFactory) return ItemsThisCategory.FirstOrDefault();
+                var hiring = Manager.State == Page.SlaveResource;
+                var worn = hiring ? Hub.TeammatesButMe.FirstOrDefault()?.Slave : SlotSelected?.GetItem();
+                var free = ItemsThisCategory.Where(item => hiring || !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData()) && !TooHeavy(item));
+                if (worn == null || !ItemsThisCategory.Contains(worn)) return free.MaxBy(item => item.GetModelData()?.rare);
+                return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && IsNoWorse(item, worn)) ?? worn;
             }
         }
 
-        static bool IsNoWorse(KQBackendDataItem item, KQBackendDataItem? worn)
+        /// <summary>A gun shoots as well, clothes protect as well, and a skill or a drink does the same.</summary>
+        static bool IsNoWorse(KQBackendDataItem item, KQBackendDataItem worn)
         {
-            if (worn?.GetModelData() is not { } old) return true;
-            return item.GetModelData() is { } model && model.slot == old.slot && model.rare >= old.rare
-                && ((model.slot & ItemCategory.Weapon) == 0 || KQFormula.dps(item) >= KQFormula.dps(worn));
+            if (item.GetModelData() is not { } model || worn.GetModelData() is not { } old || model.slot != old.slot || model.rare < old.rare) return false;
+            if ((model.slot & ItemCategory.Weapon) != 0) return KQFormula.dps(item) >= KQFormula.dps(worn);
+            // What is built into a better one later makes up for it.
+            if (model.rare == old.rare && worn.Attributes.Exists(part => item.value(part.Group) < part.Value)) return false;
+            return (model.slot & ItemCategory.Body) != 0 ? ProtectsAsWell(item) : model.slot == ItemCategory.Slave || model.sprite == old.sprite;
+        }
+
+        static bool ProtectsAsWell(KQBackendDataItem item)
+        {
+            KQBackendDataOtherHero now = Me.PublicForm.Hero!, then = Me.PublicForm.Hero!;
+            then.Equipments = new(new(now.Equipments) { [SlotSelected!.Name] = item });
+            return KQFormula.health(then) >= KQFormula.health(now) && KQFormula.armor(then) >= KQFormula.armor(now)
+                && (now.Equipments.SuitData == null || then.Equipments.SuitData?.Id == now.Equipments.SuitData.Id);
         }
 
         static bool TooHeavy(KQBackendDataItem item) => WeightWith(item) > Hub.CurrentHero.GetWeightCapacity();
