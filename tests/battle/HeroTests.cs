@@ -480,6 +480,36 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(1, clip.rate);
     }
 
+    /// <summary>He had begun to reload after each shot, and beside an enemy again and again in place of a blow.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3, 6)]
+    [InlineData(KQMHero.Name.Videro, ItemId.icon_Weapon_VidovEX_NormalShield_3, 1)]
+    public void Who_hammers_on_the_key_that_reloads_still_fights(KQMHero.Name name, ItemId weapon, float away)
+    {
+        var hero = Hero(name, [(Place.weaponMajor, weapon), (Place.weaponMinor, ItemId.icon_Skills_Reload_1)]);
+        var enemy = Spawn(x: hero.Position.X + away);
+        var hits = 0;
+        enemy.Hurted += (_, _) =>
+        {
+            hits++;
+            enemy.Hp.rate = 1;
+        };
+        int Fights(bool hammers)
+        {
+            hits = 0;
+            for (var tick = 0; tick < 600; tick++)
+            {
+                hero.AttackAllowed = true;
+                enemy.Position = enemy.MovingTarget = hero.Position + away * Vector3.UnitX;
+                if (hammers && tick % 35 == 0) hero.slotUse(hero.slotItems[1]);
+                Ticks(1);
+            }
+            return hits;
+        }
+        var usual = Fights(false);
+        Assert.InRange(Fights(true), .75f * usual, 1.3f * usual);
+    }
+
     sealed class Stick : IKQInput, IKQInputStick
     {
         public Vector2 axis { get; set; }

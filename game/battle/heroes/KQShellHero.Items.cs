@@ -52,11 +52,15 @@ public abstract partial class KQShellHero
         };
     }
 
+    internal bool Reloads => state == stateReload;
+    internal float ReloadedAt => stateReload!.EndedAt;
+    internal bool ReloadPays(float quicker) => Reloads || stateReload!.Pays(quicker);
+
     internal void Reload()
     {
         if (dsWeaponSwitch.weaponNow.isPureMelee) return;
         // Who hammers on the key would never have a full gun.
-        if (state == stateReload && !stateReload!.CouldBeQuicker) stateReload.GoOn();
+        if (Reloads && !stateReload!.CouldBeQuicker) stateReload.GoOn();
         else state = stateReload;
     }
 }

@@ -6,7 +6,7 @@ public abstract partial class KQShellHero
     public abstract partial class KQShellStateGun(KQShellHero hero) : IKQShellState
     {
         /// <summary>Seconds until it looks for somebody to shove, and between two looks.</summary>
-        const float FirstLook = .6f, NextLook = .1f;
+        protected const float FirstLook = .6f, NextLook = .1f;
 
         protected readonly KQShellHero _shell = hero;
         protected readonly KQActorAnimationHero _actorAnimationHero = hero.aa;

@@ -8,6 +8,9 @@ public abstract partial class KQShellHero
         /// <summary>Seconds between two taps in one rhythm, and metres to where somebody runs.</summary>
         const float Rhythm = .4f, Away = .5f;
 
+        /// <summary>Seconds until the gun is open, at its own pace.</summary>
+        const float Opening = 1 / 3f;
+
         readonly KQWeaponSwitcher weaponSwitcher;
         readonly KQMBuff? ReloadSuitBuffData;
         IEnumerator? _reload, _reloadFx;
@@ -31,9 +34,23 @@ public abstract partial class KQShellHero
         /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
         public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || (_shell.MovingTarget - _shell.Position) with { Y = 0 } is var way && way.Length() < Away);
 
-        /// <summary>How much quicker than the gun's own time the hero reloads now.</summary>
-        float PaceNow => (1 + _shell.value(KQMAttribute.Group.increase_reload_speed_percent) / 100)
+        /// <summary>How much quicker than the gun's own time the hero reloads now, and with so many percent more.</summary>
+        float PaceNow => Pace(0);
+        float Pace(float more) => (1 + (_shell.value(KQMAttribute.Group.increase_reload_speed_percent) + more) / 100)
             * MathF.Max(.05f, 1 - _shell.value(KQMAttribute.Group.reduceReloadSpeedPercent) / 100);
+
+        /// <summary>Something would come of it: a full gun takes nothing, and who stands within reach is struck before anything is in.</summary>
+        /// <param name="quicker">Percent.</param>
+        public bool Pays(float quicker)
+        {
+            var weapon = weaponSwitcher.weaponNow;
+            if (weapon.isPureMelee || weapon.clip.max <= 0 || weapon.clip.rate >= 1 && ReloadSuitBuffData == null) return false;
+            var first = weapon.data.reloadTimeScaler / Pace(quicker) * (Opening + KQMAttack.ReloadDuration(weapon.data.usingMagzine));
+            return first < FirstLook || !checkPush();
+        }
+
+        /// <summary>When the gun was full last.</summary>
+        public float EndedAt { get; private set; } = float.NegativeInfinity;
 
         /// <summary>Begun anew, the reload that runs would take less time.</summary>
         public bool CouldBeQuicker => PaceNow > pace || _shell.contains(KQMBuff.Ids.PepperTheWorld);
@@ -75,7 +92,7 @@ public abstract partial class KQShellHero
             var scale = attack.reloadTimeScaler / pace;
             if (attack.usingMagzine) _actorAnimationHero.playUpperReloadMagazineRre(1 / scale);
             else _actorAnimationHero.playUpperReloadBulletPre(1 / scale);
-            yield return Wait(scale / 3);
+            yield return Wait(scale * Opening);
 
             while (weapon.clip.rate < 1)
             {
@@ -97,6 +114,7 @@ public abstract partial class KQShellHero
             yield return Wait(scale);
 
             _shell.skeletonAnimation.TimeScale = _shell.TimeSpeed;
+            EndedAt = Clock.Time;
             if (ReloadSuitBuffData != null) _shell.AddBuff(ReloadSuitBuffData);
             _shell.state = _shell.StateIdle;
         }
