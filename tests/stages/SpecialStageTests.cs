@@ -113,6 +113,35 @@ public sealed class SpecialStageTests
         Assert.Equal(found, SceneObject.Find("Meal 40") != null);
     }
 
+    /// <summary>Else a few missions would be lost by some heroes again and again. Who wins hasn't lost there any more.</summary>
+    [Theory]
+    [InlineData(KQMaintitleSocial.Tab.Slaves, 3)]
+    [InlineData(KQMaintitleSocial.Tab.BotUser, 0)]
+    public void Who_has_lost_finds_something_to_eat_where_he_fell(KQMaintitleSocial.Tab with, int cakes)
+    {
+        const string mission = "red_story21";
+        var run = new StageRun(mission, before: () => Brivor.Instance.TakeAlong(new() { Type = with })) { Immortal = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 120), run.Story);
+        var fellAt = run.Battle.MyHero!.Position.X;
+        StageRun.Kill(run.Battle.MyHero);
+        Wait(() => run.Battle.DeafeatedPage);
+        run.Battle.goToMaintitle();
+        Wait(() => Scenes.Active != mission);
+        Brivor.Instance.TakeAlong(new() { Type = with });
+        Scenes.Open(mission);
+        Wait(() => Brivor.Instance.BattleManager is { Destroyed: false, MyHero: not null });
+        var offering = SceneObject.Find("Offering");
+        Assert.Equal((cakes, cakes > 0), (offering?.Transform.Children.Count() ?? 0, MathF.Abs((offering?.Transform.Position.X ?? 0) - fellAt) < 2));
+        Brivor.Instance.BattleManager!.victory();
+        Wait(() => Scenes.Active != mission);
+        Assert.Empty(Brivor.Instance.LostAt);
+
+        static void Wait(Func<bool> until)
+        {
+            for (var i = 0; i < 60 * 60 && !until(); i++) World.Tick();
+        }
+    }
+
     [Fact]
     public void Who_runs_ahead_still_meets_the_sheriff_who_leads_him()
     {

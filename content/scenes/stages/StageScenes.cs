@@ -49,6 +49,7 @@ static class StageScenes
         var set = new StageSet(Street(plan, district, scene)) { Dark = plan.Dark, Strength = strength };
         plan.Dress(set);
         if (Finds.All.TryGetValue(scene, out var finds)) set.Finds(finds);
+        StageSet.Offerings();
     }
 
     static StreetPlan Street(StagePlan plan, string district, string scene) => new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes);

@@ -9,6 +9,10 @@ public sealed partial class StageSet
     /// <summary>Metres by which troops come nearer or farther than the middle.</summary>
     const float Aside = 1.1f;
 
+    /// <summary>For each defeat, and metres from the middle of the street: who falls in the same place again finds them side by side.</summary>
+    const int Cakes = 3;
+    static readonly float[] offeringRows = [0, 1.2f, -1.2f];
+
     /// <summary>So many places of troops, all over a stretch of the street.</summary>
     public Transform[] Spawns(string name, int count, float from, float to, bool inTurn = false)
     {
@@ -40,6 +44,22 @@ public sealed partial class StageSet
 
     /// <summary>The same, for everybody from the beginning.</summary>
     public void Meal(float x) => Supply($"Meal {x}", x).SetActive(true);
+
+    /// <summary>
+    /// Who has lost here finds something to eat where he fell: somebody has thought of him. Without another hero, who would help
+    /// him up, some missions would be lost again and again.
+    /// </summary>
+    public static void Offerings()
+    {
+        if (Brivor.Instance.FriendshipBoosted()) return;
+        var places = Brivor.Instance.LostAt;
+        for (var i = 0; i < places.Count; i++)
+        {
+            var dish = Dish("Offering", [.. Enumerable.Repeat("BattleSupplyHp", Cakes)]);
+            dish.Transform.Position = new(places[i], 0, Middle + offeringRows[i % offeringRows.Length]);
+            dish.SetActive(true);
+        }
+    }
 
     /// <summary>Food in a row, hidden until a script serves it.</summary>
     public static SceneObject Dish(string name, params string[] food)

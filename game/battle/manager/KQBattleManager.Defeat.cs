@@ -21,6 +21,7 @@ public partial class KQBattleManager
     AudioSource? DeadMusicFx;
     LifeHandle deadMusic;
     IEnumerator? _CountDown;
+    float fellAt;
     bool asking;
 
     public event EventHandler<DefeatedArgs> Defeated = delegate { };
@@ -42,6 +43,7 @@ public partial class KQBattleManager
         _uiBattle?.pageIsolate("defeat");
         ShowLosingItems();
         watchAndFollow(position);
+        fellAt = position.Position.X;
         MivolAlarm.Replace(ref _CountDown, CountDown());
         if (DefatAnimatorEvent is { } animation)
         {

@@ -145,6 +145,8 @@ public partial class KQBattleManager
     {
         if (leaving) return false;
         leaving = true;
+        if (won) Hub.ForgetDefeats();
+        else if (DeafeatedPage) Hub.LoseAt(fellAt);
         StopCountDown();
         EndAsking();                                                // the question would wait for him at home
         BackgroundMusicFadeTo(BgmState.Silence, fade);
