@@ -10,8 +10,8 @@ public sealed class Beginner(Device device = Device.Keys)
     /// <summary>Seconds between seeing and doing.</summary>
     const float Reaction = .25f;
 
-    /// <summary>Metres: how far a blow and a shot reach, on a lane of that depth, and how small a crowd is.</summary>
-    const float Blow = 1.6f, Shot = 8, Lane = .7f, Crowd = 5;
+    /// <summary>Metres: how far a blow reaches to somebody's side and a shot to his middle, on a lane of that depth, and how small a crowd is.</summary>
+    const float Blow = 1.1f, Shot = 8, Lane = .7f, Crowd = 5;
 
     /// <summary>Share of the health below which he fetches what lies on the street, and metres to where he notices it.</summary>
     const float Hungry = .65f, Seen = 7;
@@ -143,7 +143,8 @@ public sealed class Beginner(Device device = Device.Keys)
         if (MathF.Abs(way.Z) > Lane) return new(Towards(nearest.Position, at), Key.None) { Runs = MathF.Min(1, way.Length() / Stride) };
         var distance = MathF.Abs(way.X);
         var strikesOnly = hero.dsWeaponSwitch.weapons[0].isPureMelee;
-        if (distance < (strikesOnly ? Blow : Shot)) return new(aside, Key.J, [.. taps]);
+        var blow = Blow + (nearest.DisplayTransform.Object.Get<Collider>()?.Radius ?? 0);
+        if (distance < (strikesOnly ? blow : Shot)) return new(aside, Key.J, [.. taps]);
         if (strikesOnly && distance < Shot) return new(aside, Key.K, [.. taps]);
         return new(Towards(nearest.Position, at), Key.None);
     }

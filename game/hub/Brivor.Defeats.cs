@@ -1,20 +1,18 @@
-/// <summary>Where the player has gone down in the mission that he lost last. Who closes the game between two tries finds it again.</summary>
+/// <summary>Where the player went down in the mission that he lost last, and how often in a row. Who closes the game between two tries finds it again.</summary>
 public partial class Brivor
 {
-    const string DefeatsKey = "Defeats";
+    const string DefeatKey = "Defeat";
 
-    /// <summary>Food for more of them would fill the street.</summary>
-    const int MostRemembered = 6;
+    /// <param name="Place">Metres along the street.</param>
+    public sealed record Defeat(string Mission, float Place, int Times);
 
-    sealed record Lost(string Mission, float[] Places);
+    /// <summary>None where he hasn't lost, or has won since.</summary>
+    public Defeat? LastDefeat => Settings.GetRecord<Defeat>(DefeatKey) is { } last && last.Mission == Mission.Stage ? last : null;
 
-    /// <summary>Metres along the street of the mission that begins, the last one at the end.</summary>
-    public IReadOnlyList<float> LostAt => Settings.GetRecord<Lost>(DefeatsKey) is { Places: { } places } lost && lost.Mission == Mission.Stage ? places : [];
+    public void LoseAt(float place) => Settings.Set(DefeatKey, Json.Write(new Defeat(Mission.Stage, place, (LastDefeat?.Times ?? 0) + 1)));
 
-    public void LoseAt(float place) => Settings.Set(DefeatsKey, Json.Write(new Lost(Mission.Stage, [.. LostAt.TakeLast(MostRemembered - 1), place])));
-
-    public void ForgetDefeats()
+    public void ForgetDefeat()
     {
-        if (LostAt.Count > 0) Settings.Delete(DefeatsKey);
+        if (LastDefeat != null) Settings.Delete(DefeatKey);
     }
 }

@@ -114,27 +114,28 @@ public sealed class SpecialStageTests
     }
 
     /// <summary>Else a few missions would be lost by some heroes again and again. Who wins hasn't lost there any more.</summary>
-    [Theory]
-    [InlineData(KQMaintitleSocial.Tab.Slaves, 3)]
-    [InlineData(KQMaintitleSocial.Tab.BotUser, 0)]
-    public void Who_has_lost_finds_something_to_eat_where_he_fell(KQMaintitleSocial.Tab with, int cakes)
+    [Fact]
+    public void Who_has_lost_finds_something_to_eat_where_he_fell()
     {
         const string mission = "red_story21";
-        var run = new StageRun(mission, before: () => Brivor.Instance.TakeAlong(new() { Type = with })) { Immortal = false };
+        var run = new StageRun(mission) { Immortal = false };
         Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 120), run.Story);
         var fellAt = run.Battle.MyHero!.Position.X;
-        StageRun.Kill(run.Battle.MyHero);
-        Wait(() => run.Battle.DeafeatedPage);
-        run.Battle.goToMaintitle();
-        Wait(() => Scenes.Active != mission);
-        Brivor.Instance.TakeAlong(new() { Type = with });
-        Scenes.Open(mission);
-        Wait(() => Brivor.Instance.BattleManager is { Destroyed: false, MyHero: not null });
-        var offering = SceneObject.Find("Offering");
-        Assert.Equal((cakes, cakes > 0), (offering?.Transform.Children.Count() ?? 0, MathF.Abs((offering?.Transform.Position.X ?? 0) - fellAt) < 2));
+        for (var times = 1; times <= 2; times++)
+        {
+            StageRun.Kill(Brivor.Instance.BattleManager!.MyHero!);
+            Wait(() => Brivor.Instance.BattleManager!.DeafeatedPage);
+            Brivor.Instance.BattleManager!.goToMaintitle();
+            Wait(() => Scenes.Active != mission);
+            Scenes.Open(mission);
+            Wait(() => Brivor.Instance.BattleManager is { Destroyed: false, InControlMode: true, MyHero: not null });
+        }
+        var laid = SceneObject.Find("Offerings")!.AllBelow<KQItemDropHealth>();
+        Assert.Equal(9, laid.Count);
+        Assert.InRange(laid.Average(cake => cake.Transform.Position.X), fellAt - 3, fellAt + 3);
         Brivor.Instance.BattleManager!.victory();
         Wait(() => Scenes.Active != mission);
-        Assert.Empty(Brivor.Instance.LostAt);
+        Assert.Null(Brivor.Instance.LastDefeat);
 
         static void Wait(Func<bool> until)
         {

@@ -9,9 +9,12 @@ public sealed partial class StageSet
     /// <summary>Metres by which troops come nearer or farther than the middle.</summary>
     const float Aside = 1.1f;
 
-    /// <summary>For each defeat, and metres from the middle of the street: who falls in the same place again finds them side by side.</summary>
-    const int Cakes = 3;
-    static readonly float[] offeringRows = [0, 1.2f, -1.2f];
+    /// <summary>Metres between cakes for who has lost: across the street from its middle, and along it.</summary>
+    static readonly float[] offeringLanes = [-1.2f, 0, 1.2f];
+    const float OfferingsApart = 1.6f;
+
+    /// <summary>Defeats after which no more are laid.</summary>
+    const int MostOfferings = 4;
 
     /// <summary>So many places of troops, all over a stretch of the street.</summary>
     public Transform[] Spawns(string name, int count, float from, float to, bool inTurn = false)
@@ -46,19 +49,21 @@ public sealed partial class StageSet
     public void Meal(float x) => Supply($"Meal {x}", x).SetActive(true);
 
     /// <summary>
-    /// Who has lost here finds something to eat where he fell: somebody has thought of him. Without another hero, who would help
-    /// him up, some missions would be lost again and again.
+    /// Who has lost here finds cakes where he fell, more after each defeat: somebody has thought of him. Without them some heroes
+    /// would lose some missions again and again.
     /// </summary>
     public static void Offerings()
     {
-        if (Brivor.Instance.FriendshipBoosted()) return;
-        var places = Brivor.Instance.LostAt;
-        for (var i = 0; i < places.Count; i++)
-        {
-            var dish = Dish("Offering", [.. Enumerable.Repeat("BattleSupplyHp", Cakes)]);
-            dish.Transform.Position = new(places[i], 0, Middle + offeringRows[i % offeringRows.Length]);
-            dish.SetActive(true);
-        }
+        if (Brivor.Instance.LastDefeat is not { } defeat) return;
+        var times = Math.Min(defeat.Times, MostOfferings);
+        var columns = times * (times + 1) / 2;
+        var offerings = Make("Offerings");
+        for (var column = 0; column < columns; column++)
+            foreach (var lane in offeringLanes)
+            {
+                var place = new Vector3(defeat.Place + OfferingsApart * (column - (columns - 1) / 2f), .3f, Middle + lane);
+                Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]")!.Copy(place, Quaternion.Identity, offerings).Get<KQItemDropHealth>()!.ForHimself = true;
+            }
     }
 
     /// <summary>Food in a row, hidden until a script serves it.</summary>

@@ -145,7 +145,7 @@ public partial class KQBattleManager
     {
         if (leaving) return false;
         leaving = true;
-        if (won) Hub.ForgetDefeats();
+        if (won) Hub.ForgetDefeat();
         else if (DeafeatedPage) Hub.LoseAt(fellAt);
         StopCountDown();
         EndAsking();                                                // the question would wait for him at home

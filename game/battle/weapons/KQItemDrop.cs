@@ -262,10 +262,13 @@ public abstract class KQItemDropHealth : KQItemDrop
     protected abstract float value { get; }
     protected abstract string prefab { get; }
 
+    /// <summary>Laid out for the hero: he doesn't spend it on the scratch of somebody else.</summary>
+    [SceneSet] public bool ForHimself;
+
     public override void pickup(KQItemCollector collector)
     {
         // A meal is no use to who is whole: it waits until he comes back hungry.
-        if (Keeps && Mates(collector).All(member => member.Hp.rate > 1 - WorthIt * value)) return;
+        if (Keeps && Mates(collector).All(member => member.Hp.rate > 1 - WorthIt * value || ForHimself && member != collector.shell)) return;
         base.pickup(collector);
         foreach (var member in Mates(collector))
         {
