@@ -131,6 +131,29 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(strong, Title.PageInventory.Selected);
     }
 
+    /// <summary>It costs nothing, but his next mission would.</summary>
+    [Theory]
+    [InlineData(0, "安裝")]
+    [InlineData(1, "超重")]
+    public void The_factory_says_when_a_part_makes_the_hero_carry_too_much(int heavier, string said)
+    {
+        Ticks(60);
+        KQBackendDataItem jacket = new(ItemId.icon_Armor_Health_Lv3_Jacket_3);
+        foreach (var place in Hero.Slots) place.ItemObjectId = null;
+        Hero.Slots[Slot.armor].ItemObjectId = jacket.ObjectId;
+        Me.Inventory.Add(jacket);
+        Title.Fire(Manager.PageTrigger.FactoryDefensive);
+        Title.PageInventory.Selected = jacket;
+        Title.PageInventory.postiveButton();
+        Ticks(2);
+        jacket.Attributes = [new(None, 0), new(reduce_weight, 0)];
+        jacket.Attributes[1] = new(reduce_weight, jacket.GetWeight() - (int)Hero.GetWeightCapacity() + 1 - heavier);      // the first part weighs 1
+        Title.PageModification.socketIndex = 0;
+        Title.PageModification.Refresh();
+        var socket = Title.PageModification.SocketGtroup!.Object.AllBelow<Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.ModificationSocket>().First(it => it is { index: 0, Object.Active: true });
+        Assert.Contains(said, socket.InstallText!.Text);
+    }
+
     /// <summary>As a bought hero whose player has found heavy armour: its button costs him coins before every mission.</summary>
     [Fact]
     public void For_an_empty_place_something_is_offered_that_he_can_carry()

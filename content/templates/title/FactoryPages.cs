@@ -52,7 +52,7 @@ static class FactoryPages
                     Ui.Text("Text", new(Upper, 0, 0, Wide - 60, 90), "", 27).As(out c.UpdateDescription),
                     Ui.Text("Free", new(Lower, 0, 0, 276, 60), "免費", 32, Ui.Moss)).As(out c.NextLevel),
                 Ui.Line("Costs", new(Upper, 0, -150, 276, 60), 16, Hidden).As(out c.MaterialGroup),      // nobody pays it
-                Press("Install", 0, 300, "<icon=plus> 安裝", "green strong").As(out c.Install),
+                Press("Install", 0, 300, "", "green strong").As(out c.Install).Words(out c.InstallText),
                 Press("Upgrade", 78, 210, "<icon=up> 升級", "green strong").As(out c.Upgrade),
                 Press("Reset", -116, 140, "拆除", "red").As(out c.Reset)).As(out c.Footer),
         ]);

@@ -12,7 +12,7 @@ public class ModificationSocket : KQMaintitleCell
 
     [SceneSet] public SceneObject? Waiting, HeadCurrent, HeadOptions, CurrentIconColumn, Footer, NextLevel;
     [SceneSet] public Image? CurrentIcon;
-    [SceneSet] public Label? CurrentName, CurrentDescription, UpdateTitle, UpdateDescription;
+    [SceneSet] public Label? CurrentName, CurrentDescription, UpdateTitle, UpdateDescription, InstallText;
     [SceneSet] public Transform? OptionGroup, MaterialGroup;
     [SceneSet] public CellSqureItem? OptionPrefab;
     [SceneSet] public Sprite? OptionFrame;
@@ -59,6 +59,7 @@ public class ModificationSocket : KQMaintitleCell
         ShowOffers(offers);
         ShowPrice();
         Install?.Object.SetActive(!filled && offers.Length > 0);
+        InstallText?.Text = Overloads(part, model.slot) ? "<icon=warning> 超重" : "<icon=plus> 安裝";
         Upgrade?.Object.SetActive(filled);
         Reset?.Object.SetActive(filled);
         Upgrade?.Interactable = value < most;
@@ -66,6 +67,14 @@ public class ModificationSocket : KQMaintitleCell
         Upgrade.ResetOnClick(() => Put(new(group, Math.Clamp(value + most * Step, most * Step, most))));
         var madeHere = Array.Exists(offers, offer => offer.AttributeGroup == group && value <= offer.Number);
         Reset.ResetOnClick(() => PageModification.TearOut(part.Name ?? "", madeHere, Empty));
+    }
+
+    /// <summary>The hero wears it, and with the part he would pay coins before each mission.</summary>
+    bool Overloads(ModificationItem part, ItemCategory slot)
+    {
+        var hero = Hub.CurrentHero;
+        var heavier = Hub.Model.attributes.Find(new KQBackendDataItem.Attribute(part.AttributeGroup, 0), slot)?.Weight ?? 0;
+        return hero.Slots.Any(place => place.ItemObjectId == Selected!.ObjectId) && hero.Slots.TotalWeight + heavier > hero.GetWeightCapacity();
     }
 
     /// <summary>Parts that came with the item are not always on offer: those are named after what they do and stay as they are.</summary>
