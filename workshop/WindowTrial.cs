@@ -82,6 +82,8 @@ static class WindowTrial
     static List<string> Log(string scene, string data, GameWindow? window)
     {
         var lines = new List<string>();
+        // The street remembers a defeat, so the second fight may not know of the first.
+        data = Directory.CreateDirectory(Path.Combine(data, window == null ? "unseen" : "seen")).FullName;
         RunScene.Begin(scene, 1, data, line => { if (Scenes.Active == scene) lines.Add(line); });       // what comes after the fight is another matter
         Input.From(new InputScript(Hands));
         KQBattleManager? fight = null;
