@@ -16,6 +16,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
     const float Below = .32f;                                       // metres that the shadow of who lies shows
 
+    const float BeforeLens = 1.5f, Clear = 2.5f;                    // metres before the eye in which nothing flies, and until all of it is seen
+
     const float DigitWidth = .6f;                                   // as a share of its height
     const int Read = 50, Columns = 7;                               // ticks for which a number is read; places beside one another
 
@@ -139,12 +141,12 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         foreach (var sight in seen)
         {
             if (sight.Order == 0) Street?.Draw(batch, sight.Depth, mark);
-            while (sight.Order >= 0 && next < effects.Length && effects[next].Depth > sight.Depth) Draw(batch, effects[next++], mark);
+            while (sight.Order >= 0 && next < effects.Length && effects[next].Depth > sight.Depth) Fly(batch, effects[next++], lens, mark);
             if (sight.Order > 0) Street?.Draw(batch, float.NegativeInfinity, mark);
             Draw(batch, sight, share, grey);
         }
         Street?.Draw(batch, float.NegativeInfinity, mark);
-        while (next < effects.Length) Draw(batch, effects[next++], mark);
+        while (next < effects.Length) Fly(batch, effects[next++], lens, mark);
 
         batch.View(Flat);
         foreach (var sight in seen)
@@ -153,6 +155,15 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
     /// <summary>Pixels of the game's screen, counted from its upper left corner.</summary>
     public static readonly Matrix4x4 Flat = new(2f / Screen.Width, 0, 0, -1, 0, -2f / Screen.Height, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1);
+
+    /// <summary>What flies at the lens grows small again: a single leaf would cover the picture, and darken it as a flash does.</summary>
+    void Fly(Batch batch, EffectQuad q, in Lens lens, uint mark)
+    {
+        var whole = Math.Clamp((q.At.Z - lens.Eye.Z - BeforeLens) / Clear, 0, 1);
+        if (whole == 0) return;
+        (q.U, q.V) = (q.U * whole, q.V * whole);
+        Draw(batch, q, mark);
+    }
 
     public void Draw(Batch batch, in EffectQuad q, uint mark) => batch.Add(figures.Sprite(q.Sprite, q.Phase), q.At - q.U / 2 + q.V / 2, q.U, -q.V, Tint.Of(q.Blend), mark);
 
