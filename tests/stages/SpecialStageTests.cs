@@ -131,7 +131,7 @@ public sealed class SpecialStageTests
             Wait(() => Brivor.Instance.BattleManager is { Destroyed: false, InControlMode: true, MyHero: not null });
         }
         var laid = SceneObject.Find("Offerings")!.AllBelow<KQItemDropHealth>();
-        Assert.Equal(9, laid.Count);
+        Assert.Equal(24, laid.Count);
         Assert.InRange(laid.Average(cake => cake.Transform.Position.X), fellAt - 3, fellAt + 3);
         Brivor.Instance.BattleManager!.victory();
         Wait(() => Scenes.Active != mission);

@@ -13,8 +13,8 @@ public sealed partial class StageSet
     static readonly float[] offeringLanes = [-1.2f, 0, 1.2f];
     const float OfferingsApart = 1.6f;
 
-    /// <summary>Defeats after which no more are laid.</summary>
-    const int MostOfferings = 4;
+    /// <summary>For each defeat, and defeats after which no more are laid.</summary>
+    const int ColumnsEachTime = 4, MostOfferings = 4;
 
     /// <summary>So many places of troops, all over a stretch of the street.</summary>
     public Transform[] Spawns(string name, int count, float from, float to, bool inTurn = false)
@@ -55,8 +55,7 @@ public sealed partial class StageSet
     public static void Offerings()
     {
         if (Brivor.Instance.LastDefeat is not { } defeat) return;
-        var times = Math.Min(defeat.Times, MostOfferings);
-        var columns = times * (times + 1) / 2;
+        var columns = ColumnsEachTime * Math.Min(defeat.Times, MostOfferings);
         var offerings = Make("Offerings");
         for (var column = 0; column < columns; column++)
             foreach (var lane in offeringLanes)
