@@ -14,8 +14,10 @@ public partial class Brivor
         set => Hired = value == null ? null : new(value);
     }
 
+    string HiredKey => OfAccount("HiredKey");
+
     /// <summary>Each account's own, whatever name it bears.</summary>
-    string HiredKey => "HiredKey." + (_backend as KQBackendCloud)?.Account;
+    string OfAccount(string key) => $"{key}.{(_backend as KQBackendCloud)?.Account}";
 
     Contract? Hired
     {

@@ -1,7 +1,7 @@
 /// <summary>Where the player went down in the mission that he lost last, and how often in a row. Who closes the game between two tries finds it again.</summary>
 public partial class Brivor
 {
-    const string DefeatKey = "Defeat";
+    string DefeatKey => OfAccount("Defeat");
 
     /// <param name="Place">Metres along the street.</param>
     public sealed record Defeat(string Mission, float Place, int Times);

@@ -49,14 +49,15 @@ public sealed class AccountTests : WorldTest
         Assert.Equal("登入成功!", Told(delegate { }));
         Assert.Equal(("夜貓隊", true), (Hub.UserData.Username, Hub.UserData.onlineUnlocked));
 
-        // Who was paid stays, whatever the squad is called, and belongs to nobody else.
+        // Who was paid stays, whatever the squad is called, and belongs to nobody else. Nor does a defeat.
         Hub.HiredPlayer = new() { user = new() { Username = "高手" } };
+        Hub.LoseAt(24);
         Type((page.newname, "早鳥隊"));
         page.ChangeName();
         Told(() => Hub.CoverUi.PostiveButton!.Clicked.Raise());
         Assert.Equal(("早鳥隊", "高手"), (Hub.UserData.Username, Hub.HiredPlayer?.user.Username));
         Told(() => Hub.Backend.Signup("別人", "987", player => Hub.UserData = player, Assert.Fail));
-        Assert.Null(Hub.HiredPlayer);
+        Assert.Equal((null, null), (Hub.HiredPlayer, Hub.LastDefeat));
         Hub.HiredPlayer = new() { user = new() { Username = "學長" } };
         Type((page.LoginUsername, "早鳥隊"), (page.LoginPW1, "123"));
         Assert.Equal("登入成功!", Told(page.login));
