@@ -21,7 +21,7 @@ static class BossFall
         for (var i = 0; i < Blasts; i++)
         {
             // Beside him, so that everybody sees him fall.
-            KQPool.spawnFx("FX_Explosion_Air_Small", boss.Position + new Vector3(i % 2 == 0 ? Aside : -Aside, Chance.Looks.Range(-.5f, 1.5f), 0));
+            KQPool.spawnFx("FX_Explosion_Air_Many", boss.Position + new Vector3(i % 2 == 0 ? Aside : -Aside, Chance.Looks.Range(-.5f, 1.5f), 0));
             KQAudio.SpawnAudioSource(boss.Position, KQAudio.Group.explode);
             yield return new WaitSeconds(BlastInterval);
         }
