@@ -240,10 +240,10 @@ public sealed class ReactionTests : BattleTest
     }
 
     [Fact]
-    public void A_crowd_under_fire_dazzles_nobody_and_one_alone_shines_at_each_blow()
+    public void Who_is_under_fire_dazzles_nobody_and_one_alone_shines_more_often_than_a_crowd()
     {
         Assert.InRange(Flashes(6), 2, 5);
-        Assert.Equal(15, Flashes(1));
+        Assert.InRange(Flashes(1), 6, 9);
 
         // Within three seconds, with a blow each fifth of a second.
         int Flashes(int many)

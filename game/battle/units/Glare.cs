@@ -10,8 +10,8 @@ static class Glare
     /// <summary>Ticks in which figures that shine are one flash: fewer than a machine gun takes from shot to shot.</summary>
     const int OneFlash = 3;
 
-    /// <summary>Ticks from one flash to that of a lone figure: close to the camera it is large enough for one, with the muzzle that hits it.</summary>
-    const int Seldom = 25;
+    /// <summary>Ticks from one flash to the next: close to the camera also a lone figure is large enough for one, with the muzzle that hits it.</summary>
+    const int Seldom = 22;
 
     /// <summary>Figures of a hero's size that count as one and not as a crowd, and metres that a hero is tall.</summary>
     const float Alone = 1.3f, Tall = 1.8f;
@@ -19,20 +19,22 @@ static class Glare
     /// <summary>The share of the light that others keep: blue is dark.</summary>
     static readonly Colour dark = new(0, 0, .8f);
 
-    /// <summary>The ticks in which somebody was hit first of those now, and in which the last flash began.</summary>
-    [WorldState] static long began, bright;
+    /// <summary>The ticks in which the first of those was hit who are hit now, and of the last flashes of anybody and of a crowd.</summary>
+    [WorldState] static long began, bright, crowd;
 
-    /// <summary>Of those now, in figures of a hero's size.</summary>
+    /// <summary>Of those who are hit now, in figures of a hero's size.</summary>
     [WorldState] static float size;
 
-    /// <summary>One figure may shine in its colour twice a second. A crowd or a giant does so now and then, not right after an explosion, and gleams darkly in between.</summary>
+    /// <summary>One figure may shine in its colour three times a second at most. A crowd or a giant does so now and then, not right after an explosion, and gleams darkly in between.</summary>
     public static Colour Bearable(Colour colour, Skeleton figure)
     {
         if (Clock.Frame - began >= OneFlash) (began, size) = (Clock.Frame, 0);
         var height = figure.Data is { } data && Cast.Main.Role(data.Name) is { } role ? role.Height * figure.Transform.LocalScale.Y / Skeleton.Unit / Tall : 1;
         size += height * height;
-        var rested = Clock.Frame - bright >= (size <= Alone ? Seldom : LiveEffects.Rest);
-        if (rested && (size <= Alone || Particles.World is not { Resting: true })) bright = Clock.Frame;
-        return Clock.Frame - bright < OneFlash ? colour : new(colour.R * dark.R, colour.G * dark.G, colour.B * dark.B);
+        var rested = bright == began || began - bright >= Seldom;
+        if (size > Alone && rested && began - crowd >= LiveEffects.Rest && Particles.World is not { Resting: true }) crowd = began;
+        if (!rested || size > Alone && crowd != began) return new(colour.R * dark.R, colour.G * dark.G, colour.B * dark.B);
+        bright = began;
+        return colour;
     }
 }
