@@ -63,6 +63,27 @@ public sealed class HeroTests : HeroBattle
         Run(() => clip.value < loaded, 30);
     }
 
+    [Theory]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.weapon_HMG_GatlinhGun_3)]
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_Sniper_M40_3)]
+    public void A_tap_is_a_shot_also_with_a_gun_that_warms_up_first_and_who_runs_is_free(KQMHero.Name name, ItemId gun)
+    {
+        var hero = Hero(name, (Place.weaponMajor, gun));
+        var shots = 0;
+        hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => shots++;
+        foreach (var way in new[] { 0, 9 })
+        {
+            hero.AttackAllowed = true;
+            Ticks(5);
+            hero.AttackAllowed = false;
+            hero.MovingTarget = hero.Position + way * Vector3.UnitX;
+            Ticks(2);
+            Assert.Equal(way > 0, hero.state == hero.StateIdle);
+            Ticks(150);
+            Assert.Equal((1, hero.StateIdle), (shots, hero.state));
+        }
+    }
+
     [Fact]
     public void Who_taps_on_an_empty_gun_has_a_full_one_soon()
     {

@@ -8,6 +8,9 @@ public abstract partial class KQShellHero
         /// <summary>Seconds until it looks for somebody to shove, and between two looks.</summary>
         protected const float FirstLook = .6f, NextLook = .1f;
 
+        /// <summary>Metres to where somebody runs.</summary>
+        const float Away = .5f;
+
         protected readonly KQShellHero _shell = hero;
         protected readonly KQActorAnimationHero _actorAnimationHero = hero.aa;
         KQShell _creature = hero;
@@ -33,6 +36,9 @@ public abstract partial class KQShellHero
 
         /// <summary>Somebody stands near enough to be shoved.</summary>
         public bool checkPush() => _shell.canPush && statePush is { } push && KQBattle.CastMeleeNonAlloc(push.offensive) > 0;
+
+        /// <summary>He is on his way nowhere.</summary>
+        protected bool Stands => ((_shell.MovingTarget - _shell.Position) with { Y = 0 }).Length() < Away;
 
         public virtual void enter(KQShell unit)
         {
@@ -64,7 +70,7 @@ public abstract partial class KQShellHero
             {
                 if (!Active) return;
                 base.update();
-                if (!hero.AttackAllowed && hero.state is not (KQStateHeroShoot { OwesShot: true } or KQStateHeroReload { GoesOn: true })) hero.state = hero.StateIdle;
+                if (!hero.AttackAllowed && hero.state is not (KQStateHeroShoot { OwesShot: true } or KQStateHeroReload { GoesOn: true } or KQShellStateGunWarming { GoesOn: true })) hero.state = hero.StateIdle;
             }
         }
     }
@@ -77,6 +83,10 @@ public abstract partial class KQShellHero
         float RecoredTime;
 
         public override string name => "GunWarming";
+
+        /// <summary>Whoever taps would never have a shot if each release broke it off. Who lets go and runs is free.</summary>
+        public bool GoesOn => _shell.InBattleMode && Stands;
+
         public override List<IKQShellState> transitions => [.. base.transitions, stateAim];
 
         public override void enter(KQShell unit)
@@ -96,7 +106,7 @@ public abstract partial class KQShellHero
         {
             base.Update(deltaTime);
             RecoredTime += deltaTime;
-            if (_shell.state == this && RecoredTime >= Duration) _shell.state = _shell.AttackAllowed ? stateAim : _shell.StateIdle;
+            if (_shell.state == this && RecoredTime >= Duration) _shell.state = stateAim;
         }
     }
 

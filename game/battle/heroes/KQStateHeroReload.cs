@@ -5,8 +5,8 @@ public abstract partial class KQShellHero
     /// <summary>A whole magazine at once, or cartridge by cartridge. What is in stays in, whenever the player breaks off.</summary>
     public class KQStateHeroReload : KQShellStateGun
     {
-        /// <summary>Seconds between two taps in one rhythm, and metres to where somebody runs.</summary>
-        const float Rhythm = .4f, Away = .5f;
+        /// <summary>Seconds between two taps in one rhythm.</summary>
+        const float Rhythm = .4f;
 
         /// <summary>Seconds until the gun is open, at its own pace.</summary>
         const float Opening = 1 / 3f;
@@ -32,7 +32,7 @@ public abstract partial class KQShellHero
         public override string name => "KQStateHeroReload";
 
         /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
-        public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || (_shell.MovingTarget - _shell.Position) with { Y = 0 } is var way && way.Length() < Away);
+        public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || Stands);
 
         /// <summary>How much quicker than the gun's own time the hero reloads now, and with so many percent more.</summary>
         float PaceNow => Pace(0);
