@@ -40,11 +40,13 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
             yield return null;
         }
         yield return new WaitSeconds(UntilOuch);
-        var victim = _fightingsAlly[0];
-        victim.skeletonAnimation.Set(0, "whole_Kickballs", false);
-        victim.skeletonAnimation.Queue(0, "whole_Daze", true);
-        KQPool.spawnFx("hitFist", victim.Position);
-        KQAudio.Play2D(KQAudio.Group.hitSmash);
+        if (_fightingsAlly is [var victim, ..])
+        {
+            victim.skeletonAnimation.Set(0, "whole_Kickballs", false);
+            victim.skeletonAnimation.Queue(0, "whole_Daze", true);
+            KQPool.spawnFx("hitFist", victim.Position);
+            KQAudio.Play2D(KQAudio.Group.hitSmash);
+        }
         yield return new WaitSeconds(1 - UntilOuch);
         WalkIn(Beat, Places(0, 1));
         Say("2_8_2", ActiveAlly());
