@@ -171,6 +171,20 @@ public sealed class FirstChapterTests
         Assert.True(run.Wins(seconds: 200), run.Story);
     }
 
+    [Fact]
+    public void Who_comes_through_the_opened_wall_finds_the_hero()
+    {
+        const float before = 9;
+        var run = new StageRun("KQSunsetStory1_later");
+        Assert.True(run.Reaches(8, seconds: 300), run.Story);
+        var (hero, wall) = (run.Battle.MyHero!, ((KQSunsetStory1_later)run.Script).SrotyWall!.Transform.Position.X);
+        hero.Position = hero.MovingTarget = KQShell.Standing(hero.Position with { X = wall - before });
+        Assert.True(run.Until(() => run.Battle.CurrentSection == 9 && run.Battle.InControlMode, seconds: 20), run.Story);
+        run.Hands = false;
+        Assert.True(run.Until(() => run.Battle.teamEnemy.Alives.Any(enemy => enemy.Position.X > wall), seconds: 5), run.Story);
+        Assert.True(run.Until(() => run.Battle.teamEnemy.Alives.All(enemy => enemy.Position.X < wall), seconds: 20), run.Now);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -135,7 +135,7 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
     public override IEnumerator section06()
     {
         BattleManager.watchAndFollow(MyHero!.DisplayTransform);
-        _divuvCollider!.SetActive(false);
+        ClearAway(_divuvCollider!);
         _vadizSkeleton2!.Transform.Position = _vadizSkeleton2.Transform.Position with { X = MyHero.MovingTarget.X - VadizFromHero };
         _vadizSkeleton2.Object.SetActive(true);
         Stand(_vadizSkeleton2);

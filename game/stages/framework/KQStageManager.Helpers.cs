@@ -129,6 +129,13 @@ public abstract partial class KQStageManager
         BattleManager.victory();
     }
 
+    /// <summary>What has closed the street is gone, and whoever looks for a way finds it.</summary>
+    protected static void ClearAway(SceneObject wall)
+    {
+        wall.SetActive(false);
+        Ground.Rescan();
+    }
+
     protected void FollowHero()
     {
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.display);

@@ -62,8 +62,7 @@ public class KQStory17 : KQStageManager2
     /// <summary>The barrier opens.</summary>
     public override IEnumerator section01()
     {
-        War_In_The_Wall[0].SetActive(false);
-        Ground.Rescan();
+        ClearAway(War_In_The_Wall[0]);
         foreach (var zombie in First_Zombies.Where(Lives)) zombie!.RemoveAllBuffWithId(KQMBuff.Ids.SkullDefence);
         yield return new WaitSeconds(1);
         ClearToTriggerToNextSection(Trigger[1]);

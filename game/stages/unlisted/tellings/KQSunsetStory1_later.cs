@@ -153,7 +153,7 @@ public class KQSunsetStory1_later : KQStageManager2
         yield return Dialouge("1_1_2");
         sheriff.Owner = MyHero;
         BattleManager.ControlMode();
-        SrotyWall!.SetActive(false);
+        ClearAway(SrotyWall!);
         foreach (var unit in (KQShell[])[.. Ally, .. Enemies]) unit.RemoveAllBuffWithId(KQMBuff.Ids.SkullDefence);
         BattleManager.PrisonCameraAtHeroPosition();
         ClearToNextSection();
