@@ -195,6 +195,32 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Hero.Slots.Select(slot => slot.ItemObjectId));
     }
 
+    /// <summary>As a beginner, who wears all that he has but one thing.</summary>
+    KQBackendDataItem OpenPlace(int place)
+    {
+        Ticks(60);                                                  // the day's gift
+        Hero.Slots[Slot.weaponMinor].ItemObjectId = null;
+        Hero.Slots[Slot.subWeaponMajor].ItemObjectId = Me.Inventory.First(item => item.GetModelData()?.slot == ItemCategory.Food).ObjectId;
+        Me.Inventory.RemoveAll(item => !KQMaintitleEquipment.isEquiped(item));
+        var loose = new KQBackendDataItem(ItemId.weapon_Rifle_M16_2);
+        Me.Inventory.Add(loose);
+        Input.From(new InputScript($"0.1 click Gears\n1 click Slot:{place}"));
+        Ticks(150);
+        return loose;
+    }
+
+    [Fact]
+    public void Who_looks_for_a_drink_in_vain_and_confirms_keeps_his_weapon()
+    {
+        OpenPlace(0);
+        var (page, weapon) = (Title.PageInventory, Hero.Slots[Slot.weaponMajor].ItemObjectId);
+        Input.From(new InputScript("0.1 click Tab:1"));
+        Ticks(30);
+        Assert.Equal(Hero.Slots[Slot.subWeaponMajor].ItemObjectId, Assert.Single(page.ItemsThisCategory).ObjectId);
+        page.postiveButton();
+        Assert.Equal(weapon, Hero.Slots[Slot.weaponMajor].ItemObjectId);
+    }
+
     [Fact]
     public void The_hero_behind_the_factory_shows_at_once_what_he_has_gained()
     {

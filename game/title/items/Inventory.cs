@@ -92,7 +92,7 @@ public partial class Manager
                 var hiring = Manager.State == Page.SlaveResource;
                 var worn = hiring ? Hub.TeammatesButMe.FirstOrDefault()?.Slave : SlotSelected?.GetItem();
                 var free = ItemsThisCategory.Where(item => hiring || !KQMaintitleEquipment.isEquiped(item) && KQMaintitleEquipment.poseRight(item.GetModelData()) && !TooHeavy(item));
-                if (worn == null || !ItemsThisCategory.Contains(worn)) return free.MaxBy(item => item.GetModelData()?.rare);
+                if (worn == null || !ItemsThisCategory.Contains(worn)) return free.MaxBy(item => item.GetModelData()?.rare) ?? worn;
                 return free.FirstOrDefault(item => Hub.NewItemsMark.Contains(item) && IsNoWorse(item, worn)) ?? worn;
             }
         }
