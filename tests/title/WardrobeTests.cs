@@ -222,6 +222,18 @@ public sealed class WardrobeTests : WorldTest
     }
 
     [Fact]
+    public void The_page_stays_open_for_who_has_taken_his_last_loose_thing_apart()
+    {
+        var (loose, page) = (OpenPlace(1), Title.PageInventory);
+        page.Shelf.Sell!.Clicked.Raise();
+        page.ToSell.Add(loose);
+        page.Shelf.SellConfirm!.Clicked.Raise();
+        Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        Assert.DoesNotContain(loose, Me.Inventory);
+        Assert.Equal(Page.SlotDetail, Title.State);
+    }
+
+    [Fact]
     public void The_hero_behind_the_factory_shows_at_once_what_he_has_gained()
     {
         var part = Hub.Model.attributes.First(known => known.group == increase_health_percent && (known.slot & ItemCategory.Armor) != 0 && known.noise > 0);

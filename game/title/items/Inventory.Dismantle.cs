@@ -79,7 +79,7 @@ public partial class Manager
                 Sort();
                 ItemsThisCategory = Items(catetory);
                 Selected = Offered;
-                if (Selected == null) Manager.Fire(PageTrigger.Negative);
+                if (ItemsThisCategory.Length == 0) Manager.Fire(PageTrigger.Negative);
                 else
                 {
                     Redraw();
