@@ -133,21 +133,22 @@ public sealed class WardrobeTests : WorldTest
 
     /// <summary>It costs nothing, but his next mission would.</summary>
     [Theory]
-    [InlineData(0, "安裝")]
-    [InlineData(1, "超重")]
-    public void The_factory_says_when_a_part_makes_the_hero_carry_too_much(int heavier, string said)
+    [InlineData(ItemId.icon_Armor_Health_Lv3_Jacket_3, 0, "安裝")]
+    [InlineData(ItemId.icon_Armor_Health_Lv3_Jacket_3, 1, "超重")]
+    [InlineData(ItemId.standard_assaultkit, 2, "安裝")]             // he does already, but this part weighs nothing
+    public void The_factory_says_when_a_part_makes_the_hero_carry_too_much(ItemId id, int heavier, string said)
     {
         Ticks(60);
-        KQBackendDataItem jacket = new(ItemId.icon_Armor_Health_Lv3_Jacket_3);
+        KQBackendDataItem worn = new(id);
         foreach (var place in Hero.Slots) place.ItemObjectId = null;
-        Hero.Slots[Slot.armor].ItemObjectId = jacket.ObjectId;
-        Me.Inventory.Add(jacket);
+        Hero.Slots[Slot.armor].ItemObjectId = worn.ObjectId;
+        Me.Inventory.Add(worn);
         Title.Fire(Manager.PageTrigger.FactoryDefensive);
-        Title.PageInventory.Selected = jacket;
+        Title.PageInventory.Selected = worn;
         Title.PageInventory.postiveButton();
         Ticks(2);
-        jacket.Attributes = [new(None, 0), new(reduce_weight, 0)];
-        jacket.Attributes[1] = new(reduce_weight, jacket.GetWeight() - (int)Hero.GetWeightCapacity() + 1 - heavier);      // the first part weighs 1
+        worn.Attributes = [new(None, 0), new(reduce_weight, 0)];
+        worn.Attributes[1] = new(reduce_weight, worn.GetWeight() - (int)Hero.GetWeightCapacity() + 1 - heavier);      // the first part weighs 1
         Title.PageModification.socketIndex = 0;
         Title.PageModification.Refresh();
         var socket = Title.PageModification.SocketGtroup!.Object.AllBelow<Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.ModificationSocket>().First(it => it is { index: 0, Object.Active: true });

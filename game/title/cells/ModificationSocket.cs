@@ -74,7 +74,7 @@ public class ModificationSocket : KQMaintitleCell
     {
         var hero = Hub.CurrentHero;
         var heavier = Hub.Model.attributes.Find(new KQBackendDataItem.Attribute(part.AttributeGroup, 0), slot)?.Weight ?? 0;
-        return hero.Slots.Any(place => place.ItemObjectId == Selected!.ObjectId) && hero.Slots.TotalWeight + heavier > hero.GetWeightCapacity();
+        return heavier > 0 && hero.Slots.Any(place => place.ItemObjectId == Selected!.ObjectId) && hero.Slots.TotalWeight + heavier > hero.GetWeightCapacity();
     }
 
     /// <summary>Parts that came with the item are not always on offer: those are named after what they do and stay as they are.</summary>
