@@ -38,4 +38,20 @@ public sealed class TalkTests : BattleTest
         speaker.InterruptTalk();
         Assert.True(music.Playing);
     }
+
+    [Fact]
+    public void A_blow_cuts_off_what_was_being_said_but_not_what_is_said_to_it()
+    {
+        Battle.InControlMode = true;
+        var speaker = Spawn();
+        speaker.TalkCooldown("a", new AudioClip("a", 5));
+        var spoken = speaker.Talking!;
+        Ticks(5);
+        Strike(speaker, .5f);
+        Assert.False(spoken.Playing);
+        Ticks(60 * 8);
+        speaker.Died += (_, _) => speaker.TalkCooldown("b", new AudioClip("b", 5));
+        Strike(speaker, 1.2f);
+        Assert.True(speaker.Talking!.Playing);
+    }
 }

@@ -43,7 +43,8 @@ public abstract partial class KQShell
     public virtual void toControlState(KQMControl? control, Vector3 position)
     {
         if (control == null || !InLife) return;
-        InterruptTalk();
+        // What it cries out at this very blow is heard, and so are its last words.
+        if (Talking is not { Position: 0 }) InterruptTalk();
         HurtRsult = HurtRsult with { control = control };
         var fromLeft = position.X < Position.X;
         switch (control.type)
