@@ -75,6 +75,23 @@ public sealed class HeroKindTests : HeroBattle
         Assert.DoesNotContain(hat, hero.Team.Alives);
     }
 
+    [Theory]
+    [InlineData("Turret_Single")]
+    [InlineData("gunFireHMG", Ids.Cherry5Titan)]
+    [InlineData("turretFire", Ids.Cherry5Tunnel)]
+    public void Whoever_shoots_for_Vizoro_is_heard(string bang, params Ids[] talents)
+    {
+        var hero = Hero(KQMHero.Name.Vizoro, talents);
+        Giant(4);
+        Ultimate(hero);
+        var sounds = new List<HeardSound>();
+        Run(() =>
+        {
+            AudioSource.Hear(sounds);
+            return sounds.Any(sound => sound.Clip.Name == bang);
+        }, ticks: 60 * 10);
+    }
+
     [Fact]
     public void Nobody_calls_for_help_who_is_down()
     {

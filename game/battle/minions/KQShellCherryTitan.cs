@@ -63,7 +63,7 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
         yield return new WaitSeconds(Raising);
 
         ShowGunFire(gunPoint);
-        var gun = OwnersAttack(KQModel.Attack.CherryTitanMachinegun, Gun);
+        var gun = OwnersAttack(KQModel.Attack.CherryTitanMachinegun, Gun, KQAudio.Group.gunFireHMG);
         shootingRoutine = KQBattle.machineGun(new KQShellOffensive(gun, this), this);
         for (var seconds = 0f; seconds < Fire; seconds += Look)
         {

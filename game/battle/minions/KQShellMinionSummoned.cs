@@ -19,7 +19,8 @@ public abstract class KQShellMinionSummoned : KQShellMinion
     public override int healthMax =>
         Owner is { } owner ? (int)((Hub.Model.Talents.Find(Talent)?.Numbers(HealthNumber) ?? 1) * owner.Hp.max) : base.healthMax;
 
-    protected IKQMAttack OwnersAttack(KQModel.Attack id, int number) => SummonedAttack.Of(id, number, Talent, Owner as KQShellHero);
+    protected IKQMAttack OwnersAttack(KQModel.Attack id, int number, KQAudio.Group bang = KQAudio.Group.none) =>
+        SummonedAttack.Of(id, number, Talent, Owner as KQShellHero, bang);
 
     /// <summary>Its hits are its owner's hits.</summary>
     public override void WhenEnemyHurt(object? sender, KQAttackArgs report)

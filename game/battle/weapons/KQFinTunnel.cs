@@ -60,7 +60,7 @@ public partial class KQFinTunnel : Component
         _stateStop = new(EnterStop, WhenHere(RestInStory), () => MivolAlarm.Cancel(delayToChase));
         _stateAttack = new(EnterAttack, WhenHere(RestInStory), ExitAttack);
         _stateDiactive = new(() => Play("whole_Stun"), () => { }, () => { });
-        _attack = SummonedAttack.Of(KQModel.Attack.CherryAutoTunnel, 2, KQMAbility.Ids.Cherry5Tunnel, owner as KQShellHero);
+        _attack = SummonedAttack.Of(KQModel.Attack.CherryAutoTunnel, 2, KQMAbility.Ids.Cherry5Tunnel, owner as KQShellHero, KQAudio.Group.turretFire);
         _stateMachine = new(_stateIdle);
     }
 

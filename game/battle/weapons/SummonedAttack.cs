@@ -2,7 +2,8 @@
 public static class SummonedAttack
 {
     /// <param name="index">which number of the talent is the share of the hero's own strength</param>
-    public static IKQMAttack Of(KQModel.Attack id, int index, KQMAbility.Ids talent, KQShellHero? hero)
+    /// <param name="bang">what each shot sounds like; none for who makes a noise of its own</param>
+    public static IKQMAttack Of(KQModel.Attack id, int index, KQMAbility.Ids talent, KQShellHero? hero, KQAudio.Group bang = KQAudio.Group.none)
     {
         var row = Hub.Model.ShellAttack.find(id)!;
         if (hero?.backendHero is not { } card) return row;
@@ -15,6 +16,7 @@ public static class SummonedAttack
             distance = row.distance,
             angle = row.angle,
             TargetParty = row.TargetParty,
+            soundFxLaunch = bang,
         };
     }
 }
