@@ -93,6 +93,25 @@ public sealed class HeroKindTests : HeroBattle
     }
 
     [Fact]
+    public void The_walking_helper_strikes_as_hard_as_her_things_are_rare()
+    {
+        (Place Place, ItemId Item)[] rare =
+        [
+            (Place.armor, ItemId.icon_Armor_Health_Lv5_Jacket_5), (Place.pants, ItemId.icon_Armor_Health_Lv5_Pants_5),
+            (Place.shoes, ItemId.icon_Armor_Health_Lv5_Shoes_5), (Place.gloves, ItemId.icon_Armor_Charge_Lv5_Gloves_5),
+        ];
+        var hero = Hero(KQMHero.Name.Vizoro, [Ids.Cherry5Titan], rare);
+        var blow = 0f;
+        Giant(4).Hurted += (_, report) =>
+        {
+            if (report.Result.AttackData is { id: "CherryTitanMelee1" } fist) blow = report.Result.damage / fist.damage;
+        };
+        Ultimate(hero);
+        Run(() => blow > 0);
+        Assert.InRange(blow, 2, 4);
+    }
+
+    [Fact]
     public void Nobody_calls_for_help_who_is_down()
     {
         var hero = (KQShellHeroCherry)Hero(KQMHero.Name.Vizoro);

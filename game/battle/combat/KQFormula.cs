@@ -3,7 +3,8 @@ using Attribute = KQMAttribute.Group;
 /// <summary>A hero's stats from the card: the same numbers for the battle and the title.</summary>
 public static partial class KQFormula
 {
-    const float StandardDamage = 85, DamagePerRarity = 1.5f, StandardRarity = 3;
+    public const float StandardDamage = 85;
+    const float DamagePerRarity = 1.5f, StandardRarity = 3;
 
     /// <summary>Seconds that a reload takes on top of its steps, and that a blow takes on top of its pause.</summary>
     const float Bolt = 1, Swing = .2f;

@@ -43,7 +43,9 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
         AddBuff(new KQMBuff(KQMBuff.Ids.controlFree) { duration = Free });
         stateShoot = new KQShellStateAction(this, shoot);
         stateShoot.OnExit += _ => Cease();
-        stateMelee = new KQStateMeleeMinion(this, [OwnersAttack(KQModel.Attack.CherryTitanMelee1, Fists), OwnersAttack(KQModel.Attack.CherryTitanMelee2, Fists)], aaMinion);
+        stateMelee = new KQStateMeleeMinion(this, [Attack("CherryTitanMelee1"), Attack("CherryTitanMelee2")], aaMinion);
+        // It has no owner yet.
+        stateMelee.onEnter += () => stateMelee.DamageScaler = OwnersStrength(Fists);
         states.Remove(stateDead);
         stateDead = new KQShellDead(this, die);
         states.AddRange([stateShoot, stateMelee, stateDead]);

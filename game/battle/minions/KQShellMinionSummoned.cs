@@ -22,6 +22,10 @@ public abstract class KQShellMinionSummoned : KQShellMinion
     protected IKQMAttack OwnersAttack(KQModel.Attack id, int number, KQAudio.Group bang = KQAudio.Group.none) =>
         SummonedAttack.Of(id, number, Talent, Owner as KQShellHero, bang);
 
+    /// <summary>How much harder its own blows are than their rows say.</summary>
+    protected float OwnersStrength(int number) => Owner is KQShellHero { backendHero: { } card } hero
+        ? (hero.GetAbility(Talent)?.Numbers(number) ?? 0) * KQFormula.AverageRareAttack(card) / KQFormula.StandardDamage : 1;
+
     /// <summary>Its hits are its owner's hits.</summary>
     public override void WhenEnemyHurt(object? sender, KQAttackArgs report)
     {
