@@ -308,6 +308,21 @@ public sealed class FirstTitleTests : TitleTest
         Assert.False(table.Object.Active);
     }
 
+    /// <summary>Only who wants players from the network has to have a name.</summary>
+    [Fact]
+    public void Who_has_no_name_still_picks_whom_he_knows()
+    {
+        Me.onlineUnlocked = false;
+        Go("隊伍");
+        var table = The<KQMaintitleTeammateTable>();
+        table.Object.SetActive(true);
+        table.catePlayer();
+        Ticks(5);
+        Assert.Equal((KQMaintitleSocial.Tab.BotUser, Me.Relationships.Count, true), (table._category, table.cellsCount, table._showSignup!.Active));
+        table.cateSlave();
+        Assert.False(table._showSignup.Active);
+    }
+
     [Fact]
     public void A_hint_stays_until_it_was_read()
     {

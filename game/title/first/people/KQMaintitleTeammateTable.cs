@@ -54,12 +54,16 @@ public class KQMaintitleTeammateTable : KQMaintitleContainerButton<KQMTeammate, 
         refresh();
     }
 
-    public void cateSlave() => Show(Tab.Slaves, _tabSlave);
+    public void cateSlave()
+    {
+        _showSignup?.SetActive(false);
+        Show(Tab.Slaves, _tabSlave);
+    }
 
     public void catePlayer()
     {
         cateOnlineUser();
-        if (Me.onlineUnlocked) Show(Tab.BotUser, _tabBot);
+        Show(Tab.BotUser, _tabBot);
     }
 
     /// <summary>Others see only those who have a name.</summary>
