@@ -8,8 +8,8 @@ public partial class KQMaintitleTopbar
     /// <summary>The news leaves the inbox whatever the player answers; then it goes on with the next.</summary>
     public static void NewsReact(KQBackendNews news, Vector3 soundPos, Action confirm)
     {
-        ArgumentNullException.ThrowIfNull(news);
-        ArgumentNullException.ThrowIfNull(confirm);
+        if (news == null) throw new ArgumentNullException(nameof(news), "news==null");
+        if (confirm == null) throw new ArgumentNullException(nameof(confirm), "confirm==null");
         KQAudio.SpawnAudioSource(soundPos, KQAudio.Group.uiLevelUp);
         switch (news.type)
         {
