@@ -288,7 +288,7 @@ static class BattleHud
     static SceneObject Banners(KQBattleManager battle)
     {
         static SceneObject Sign(string name, string text, string tone, string sign) =>
-            View(name, new(Centre, 0, 190, 960, 170), $"banner {tone}", Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = banner),
+            View(name, new(Centre, 0, 250, 960, 170), $"banner {tone}", Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = banner),
                 Text("Text", new(Centre, 0, 10, 660, 150), $"<icon={sign}> {text}", 82, Yellow, style: "shout"));
         static SceneObject Warning(string name, string text, string tone, string sign) =>
             View(name, new(Upper, 0, -140, 700, 124), $"banner {tone}", Hidden, With<WidgetGroup>(), With<Animator>(a => a.Clips = alarm),
