@@ -120,6 +120,17 @@ public sealed class MapTests : TitleTest
         Assert.Equal($"{Me.gems}", title.Gems!.Text);
     }
 
+    [Fact]
+    public void What_his_own_hero_has_learned_bears_no_former_name()
+    {
+        var title = Open();
+        Me.News.Clear();
+        Me.News.Add(new() { type = News.TalentUnlocked, content = "解鎖一個新的天賦！", Sender = Me.PublicForm });
+        Me.Username = "改名隊";
+        title.PageWorldMap.ShowInbox();
+        Assert.Equal("解鎖一個新的天賦！", title.PageWorldMap.InboxContainer!.Object.AllBelow<NewsCell>().Single(cell => cell.Object.Active).Text!.Text);
+    }
+
     /// <summary>Touches the last one of the list, or who stands first: nobody.</summary>
     static void Invite(bool theBest)
     {

@@ -45,7 +45,7 @@ public partial class Manager
             cell.Text?.Text = news.type == News.DailyMission
                 ? $"限時任務：清除「{Hub.Model.stages.find(news.content ?? "")?.Name}」區域\n獎勵：黑市金幣x{GemsOfDailyMission}"
                 : news.Sender.Username is not { } sender ? news.content ?? ""
-                : sender == Me.Username ? news.content.PlainMessage()   // what his own hero has learned
+                : news.type is News.HeroLevelUp or News.TalentUnlocked ? news.content.PlainMessage()    // his own hero, whatever the squad was called then
                 : $"{sender.PlainName()}：{news.content.PlainMessage()}";
             // Who has only had a look at a mission may come back to it.
             var open = !news.Read || news.type == News.DailyMission;
