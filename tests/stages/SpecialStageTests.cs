@@ -202,6 +202,28 @@ public sealed class SpecialStageTests
         script.minion(9999);
     }
 
+    /// <summary>Who pays for another try gets him back, and may lose him again.</summary>
+    [Fact]
+    public void The_officer_cries_out_each_time_his_junior_falls()
+    {
+        var run = new StageRun("SunsetCityAutoStage_09") { Hands = false };
+        KQShellMinion[] cops = [];
+        Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode && (cops = [.. run.Battle.teamHero.OfType<KQShellMinion>()]).Length == 2, 10), run.Story);
+        var (officer, junior) = (cops[0], cops[1]);
+        for (var times = 1; times <= 2; times++)
+        {
+            run.For(5);
+            junior.Hp.value = 1;
+            junior.Hurt(new KQOffensive { attack = new KQMAttack { damage = 30, tags = [KQMAttack.Tag.mustHit, KQMAttack.Tag.ignoreArmor] } });
+            Assert.True(junior.Dead);
+            run.For(.1f);
+            Assert.Contains(officer.Object.AllBelow<WorldText>(), line => line.Text == "學弟!!不!!");
+            officer.Talk("...");
+            run.For(1);
+            run.Battle.ReviveAllMyTeammates();
+        }
+    }
+
     /// <summary>He takes no part, and so nobody kills him in his sleep.</summary>
     [Fact]
     public void Nobody_fights_the_sleeping_policeman()

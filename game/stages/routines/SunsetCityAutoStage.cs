@@ -195,14 +195,10 @@ public class SunsetCityAutoStage_09 : SunsetCityAutoStage
         foreach (var cop in beastCop) cop.StoryMode();
         beastCop[0].MovingTarget = hero + new Vector3(-2, 0, 2);
         beastCop[1].MovingTarget = hero + new Vector3(-4, 0, 5);
-        beastCop[1].Died += Mourn;
-    }
-
-    // His figure may be somebody else's later.
-    void Mourn(object? sender, KQAttackArgs report)
-    {
-        beastCop[1].Died -= Mourn;
-        beastCop[0].Talk("學弟!!不!!");
+        beastCop[1].Died += (_, _) =>
+        {
+            if (Lives(beastCop[0])) beastCop[0].Talk("學弟!!不!!");
+        };
     }
 }
 public class SunsetCityAutoStage_03 : SunsetCityAutoStage;
