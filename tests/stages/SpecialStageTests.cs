@@ -188,6 +188,20 @@ public sealed class SpecialStageTests
     }
 
     [Fact]
+    public void Two_seconds_after_the_chickens_revenge_all_guilt_is_forgiven()
+    {
+        var run = new StageRun("Murl_Escort") { Hands = false };
+        Assert.True(run.Until(() => run.Begun && run.Battle.MyHero != null, 5), run.Story);
+        var (script, hero) = ((Murl_Escort)run.Script, run.Battle.MyHero!);
+        for (var falls = 1; falls <= 5; falls++) script.ChickDeadBuff();
+        run.For(1.5f);
+        script.ChickDeadBuff();
+        Assert.Equal((4, true), (script.ChickenDeadCount, hero.contains(KQMBuff.Ids.SkullAttack)));
+        run.For(.6f);
+        Assert.Equal((0, false), (script.ChickenDeadCount, hero.contains(KQMBuff.Ids.SkullAttack)));
+    }
+
+    [Fact]
     public void The_last_action_of_the_balance_test_is_kept_and_nonsense_in_the_settings_does_no_harm()
     {
         const string key = "BalanceTestLastAction";

@@ -144,7 +144,7 @@ public class Murl_Escort : KQStageManager2
         }
         Burden(new KQMBuff(KQMBuff.Ids.Frozen) { duration = 3, value = -200, prfabFxAttachFileName = "FX_PlusSpeed_Ground_Loop", Description = "小雞之怒:凍結(罪惡值歸零)" });
         ShowGuilt("罪惡值 ");
-        MivolAlarm.Invoke(Forgive, UntilForgiven);
+        StartRoutine(Forgive());
     }
 
     void ShowGuilt(string text)
@@ -153,8 +153,9 @@ public class Murl_Escort : KQStageManager2
         sin = Burden(new KQMBuff(KQMBuff.Ids.SkullAttack) { duration = 999, value = 0, Description = text + ChickenDeadCount });
     }
 
-    void Forgive()
+    IEnumerator Forgive()
     {
+        yield return new WaitSeconds(UntilForgiven);
         ChickenDeadCount = 0;
         LiftGuilt();
     }
