@@ -39,6 +39,8 @@ public sealed class BossStructureTests : BossFight
         var small = it.FireballTentacleList[0];
         Until(() => small.OldBallList.Count > 0, 8, "fire");
         Assert.DoesNotContain(small, Battle.teamEnemy.Alives);
+        Hit(small, 50);
+        Assert.Equal(1, small.Hp.rate);
         Until(() => !small.bInUse, 8, "the way back into the ground");
         Until(() => it.FireballTentacleList.Count(one => one.bInUse) >= 2, 20, "another call");
         Assert.InRange(it.FireballTentacleList.Count, 2, 4);

@@ -56,9 +56,7 @@ public class JuskDefenceTentacleFireball : JuskDefenceTentacle
         yield return StartRoutine(Move(tf, finalPos, speed));
         if (!bInUse) yield break;
         _attackReceiver!.Object.SetActive(true);
-        Listen(bleed);
-        if (bAddBeat) Listen(beat);
-        ChangeAlphaHPBarAlpha(1);
+        Listen(bleed);                                              // it bleeds, but only the great one's end ends it
         ResetFxPos();
         fxSign = _FlipX ? 1 : 0;
         LookOut(.1f);
