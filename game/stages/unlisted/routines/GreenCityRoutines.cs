@@ -85,7 +85,7 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         Badass.Talk("HaHaHa.....");
         yield return new WaitSeconds(1.8f);
         BattleManager.ControlMode();
-        Badass.initialize(BattleManager.teamEnemy, appear: false);
+        ChangeSides(Badass);
         // Who is quick may beat him before the camera is back.
         Badass.Died += died;
         yield return new WaitSeconds(1);
@@ -148,7 +148,7 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         yield return new WaitSeconds(1.8f);
         BattleManager.ControlMode();
         // The new life begins without the armour: nothing would get through it.
-        Eliteass.initialize(BattleManager.teamEnemy, appear: false);
+        ChangeSides(Eliteass);
         (cop.Owner, Eliteass.Owner) = (Eliteass, cop);
         yield return new WaitSeconds(1);
         FollowHero();
@@ -158,6 +158,13 @@ public class GreenCity_Routine_SleepDog : KQStageManager2
         if (!Lives(cop)) yield break;
         cop.Talk("You can't \n stop me !");
         cop.AddBuff(cop, Armour(2));
+    }
+
+    /// <summary>In a cloud of smoke, and ready to fight.</summary>
+    void ChangeSides(KQShellMinion brute)
+    {
+        brute.initialize(BattleManager.teamEnemy, appear: true);
+        brute.state = brute.StateIdle;
     }
 
     static KQMBuff Armour(float value) => new(KQMBuff.Ids.SkullDefence) { duration = 999, value = value, prfabFxAttachFileName = ArmourLook };
