@@ -1,7 +1,7 @@
 using System.Collections.ObjectModel;
 using Halvemont.MobileGameBrivor.Network;
 
-/// <summary>An older way to play alone, which never answers.</summary>
+/// <summary>An older way to play alone, which never answers. It can reach the room service, but goes into no room.</summary>
 public class DoNothingManager : IKQNetworkManager
 {
     public const string Version = "0.14.21";
@@ -12,6 +12,6 @@ public class DoNothingManager : IKQNetworkManager
     public void enterPrivateRoom(string? roomName, Action<string> sucess, Action<string> fail) { }
     public void leaveCurrenttRoom(Action success, Action<string> fail) { }
     public void enterPublicRoomForQuickmatch(Action success, Action<string> fail) { }
-    public void connect(Action sucess, Action<string> fail) { }
-    public void disconnect() { }
+    public void connect(Action sucess, Action<string> fail) => KQRelay.Client.Connect(Version);
+    public void disconnect() => KQRelay.Client.Disconnect();
 }

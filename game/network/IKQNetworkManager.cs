@@ -33,7 +33,9 @@ public interface IKQNetworkPrivateRoom
 
     /// <summary>The host has picked another stage; this player's mission is that stage already.</summary>
     event Action<IKQNetworkManager, KQModel.Stage> onHostStageChanged;
-    event Action<IKQNetworkManager, IKQMStageGroup> onHostStageGroupChanged;
+
+    /// <summary>The host looks at another group of stages; tells this player's own one, if he has any.</summary>
+    event Action<IKQNetworkManager, IKQMStageGroup?> onHostStageGroupChanged;
     bool allReadyForBattle { get; }
     bool readyForBattle { get; set; }
 

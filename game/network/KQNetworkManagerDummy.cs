@@ -64,7 +64,7 @@ public class KQNetworkManagerDummy : IKQNetworkManager, IKQNetworkBattleManager,
     // Nothing raises these.
     public event EventHandler<TeammateChangedArgs> TeammateChanged = delegate { };
     public event Action<IKQNetworkManager, KQModel.Stage> onHostStageChanged = delegate { };
-    public event Action<IKQNetworkManager, IKQMStageGroup> onHostStageGroupChanged = delegate { };
+    public event Action<IKQNetworkManager, IKQMStageGroup?> onHostStageGroupChanged = delegate { };
     public event Action<IKQNetworkManager, KQBackendDataUserOther> onInvited = delegate { };
     public event Action<IKQNetworkManager> onReady = delegate { }, onDisconnected = delegate { };
 

@@ -16,7 +16,7 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
     public event EventHandler<TeammateChangedArgs> TeammateChanged = delegate { };
     public event Action<IKQNetworkManager> onReady = delegate { }, onTeamChanged = delegate { };
     public event Action<IKQNetworkManager, KQModel.Stage> onHostStageChanged = delegate { };
-    public event Action<IKQNetworkManager, IKQMStageGroup> onHostStageGroupChanged = delegate { };
+    public event Action<IKQNetworkManager, IKQMStageGroup?> onHostStageGroupChanged = delegate { };
 
     // Nothing raises these two.
     public event Action<IKQNetworkManager, KQBackendDataUserOther> onInvited = delegate { };
@@ -224,7 +224,7 @@ public class KQNetworkManagerRelay : Component, IKQNetworkManager, IKQNetworkPri
             Hub.StageId = stage;
             onHostStageChanged(this, stage);
         }
-        if (group != GroupName && Hub.stageGroup is { } own) onHostStageGroupChanged(this, own);
+        if (group != GroupName) onHostStageGroupChanged(this, Hub.stageGroup);
     }
 
     // Teams

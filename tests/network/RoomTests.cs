@@ -166,6 +166,18 @@ public sealed class RoomTests : WorldTest
     }
 
     [Fact]
+    public void Who_does_nothing_reaches_the_service_and_tells_nobody()
+    {
+        var idle = new DoNothingManager();
+        idle.connect(() => Done("connected"), Failed);
+        Run(.2f);
+        Assert.True(KQRelay.Client.Connected);
+        idle.disconnect();
+        Assert.False(KQRelay.Client.Connected);
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void Strangers_meet_by_the_stage_that_they_chose()
     {
         rooms.enterPublicRoomForQuickmatch(() => Done(""), Failed);
@@ -204,6 +216,11 @@ public sealed class RoomTests : WorldTest
         Assert.Equal([Stage.story0002], chosen);
         Assert.Equal(Stage.story0002, Brivor.Instance.StageId);
         Assert.DoesNotContain(guest.News, news => news.Values is [(int)Stage.story0004, ..]);
+        var groups = new List<IKQMStageGroup?>();
+        rooms.onHostStageGroupChanged += (_, own) => groups.Add(own);
+        host.Client.Stream(view, [(int)Stage.story0002, "Suburbs"]);
+        Run(.1f, host, guest);
+        Assert.Equal([null], groups);
 
         host.Client.LeaveRoom();
         Run(.3f, host, guest);

@@ -101,7 +101,7 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
     // What the others in the room do
 
     public void TeammateChanged(object? sender, TeammateChangedArgs args) => refresh();
-    public void onHostStageGroupChanged(IKQNetworkManager manager, IKQMStageGroup group) => refresh();
+    public void onHostStageGroupChanged(IKQNetworkManager manager, IKQMStageGroup? group) => refresh();
 
     public void onHostStageChanged(IKQNetworkManager manager, Stage stage)
     {
