@@ -138,7 +138,7 @@ public class KQStory30 : KQStorySheriffParade
 
     public override IEnumerator section02()
     {
-        yield return MivolAlarm.Coroutine(BossKillEffect());
+        yield return MivolAlarm.Coroutine(BossKillEffect(silence: 0));
         FollowHero();
         BattleManager.StoryMode();
         yield return Dialouge("3_10_4");
