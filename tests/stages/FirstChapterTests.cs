@@ -149,6 +149,19 @@ public sealed class FirstChapterTests
         }
     }
 
+    /// <summary>A pool that has nobody left must not end the story.</summary>
+    [Theory]
+    [InlineData("mapSunset7_story03", Minion.ZombieBabe_Katana)]
+    [InlineData("red_story21", Minion.ShadowDidaDaZez)]
+    public void A_drama_goes_on_without_who_could_not_come(string scene, Minion missing)
+    {
+        var run = new StageRun(scene);
+        Assert.True(run.Until(() => run.Begun, seconds: 10), run.Story);
+        MivolPoolPoolKit.Pool.Limit(Brivor.Instance.Model.shells.find(missing)!.prefab!.Object, 0);
+        Assert.True(run.Wins(seconds: 300), run.Story);
+        Assert.DoesNotContain($"the last {missing}", run.Story);
+    }
+
     /// <summary>The picture stays with the boss: the hero must not run where nobody sees him.</summary>
     [Fact]
     public void Nobody_plays_on_while_the_boss_dies()

@@ -20,12 +20,12 @@ public abstract partial class KQStageManager2
         return units;
     }
 
-    /// <summary>An enemy who stands there until the fight begins.</summary>
-    protected KQShellMinion Waiting(Minion kind, Transform place, bool right = false)
+    /// <summary>An enemy who stands there until the fight begins; none if he couldn't come.</summary>
+    protected KQShellMinion? Waiting(Minion kind, Transform place, bool right = false)
     {
-        var unit = npcMinion(kind, place.Position, BattleManager.teamEnemy)!;
-        unit.FaceRight = right;
-        unit.StoryMode();
+        var unit = npcMinion(kind, place.Position, BattleManager.teamEnemy);
+        unit?.FaceRight = right;
+        unit?.StoryMode();
         return unit;
     }
 

@@ -6,11 +6,11 @@ public class Chapter5_6 : KQHellCityManager
     [SceneSet(Minimum = 2)] public KQSectionData[] Trigger = [];
     [SceneSet(Minimum = 6)] public Transform[] BombPos = [];
     [SceneSet(Minimum = 4)] public Transform[] ChubPos = [];
-    public KQShellMinion[] ZomBomb = [], Chubby = [];
+    public KQShellMinion?[] ZomBomb = [], Chubby = [];
 
     public void Spawn()
     {
-        (ZomBomb, Chubby) = (new KQShellMinion[6], new KQShellMinion[4]);
+        (ZomBomb, Chubby) = (new KQShellMinion?[6], new KQShellMinion?[4]);
         MivolPoolPoolKit.PreSpawn(Minion.ShadowAssasin, Minion.ShadowDidaDaZez, Minion.EliteChobby_ranged);
     }
 
@@ -24,7 +24,7 @@ public class Chapter5_6 : KQHellCityManager
         for (var i = 0; i < Chubby.Length; i++) Chubby[i] = Waiting(Minion.EliteChobby_ranged, ChubPos[i]);
     }
 
-    static void Show(IEnumerable<KQShellMinion> units, string motion)
+    static void Show(IEnumerable<KQShellMinion?> units, string motion)
     {
         foreach (var unit in Living(units))
         {
@@ -40,7 +40,7 @@ public class Chapter5_6 : KQHellCityManager
         yield return new WaitSeconds(2);
         BattleManager.StoryMode();
         yield return new WaitSeconds(2);
-        BattleManager.watchAndFollow(ZomBomb[3].display);
+        BattleManager.watchAndFollow(ZomBomb[3]?.display ?? BombPos[3]);
         Show(ZomBomb[..Walkers], "whole_Walk");
         yield return new WaitSeconds(2.6f);
         if (MyHero is { } hero) BattleManager.watchAndFollow(hero.Transform);
@@ -65,7 +65,7 @@ public class Chapter5_6 : KQHellCityManager
     {
         ZombieChubby();
         BattleManager.StoryMode();
-        BattleManager.watchAndFollow(Chubby[1].display);
+        BattleManager.watchAndFollow(Chubby[1]?.display ?? ChubPos[1]);
         yield return Dialouge("5_6_2");
         Show(Chubby, "whole_Skill_CorrosiveAcid");
         yield return new WaitSeconds(2);

@@ -6,11 +6,11 @@ public class Chapter5_9 : KQHellCityManager
     [SceneSet(Minimum = 5)] public Transform[] ZomPos = [];
     [SceneSet(Minimum = 3)] public KQSectionData[] Trigger = [];
     [SceneSet(Minimum = 4)] public Transform[] BadassPos = [];
-    public KQShellMinion[] ZombieDrama = [], ZombieBadass = [];
+    public KQShellMinion?[] ZombieDrama = [], ZombieBadass = [];
 
     public void Spawn()
     {
-        (ZombieDrama, ZombieBadass) = (new KQShellMinion[4], new KQShellMinion[4]);
+        (ZombieDrama, ZombieBadass) = (new KQShellMinion?[4], new KQShellMinion?[4]);
         MivolPoolPoolKit.PreSpawn(Minion.ZombieOrvik_diddyPolice, Minion.EliteBadass_melee);
     }
 
@@ -47,7 +47,7 @@ public class Chapter5_9 : KQHellCityManager
 
     public override IEnumerator section03()
     {
-        for (var i = 0; i < ZombieBadass.Length; i++) ZombieBadass[i] = npcMinion(Minion.EliteBadass_melee, BadassPos[i].Position, BattleManager.teamEnemy)!;
+        for (var i = 0; i < ZombieBadass.Length; i++) ZombieBadass[i] = npcMinion(Minion.EliteBadass_melee, BadassPos[i].Position, BattleManager.teamEnemy);
         BattleManager.UIEnemyIncoming();
         ClearToNextSection();
         yield break;
