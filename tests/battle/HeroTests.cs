@@ -84,6 +84,27 @@ public sealed class HeroTests : HeroBattle
         }
     }
 
+    /// <summary>A gun rests for a moment when its trigger is let go, and may have to warm up or to be reloaded.</summary>
+    [Theory]
+    [InlineData(ItemId.weapon_SMG_MP5A5_3, 20, false, 9)]
+    [InlineData(ItemId.weapon_Sniper_M40_3, 90, true, 3)]
+    [InlineData(ItemId.weapon_Pistol_DE_3, 60, true, 20)]           // more than its clip holds
+    public void Each_tap_is_a_shot_also_on_the_run_and_reloads_an_empty_gun(ItemId gun, int rhythm, bool runs, int taps)
+    {
+        var hero = Hero(worn: (Place.weaponMajor, gun));
+        var shots = 0;
+        hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => shots++;
+        for (var tap = 0; tap < taps; tap++)
+            for (var tick = 0; tick < rhythm; tick++)
+            {
+                if (runs) hero.MovingTarget = hero.Position + (tap % 2 == 0 ? 3 : -3) * Vector3.UnitX;
+                hero.AttackAllowed = tick < 5;
+                Ticks(1);
+            }
+        Ticks(30);
+        Assert.InRange(shots, runs ? taps * 2 / 3 : taps, taps);
+    }
+
     [Fact]
     public void Who_taps_on_an_empty_gun_has_a_full_one_soon()
     {

@@ -59,8 +59,9 @@ public abstract partial class KQShellHero
     internal void Reload()
     {
         if (dsWeaponSwitch.weaponNow.isPureMelee) return;
+        stateReload!.Asked = true;
         // Who hammers on the key would never have a full gun.
-        if (Reloads && !stateReload!.CouldBeQuicker) stateReload.GoOn();
+        if (Reloads && !stateReload.CouldBeQuicker) stateReload.GoOn();
         else state = stateReload;
     }
 }

@@ -37,6 +37,9 @@ public abstract partial class KQShellHero
         /// <summary>Somebody stands near enough to be shoved.</summary>
         public bool checkPush() => _shell.canPush && statePush is { } push && KQBattle.CastMeleeNonAlloc(push.offensive) > 0;
 
+        /// <summary>Also when the player has let go.</summary>
+        protected virtual bool GoesOn => false;
+
         /// <summary>He is on his way nowhere.</summary>
         protected bool Stands => ((_shell.MovingTarget - _shell.Position) with { Y = 0 }).Length() < Away;
 
@@ -70,7 +73,7 @@ public abstract partial class KQShellHero
             {
                 if (!Active) return;
                 base.update();
-                if (!hero.AttackAllowed && hero.state is not (KQStateHeroShoot { OwesShot: true } or KQStateHeroReload { GoesOn: true } or KQShellStateGunWarming { GoesOn: true })) hero.state = hero.StateIdle;
+                if (!hero.AttackAllowed && hero.state is not KQShellStateGun { GoesOn: true }) hero.state = hero.StateIdle;
             }
         }
     }
@@ -81,18 +84,19 @@ public abstract partial class KQShellHero
         /// <summary>Seconds in the hero's own time.</summary>
         public float Duration = .56f;
         float RecoredTime;
+        bool onTheRun;
 
         public override string name => "GunWarming";
 
-        /// <summary>Whoever taps would never have a shot if each release broke it off. Who lets go and runs is free.</summary>
-        public bool GoesOn => _shell.InBattleMode && Stands;
+        /// <summary>Whoever taps would never have a shot if each release broke it off, nor would he who taps on the run. Who lets go and runs off is free.</summary>
+        protected override bool GoesOn => _shell.InBattleMode && (onTheRun || Stands);
 
         public override List<IKQShellState> transitions => [.. base.transitions, stateAim];
 
         public override void enter(KQShell unit)
         {
             base.enter(unit);
-            RecoredTime = 0;
+            (RecoredTime, onTheRun) = (0, !Stands);
             if (_shell.dsWeaponSwitch.weaponNow.isOutOfClip)
             {
                 _shell.state = stateAim;

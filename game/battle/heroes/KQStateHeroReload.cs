@@ -5,8 +5,8 @@ public abstract partial class KQShellHero
     /// <summary>A whole magazine at once, or cartridge by cartridge. What is in stays in, whenever the player breaks off.</summary>
     public class KQStateHeroReload : KQShellStateGun
     {
-        /// <summary>Seconds between two taps in one rhythm.</summary>
-        const float Rhythm = .4f;
+        /// <summary>Seconds between two taps in one rhythm, and in a slow one.</summary>
+        const float Rhythm = .4f, SlowRhythm = 1;
 
         /// <summary>Seconds until the gun is open, at its own pace.</summary>
         const float Opening = 1 / 3f;
@@ -31,8 +31,11 @@ public abstract partial class KQShellHero
 
         public override string name => "KQStateHeroReload";
 
+        /// <summary>He pressed on an empty gun, or for the reload alone: he didn't let go to get away.</summary>
+        public bool Asked { private get; set; }
+
         /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
-        public bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < Rhythm || Stands);
+        protected override bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < (Asked ? SlowRhythm : Rhythm) || Stands);
 
         /// <summary>How much quicker than the gun's own time the hero reloads now, and with so many percent more.</summary>
         float PaceNow => Pace(0);

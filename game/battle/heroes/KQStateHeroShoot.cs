@@ -9,8 +9,8 @@ public abstract partial class KQShellHero
         /// <summary>Seconds: until the finger is on the trigger, between two shots of a slow gun, and for which a gun stays warm.</summary>
         const float TakesAim = .1f, SingleShots = .2f, StaysWarm = 1;
 
-        /// <summary>Seconds for which a key that was only tapped still gets its shot, as a finger does.</summary>
-        const float Tapped = .2f;
+        /// <summary>Seconds for which a key that was only tapped still gets its shot, as a finger does: the aim, and the rest of a gun that has just been let go.</summary>
+        const float Tapped = .35f;
 
         readonly KQStateHeroReload stateReload;
         readonly KQWeaponSwitcher weaponSwitcher;
@@ -28,7 +28,7 @@ public abstract partial class KQShellHero
         }
 
         /// <summary>The press that began it has had no shot yet.</summary>
-        public bool OwesShot => !fired && aiming < Tapped;
+        protected override bool GoesOn => !fired && aiming < Tapped;
 
         public override string name => "KQStateHeroShoot";
         public override List<IKQShellState> transitions => [.. base.transitions, stateReload];
@@ -72,7 +72,11 @@ public abstract partial class KQShellHero
             _ => right ? CameraShakingPatern.pistolFaceRight : CameraShakingPatern.pistolFaceLeft,
         };
 
-        void OutOfClip(object? sender, KQWeapon.GunArg shot) => _shell.state = stateReload;
+        void OutOfClip(object? sender, KQWeapon.GunArg shot)
+        {
+            stateReload.Asked = !fired;
+            _shell.state = stateReload;
+        }
 
         public override void exit(KQShell unit)
         {
