@@ -451,6 +451,26 @@ public sealed class HeroTests : HeroBattle
         Assert.True(hero.AttackAllowed);
     }
 
+    [Theory]
+    [InlineData(ItemId.weapon_SMG_MP5A5_3, ItemId.weapon_Pistol_DE_3)]
+    [InlineData(ItemId.weapon_Pistol_DE_3, ItemId.icon_Weapon_VodiEX_Katana_3)]
+    public void Who_taps_on_his_other_weapon_strikes_with_it(ItemId first, ItemId second)
+    {
+        var hero = Hero(KQMHero.Name.Vodi, (Place.weaponMajor, first), (Place.weaponMinor, second));
+        List<KQWeapon> used = [];
+        foreach (var weapon in hero.dsWeaponSwitch.weapons) weapon.Fired += (_, _) => used.Add(weapon);
+        hero.onStateChanged += (_, state) => { if (state is KQShellHero.KQStateMeleeHero) used.Add(hero.dsWeaponSwitch.weaponNow); };
+        for (var tap = 0; tap < 4; tap++)
+        {
+            hero.AttackAllowed = true;
+            hero.slotUse(hero.slotItems[tap % 2]);
+            Ticks(5);
+            hero.AttackAllowed = false;
+            Ticks(55);
+        }
+        Assert.Equal([first.ToString(), second.ToString(), first.ToString(), second.ToString()], used.Select(weapon => weapon.item.id));
+    }
+
     /// <summary>The key goes down while his hands are full, and is held on.</summary>
     [Fact]
     public void Who_asks_for_his_gun_in_the_middle_of_a_blow_gets_it_after_that_blow()

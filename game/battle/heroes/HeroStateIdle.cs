@@ -64,16 +64,22 @@ public abstract partial class KQShellHero
             shellHero.skeletonAnimation.Cued -= onSkeletonEvent;
         }
 
-        /// <summary>Who may attack does so, in the way of the weapon and of how near the enemy is.</summary>
+        /// <summary>Who may attack does so.</summary>
         public bool exitToOtherState()
         {
             if (!shellHero.AttackAllowed || shellHero.inControl || stateCombat == null) return false;
+            Attack();
+            return true;
+        }
+
+        /// <summary>In the way of the weapon and of how near the enemy is.</summary>
+        public void Attack()
+        {
             var weapon = shellHero.dsWeaponSwitch.weaponNow;
             shellHero.state = weapon.isPureMelee ? stateMelee
-                : stateCombat.checkPush() ? stateCombat.statePush
+                : stateCombat!.checkPush() ? stateCombat.statePush
                 : weapon.pose is Pose.hmg or Pose.snipper ? stateWarmingUp
                 : stateCombat;
-            return true;
         }
 
         public void toRun() => aaHero.playRun();

@@ -114,19 +114,22 @@ public abstract partial class KQShellHero
         }
     }
 
-    /// <summary>The other weapon comes into the hands.</summary>
+    /// <summary>The other weapon comes into the hands. Its key was pressed to attack with it: who has only tapped it gets his shot or blow, too.</summary>
     public class KQShellStateWeaponChange(KQShellHero hero) : KQShellStateGun(hero)
     {
         /// <summary>Seconds.</summary>
         const float Length = .2f;
         float left;
+        bool attacks;
+
+        protected override bool GoesOn => _shell.InBattleMode && attacks;
 
         public override string name => "KQShellStateWeaponChange";
 
         public override void enter(KQShell unit)
         {
             base.enter(unit);
-            left = Length;
+            (left, attacks) = (Length, _shell.AttackAllowed);
             _actorAnimationHero.playWeaponSwitch();
         }
 
@@ -134,7 +137,9 @@ public abstract partial class KQShellHero
         {
             base.Update(deltaTime);
             left -= deltaTime;
-            if (_shell.state == this && left <= 0) _shell.state = _shell.StateIdle;
+            if (_shell.state != this || left > 0) return;
+            _shell.state = _shell.StateIdle;
+            if (attacks) _shell.stateRun!.Attack();
         }
     }
 }
