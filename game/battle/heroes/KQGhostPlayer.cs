@@ -28,10 +28,11 @@ public class KQGhostPlayer(KQShell unit)
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true, Object.Active: true })
             shell.slotUse(shell.slotAbility);
-        if (Input.WentDown(Key.M)) shell.AttackAllowed = true;
+        var finger = shell.CeasefireCounter.Pressed;
+        if (Input.WentDown(Key.M) || shell.InBattleMode && (finger || Holds(Key.M))) shell.AttackAllowed = true;
         // Also when the key went up while the hero didn't listen. Who changes weapons has the next one down before the last is up.
         var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
-        if (_firing && !firing) shell.AttackAllowed = false;
+        if (_firing && !firing && !finger) shell.AttackAllowed = false;
         _firing = firing;
         // Who asked for his other weapon in the middle of a blow or a fall, and still holds on, gets it as soon as his hands are free.
         if (!shell.AttackAllowed) shell.AskedFor = null;

@@ -348,9 +348,19 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
             Stop();
         }
 
+        /// <summary>A finger lies on the fire control: through a story, too, and whatever key is tapped meanwhile.</summary>
+        public bool Pressed { get; private set; }
+
+        public void Press()
+        {
+            Stop();
+            ShellHero.AttackAllowed = Pressed = true;
+        }
+
         public override void Reset()
         {
             base.Reset();
+            Pressed = false;
             if ((ShellHero.MovingTarget.X - ShellHero.Position.X) * ShellHero.faceInFloat < -Behind) ShellHero.AttackAllowed = false;
         }
 

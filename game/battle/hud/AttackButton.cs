@@ -7,12 +7,6 @@ public class AttackButton : Component, IPointerDown, IPointerUp
 
     public void Initialize(KQShellHero player) => Player = player;
 
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        if (Player.IsGone()) return;
-        Player.CeasefireCounter.Stop();
-        Player.AttackAllowed = true;
-    }
-
+    public void OnPointerDown(PointerEvent pointer) => Player.OrNull()?.CeasefireCounter.Press();
     public void OnPointerUp(PointerEvent pointer) => Player.OrNull()?.CeasefireCounter.Reset();
 }

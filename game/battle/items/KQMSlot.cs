@@ -106,12 +106,7 @@ public class KQMSlotItem : KQMSlot
 /// <summary>An item that attacks for as long as its button is held.</summary>
 public class KQMSlotItemAttack(KQShellHero hero, IKQMInventory item) : KQMSlotItem(hero, item)
 {
-    public override void pointerDown()
-    {
-        hero.CeasefireCounter.Stop();
-        hero.AttackAllowed = true;
-    }
-
+    public override void pointerDown() => hero.CeasefireCounter.Press();
     public override void pointerUp() => hero.CeasefireCounter.Reset();
 }
 

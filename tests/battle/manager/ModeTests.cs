@@ -19,6 +19,35 @@ public sealed class ModeTests : WholeBattle
         Assert.True(Battle.InControlMode && Battle.InputManger.Enabled && Hero.AttackReceiver.active);
     }
 
+    [Theory]
+    [InlineData("press Slot 1", true)]
+    [InlineData("press Slot 1\n1 tap J", false)]
+    [InlineData("down M", true)]
+    [InlineData("down J", true)]
+    public void Who_holds_on_fights_on_after_a_story_and_after_a_tapped_key(string hand, bool story)
+    {
+        Seconds(3);
+        Input.From(new InputScript($"0 click 5 5\n.5 {hand}"));
+        Seconds(.9f);
+        Assert.True(Hero.AttackAllowed);
+        if (story)
+        {
+            Battle.StoryMode();
+            Seconds(1);
+            Assert.False(Hero.AttackAllowed);
+            Battle.ControlMode();
+        }
+        else
+        {
+            var breaks = 0;
+            Hero.onStateChanged += (_, _) => breaks++;
+            Seconds(.3f);
+            Assert.Equal(0, breaks);
+        }
+        Seconds(1.5f);
+        Assert.True(Hero.AttackAllowed);
+    }
+
     [Fact]
     public void Escape_opens_the_options_and_closes_them_and_the_music_follows_its_slider_meanwhile()
     {
