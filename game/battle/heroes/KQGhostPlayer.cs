@@ -79,6 +79,8 @@ public class KQGhostPlayer(KQShell unit)
         if (Input.WentDown(keycode) || Input.WentDown(Joylstick))
         {
             if (slot?.UiSlot is not { Destroyed: false } button) return;
+            // The pad's button has turned the pages of a talk, and some press it once more: what would be gone waits until it is to be seen.
+            if (slot is not KQMSlotItemWeapon && !button.Object.Active) return;
             if (button.Available)
             {
                 // Who keeps the key of his meal down wants to eat on, and attacking would end it. Who drinks on the run wants to run on.

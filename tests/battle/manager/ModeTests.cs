@@ -48,6 +48,22 @@ public sealed class ModeTests : WholeBattle
         Assert.True(Hero.AttackAllowed);
     }
 
+    /// <summary>On a pad the button that turns the pages also uses a thing.</summary>
+    [Fact]
+    public void Who_turns_one_page_too_many_keeps_his_drink()
+    {
+        Hero.slotItems[1] = Hero.bSlot(nameof(ItemId.icon_Potion_HpGoodIceTea_4));
+        Battle.onShelled(Hero);
+        Battle.StoryMode();
+        Seconds(1);
+        Battle.ControlMode();
+        Input.From(new InputScript(".3 tap Joystick0\n2 tap Joystick0"));
+        Seconds(1.5f);
+        Assert.Equal(1, Hero.slotItems[1]!.count);
+        Seconds(1);
+        Assert.Equal(0, Hero.slotItems[1]!.count);
+    }
+
     [Fact]
     public void Escape_opens_the_options_and_closes_them_and_the_music_follows_its_slider_meanwhile()
     {
