@@ -77,14 +77,8 @@ public partial class Manager
                 else Hub.PopMessegeFillConfirm("所選物品在發出一陣閃光之後，消失了。");
                 Shelf.Selling = false;
                 Sort();
-                ItemsThisCategory = Items(catetory);
-                Selected = Offered;
-                if (ItemsThisCategory.Length == 0) Manager.Fire(PageTrigger.Negative);
-                else
-                {
-                    Redraw();
-                    RefreshCategory();
-                }
+                if (Items(catetory).Length == 0) Manager.Fire(PageTrigger.Negative);
+                else ShowKind(catetory);
             });
         }
 

@@ -40,8 +40,15 @@ public partial class Manager
             if (Root is not { ActiveSelf: true }) return;
             ToSell.RemoveAll(item => !Me.Inventory.Contains(item));
             Sort();
-            ItemsThisCategory = Items(catetory);
-            if (Selected == null || !Me.Inventory.Contains(Selected)) Selected = Offered;
+            ShowKind(catetory, Me.Inventory.FirstOrDefault(item => item == Selected));
+        }
+
+        /// <summary>Shows what there is of a kind, and one of them in full: without a wish what the page proposes.</summary>
+        void ShowKind(ItemCategory kind, KQBackendDataItem? wish = null)
+        {
+            catetory = kind;
+            ItemsThisCategory = Items(kind);
+            Selected = wish ?? Offered;
             Redraw();
             RefreshCategory();
         }
@@ -72,12 +79,8 @@ public partial class Manager
             OverWeightText?.Text = InFactory || Manager.State == Page.SlaveResource ? Purpose : "<icon=warning> 超重";   // only what is worn weighs
             ItemShelf.DropNameless();
             Sort();
-            catetory = Category;
             Shelf.Pagger.Page = 0;
-            ItemsThisCategory = Items(catetory);
-            Selected = Offered;
-            Redraw();
-            RefreshCategory();
+            ShowKind(Category);
         }
 
         /// <summary>
@@ -168,15 +171,8 @@ public partial class Manager
             Redraw();
         }
 
-        void RefreshCategory() => Shelf.RefreshCategory((Category & ItemCategory.SubWeapon) != 0 ? weapons : Category.GetUniqueFlags(), catetory, CategoryName,
-            mask =>
-        {
-            catetory = mask;
-            ItemsThisCategory = Items(catetory);
-            if (ItemsThisCategory.Length > 0) Selected = Offered;
-            Redraw();
-            RefreshCategory();
-        });
+        void RefreshCategory() =>
+            Shelf.RefreshCategory((Category & ItemCategory.SubWeapon) != 0 ? weapons : Category.GetUniqueFlags(), catetory, CategoryName, kind => ShowKind(kind));
 
         static string CategoryName(ItemCategory mask) => mask switch
         {
