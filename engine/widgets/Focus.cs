@@ -122,8 +122,8 @@ public static class Focus
     /// <summary>The same widget, or what a list that was made anew has in its place.</summary>
     static Widget? Again((FocusArea? Area, int From, int To) page, Widget before)
     {
-        for (var i = page.From; i < Math.Min(page.To, Canvas.Picture.Count); i++)
-            if (Candidate(i) is { } widget && (widget == before || widget.Object.Name == before.Object.Name && widget.Transform.Parent == before.Transform.Parent)) return widget;
+        foreach (var (widget, _) in Candidates(page))
+            if (widget == before || widget.Object.Name == before.Object.Name && widget.Transform.Parent == before.Transform.Parent) return widget;
         return null;
     }
 
@@ -162,10 +162,10 @@ public static class Focus
         Widget? next = null;
         var least = float.MaxValue;
         var start = Spot(from);
-        for (var i = top.From; i < top.To; i++)
+        foreach (var (widget, shown) in Candidates(top))
         {
-            if (Candidate(i) is not { } widget || widget == from) continue;
-            var to = Canvas.Picture[i].OnScreen;
+            if (widget == from) continue;
+            var to = shown.OnScreen;
             // From edge to edge along the way, and what lies aside counts double.
             var along = way.X > 0 ? to.X - start.Right : way.X < 0 ? start.X - to.Right : way.Y > 0 ? to.Y - start.Top : start.Y - to.Top;
             var middle = Vector2.Dot(to.Middle - start.Middle, way);
@@ -184,30 +184,22 @@ public static class Focus
 
     static Area Spot(Widget widget) => widget.Area.Through(widget.Place);
 
-    static Widget? Candidate(int at) => Canvas.Picture[at] is { Open: true, Part: Widget { Live: true } and IFocusable { Takes: true } } shown ? (Widget)shown.Part : null;
+    /// <summary>All on a page that keys can stand on.</summary>
+    static IEnumerable<(Widget Widget, Shown Shown)> Candidates((FocusArea? Area, int From, int To) page) =>
+        Canvas.Picture.Take(page.From..page.To).Where(static it => it is { Open: true, Part: Widget { Live: true } and IFocusable { Takes: true } })
+            .Select(static it => ((Widget)it.Part, it));
 
     /// <summary>A page that can only be agreed to needs no look at what the key would press.</summary>
-    static Widget? OnlyAnswer((FocusArea Area, int From, int To) top)
-    {
-        Widget? only = null;
-        for (var i = top.From; i < Math.Min(top.To, Canvas.Picture.Count); i++)
-        {
-            if (Candidate(i) is not { } widget) continue;
-            if (only != null) return null;
-            only = widget;
-        }
-        return only;
-    }
+    static Widget? OnlyAnswer((FocusArea Area, int From, int To) top) => Candidates(top).Take(2).ToArray() is [var only] ? only.Widget : null;
 
     static Widget? First((FocusArea Area, int From, int To) top)
     {
         if (top.Area.First is { Live: true } wished and IFocusable { Takes: true }) return wished;
         Widget? first = null;
         var best = float.MinValue;
-        for (var i = top.From; i < Math.Min(top.To, Canvas.Picture.Count); i++)
+        foreach (var (widget, shown) in Candidates(top))
         {
-            if (Candidate(i) is not { } widget) continue;
-            var middle = Canvas.Picture[i].Middle;
+            var middle = shown.Middle;
             var rank = middle.Y * 3 - middle.X;
             if (widget is Button { OnEscape: true } or Button { OnPause: true }) rank -= 10000;     // leaving is never the first thing to offer
             if (rank > best) (best, first) = (rank, widget);
