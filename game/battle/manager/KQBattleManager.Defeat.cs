@@ -32,7 +32,7 @@ public partial class KQBattleManager
     {
         // Who burns on after the victory has won all the same.
         if (won || leaving) return;
-        if (!InControlMode || LastBlowFell)
+        if (!FightGoesOn)
         {
             MivolAlarm.Invoke(RaiseFallen, UntilRaised);
             return;

@@ -112,16 +112,16 @@ public abstract partial class KQStageManager
         {
             var all = new Party(motion, false);
             foreach (var unit in FightingInPicture) all.Join(unit);
-            for (var left = seconds; left > 0 && Undecided; left -= Clock.Delta) yield return null;
+            for (var left = seconds; left > 0 && HeroFightsOn; left -= Clock.Delta) yield return null;
             all.End(BattleManager.InControlMode);
         }
     }
 
     /// <summary>The player fights on: no show goes on over a fall, a story or the cheers.</summary>
-    bool Undecided => BattleManager is { FightGoesOn: true, MyHero.Dead: false };
+    bool HeroFightsOn => BattleManager is { FightGoesOn: true, MyHero.Dead: false };
 
     /// <summary>Who falls hears that, and Videro brings a song of his own.</summary>
-    bool MayPlay => Undecided && !VideroSings;
+    bool MayPlay => HeroFightsOn && !VideroSings;
 
     protected bool VideroSings => BattleManager.teamAlly.Alives.Any(member => member is KQShellHeroVidero { Sings: true });
 
