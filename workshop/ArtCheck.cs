@@ -75,9 +75,9 @@ static class ArtCheck
     }
 
     /// <summary>Two-handed sets share a gun; every other weapon has a drawing of its own.</summary>
-    public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Cast.Main.Held(row._righthand)?.Name))
-        .Where(it => !it.Name.Contains("EX_") && (it.Item3 == null || !it.Name.EndsWith(it.Item3, StringComparison.OrdinalIgnoreCase)))
-        .Select(it => $"Weapon {it.Id}: weapons.svg has no drawing for \"{it.Name}\", so it would look like {it.Item3 ?? "nothing"}");
+    public static IEnumerable<string> Weapons() => Sheet.Weapon.Instance.Rows.Select(row => (row.Id, Name: row._righthand, Drawing: Cast.Main.Held(row._righthand)?.Name))
+        .Where(it => !it.Name.Contains("EX_") && (it.Drawing == null || !it.Name.EndsWith(it.Drawing, StringComparison.OrdinalIgnoreCase)))
+        .Select(it => $"Weapon {it.Id}: weapons.svg has no drawing for \"{it.Name}\", so it would look like {it.Drawing ?? "nothing"}");
 
     static IEnumerable<string> Attributes() => Directory.EnumerateFiles(Path.Combine(Cast.Main.Folder, "figures"), "*.svg")
         .SelectMany(file => XDocument.Load(file, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Descendants())

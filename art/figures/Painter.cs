@@ -17,18 +17,18 @@ public sealed class Painter(string store)
     const int Most = 400;                                                           // files: everybody in two sizes
     const int Gap = 2;
     const float Line = 6.8f;                                                        // width of the outer one in units
-    readonly ConcurrentDictionary<(Drawing, float), Lazy<Atlas>> made = [];
-    readonly ConcurrentDictionary<(Held, float), Lazy<Atlas>> held = [];
+    readonly ConcurrentDictionary<(Drawing Drawing, float Scale), Lazy<Atlas>> made = [];
+    readonly ConcurrentDictionary<(Held Thing, float Scale), Lazy<Atlas>> held = [];
 
     /// <param name="scale">Pixels for one unit of the drawing; a hero is 400 units tall.</param>
-    public Atlas Atlas(Drawing drawing, float scale) => made.GetOrAdd((drawing, scale), key => new Lazy<Atlas>(() => Fetch(key.Item1, key.Item2))).Value;
+    public Atlas Atlas(Drawing drawing, float scale) => made.GetOrAdd((drawing, scale), key => new Lazy<Atlas>(() => Fetch(key.Drawing, key.Scale))).Value;
 
     /// <summary>One thing that is held, for pages and portraits: all together take as long as twenty figures.</summary>
     public Atlas Held(HeldThings all, Held one, float scale) => held.GetOrAdd((one, scale), static (key, drawing) => new Lazy<Atlas>(() =>
     {
         var regions = new Region[drawing.Pieces.Count];
-        (regions[key.Item1.Picture], var pixels) = Paint(drawing, drawing.Pieces[key.Item1.Picture], key.Item2);
-        return new Atlas(key.Item2, regions, PackedPicture.Of(pixels, regions[key.Item1.Picture].Width, regions[key.Item1.Picture].Height));
+        (regions[key.Thing.Picture], var pixels) = Paint(drawing, drawing.Pieces[key.Thing.Picture], key.Scale);
+        return new Atlas(key.Scale, regions, PackedPicture.Of(pixels, regions[key.Thing.Picture].Width, regions[key.Thing.Picture].Height));
     }), all.Drawing).Value;
 
     Atlas Fetch(Drawing drawing, float scale)

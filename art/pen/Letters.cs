@@ -17,7 +17,7 @@ public static class Letters
 
     static readonly SKTypeface Japanese = Find(JapaneseFamilies) ?? Face;
 
-    static readonly ConcurrentDictionary<(string, bool), float> advances = [];
+    static readonly ConcurrentDictionary<(string Letter, bool Japanese), float> advances = [];
     static readonly ConcurrentDictionary<string, SKTypeface> strangers = [];
     [ThreadStatic] static Dictionary<(SKTypeface, int), SKFont>? fonts;
 
@@ -37,8 +37,8 @@ public static class Letters
     static SKFont Font(float size, SKTypeface face)
     {
         fonts ??= [];
-        var key = (face, (int)MathF.Round(size * 2));
-        if (!fonts.TryGetValue(key, out var font)) fonts[key] = font = new SKFont(face, key.Item2 / 2f) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
+        var halves = (int)MathF.Round(size * 2);
+        if (!fonts.TryGetValue((face, halves), out var font)) fonts[(face, halves)] = font = new SKFont(face, halves / 2f) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
         return font;
     }
 
@@ -49,7 +49,7 @@ public static class Letters
 
     /// <summary>How far a single letter moves the pen; measured once for all sizes.</summary>
     public static float Advance(string letter, float size, bool japanese = false) =>
-        advances.GetOrAdd((letter, japanese), static l => Font(100, FaceOf(l.Item1, l.Item2)).MeasureText(l.Item1) / 100) * size;
+        advances.GetOrAdd((letter, japanese), static key => Font(100, FaceOf(key.Letter, key.Japanese)).MeasureText(key.Letter) / 100) * size;
 
     /// <summary>Our own face, or another one of the platform for a letter that ours lacks.</summary>
     static SKTypeface FaceOf(string letter, bool japanese) => japanese && Font(100, Japanese).ContainsGlyphs(letter) ? Japanese : Font(100).ContainsGlyphs(letter) ? Face : strangers.GetOrAdd(letter, static l =>

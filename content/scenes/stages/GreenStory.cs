@@ -71,8 +71,8 @@ static class GreenStory
             s.DefenceTarget = set.Fiddler(stage, 4);
             s.HeroFeet = set.Place("At the stage", stage - 3);
             s.Cop3Pos = [set.Place("Guard 1", stage + 3, 1.4f), set.Place("Guard 2", stage + 4, 3), set.Place("Guard 3", stage + 3.2f, 4.8f)];
-            s.AudiencePos = [.. (((float, float)[])[(-4.6f, 1.2f), (-5.2f, 2.6f), (-4.8f, 4), (-6.2f, 1.8f), (-6.6f, 3.3f), (-6, 4.9f)])
-                .Select((seat, i) => set.Place($"Seat {i}", stage + seat.Item1, seat.Item2))];
+            s.AudiencePos = [.. (((float X, float Z)[])[(-4.6f, 1.2f), (-5.2f, 2.6f), (-4.8f, 4), (-6.2f, 1.8f), (-6.6f, 3.3f), (-6, 4.9f)])
+                .Select((seat, i) => set.Place($"Seat {i}", stage + seat.X, seat.Z))];
             s.ZiroruzPos = set.Places("Doctor", stage + 20, stage - 10);
         });
     }
@@ -86,8 +86,8 @@ static class GreenStory
             (s.Trigger, s.Cop3Pos) = (ways, Posts(set));
             s.BossVadiz = set.Actor("boss_Vadiz", vadiz);
             (s.VadizPos, s.Hero) = (set.Place("Doctor", vadiz), set.Place("Opening", set.Start + 1));
-            s.ZombiePos = [.. (((float, float)[])[(-5.6f, 1.4f), (-5, 4.6f), (-4.2f, 3), (-3.4f, 1.2f), (-2.8f, 4.8f), (-7, 3)])
-                .Select((at, i) => set.Place($"Volunteer {i}", vadiz + at.Item1, at.Item2))];
+            s.ZombiePos = [.. (((float X, float Z)[])[(-5.6f, 1.4f), (-5, 4.6f), (-4.2f, 3), (-3.4f, 1.2f), (-2.8f, 4.8f), (-7, 3)])
+                .Select((at, i) => set.Place($"Volunteer {i}", vadiz + at.X, at.Z))];
             s.DeadPos = [set.Place("Lies 1", vadiz - 5.4f, 1.4f), set.Place("Lies 2", vadiz - 1.6f, 4.6f), set.Place("Lies 3", vadiz - .4f, 1.8f),
                 set.Place("Lies the hero", vadiz - 3)];
             s.WhiteBomb = Make("Flash", Filling<Image>(0, i => (i.Style, i.CatchesPointer) = ("flat white", false)), Hidden);

@@ -110,8 +110,8 @@ static class NightStory
         s._vadizAnimator = set.Leaving(s._vadiz, OutOfSight, 13);     // she has the last word on her way
         s._drama = set.Cast("Drama", true, s._vadizAnimator);
         s._watchPoint = set.Place("Watch", 32.5f);
-        s.EliteDidaDaZezs = [.. (((float, float)[])[(30.6f, 1.4f), (32.2f, 3), (31, 4.6f)])
-            .Select(at => set.Fighter<KQShellMinion>(Minion.EliteDidaDaZez, at.Item1, at.Item2, shown: false))];
+        s.EliteDidaDaZezs = [.. (((float X, float Z)[])[(30.6f, 1.4f), (32.2f, 3), (31, 4.6f)])
+            .Select(at => set.Fighter<KQShellMinion>(Minion.EliteDidaDaZez, at.X, at.Z, shown: false))];
         s._animEliteDidaDaZezs = StageSet.Figures(s.EliteDidaDaZezs);
         s._fightingsEnemy = [.. s.EliteDidaDaZezs];
         set.Spawns(s, "_pos", "D E F G H I", 26, 44);
@@ -213,8 +213,8 @@ static class NightStory
             .. set.Spawns("Escort 4", 16, 108, 120), .. set.Spawns("Escort 5", 12, 116, 128), .. set.Spawns("Escort 6", 15, 124, 136),
         ]);
         s._WatchPoint = set.Place("Watch", 34);
-        s._zombieKidGroup = [.. (((float, float)[])[(32, 1.6f), (33.4f, 4.4f), (34.6f, 2.6f), (36, 4), (36.8f, 1.4f)])
-            .Select(at => set.Actor("ZombieOrvik", at.Item1, at.Item2, shown: false))];
+        s._zombieKidGroup = [.. (((float X, float Z)[])[(32, 1.6f), (33.4f, 4.4f), (34.6f, 2.6f), (36, 4), (36.8f, 1.4f)])
+            .Select(at => set.Actor("ZombieOrvik", at.X, at.Z, shown: false))];
         s._badassGroup2 = set.Cast("Children", true, s._zombieKidGroup);
 
         s._escort = Walker(set, "Schoolgirl", 70, 80, 90, 100, 110, 120, 134);
@@ -303,8 +303,8 @@ static class NightStory
             .. Doors(set, 9, car), .. set.Spawns("3", 3, 78, 98), .. set.Spawns("4", 9, 102, 124), .. set.Spawns("The strong", 3, 114, 120), .. set.Spawns("4 again", 24, 102, 126),
             set.Place("Out", 138),
         ]);
-        s._fightingsAlly = [.. (((float, float)[])[(25, 1.4f), (26, 3), (25, 4.6f), (27.4f, 2.2f)])
-            .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee"))];
+        s._fightingsAlly = [.. (((float X, float Z)[])[(25, 1.4f), (26, 3), (25, 4.6f), (27.4f, 2.2f)])
+            .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.X, at.Z, motion: "whole_Idle_EquipMelee"))];
         s.policeAlly = set.Cast("Squad", true, s._fightingsAlly);
     });
 
@@ -323,8 +323,8 @@ static class NightStory
         var (left, right) = (set.Spawns("Left", 39, tower - 13, tower - 9), set.Spawns("Right", 39, tower + 9, tower + 13));
         // The three strong ones come side by side: the camera shows their coming.
         s._posGroup = set.Group("Places", [.. left.Zip(right).SelectMany(pair => (Transform[])[pair.First, pair.Second]).Take(75), .. set.Spawns("The strong", 3, tower - 13, tower - 7, inTurn: true)]);
-        s._fightingsAlly = [.. (((float, float)[])[(25, 1.6f), (26.4f, 4.6f), (27.6f, 2.4f)])
-            .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.Item1, at.Item2, motion: "whole_Idle_EquipMelee", left: false))];
+        s._fightingsAlly = [.. (((float X, float Z)[])[(25, 1.6f), (26.4f, 4.6f), (27.6f, 2.4f)])
+            .Select(at => set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, at.X, at.Z, motion: "whole_Idle_EquipMelee", left: false))];
         s._policeAlly = set.Cast("Police", true, s._fightingsAlly);
 
         s._watchVadizPoint = set.Place("Watch", tower + 13);

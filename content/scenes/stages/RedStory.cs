@@ -31,7 +31,7 @@ static class RedStory
     {
         (s._trigger1, s._trigger2, s._trigger3) = (set.Exit("Way 1", set.Start + 18), set.Exit("Way 2", set.Start + 36), set.Exit("Way 3", set.Start + 52));
         s.BossPos = set.Places("Shadow", set.Start + 60, set.Start + 61.8f, set.Start + 63.6f);
-        s.Loose = [.. (((float, float)[])[(6, 1.6f), (-4, 2.4f), (9, 3.4f)]).Select(at => set.LooseShadow("ZombieDidaDaZez", set.Start + at.Item1, at.Item2))];
+        s.Loose = [.. (((float X, float Z)[])[(6, 1.6f), (-4, 2.4f), (9, 3.4f)]).Select(at => set.LooseShadow("ZombieDidaDaZez", set.Start + at.X, at.Z))];
     });
 
     static void Vadiz(StageSet set) => set.Script<KQStory22>(s =>
@@ -67,8 +67,8 @@ static class RedStory
         s._defenceTarget = set.Fiddler(set.Start + stage, 3.8f);
         // Among so many people she is found by her music.
         set.Effect("FX_Concert", set.Start + stage, 3.8f, shown: true).Transform.SetParent(s._defenceTarget.Transform);
-        s._audience = set.Cast("Audience", true, (((float, float, string)[])[(-3, 4.6f, "popular"), (2, 1.6f, "classic"), (4.2f, 4.6f, "dresser"), (4.9f, 2.2f, "popular")])
-            .Select(at => { var listener = set.Actor("ZombieDidaDaZez", set.Start + stage + at.Item1, at.Item2, look: at.Item3); listener.FlipX = at.Item1 > 0; return listener; }));
+        s._audience = set.Cast("Audience", true, (((float X, float Z, string Look)[])[(-3, 4.6f, "popular"), (2, 1.6f, "classic"), (4.2f, 4.6f, "dresser"), (4.9f, 2.2f, "popular")])
+            .Select(at => { var listener = set.Actor("ZombieDidaDaZez", set.Start + stage + at.X, at.Z, look: at.Look); listener.FlipX = at.X > 0; return listener; }));
         (s.wraof_A, s.wraof_loop, s.FX_Exit) = (set.Sound("BGM/violin-intro"), set.Sound("BGM/violin"), set.Sound("Audio/fxExit"));
         s.wraof_loop.Loop = true;
         s.hikari = set.Effect("FxExitLight", set.Start + stage, 3.8f).Add<Animator>(a => a.Clips = new AnimatorClips("light").State("shine", 1));
@@ -194,7 +194,7 @@ static class RedStory
             set.Group("Closed", barrier.Transform, set.Prop("obstacle", set.Start + 17, 1.4f).Transform, set.Prop("obstacle", set.Start + 17.3f, 3.2f).Transform, set.Prop("obstacle", set.Start + 17.6f, 5).Transform).Object,
             set.Prop("police_car", set.Start + 92, 5.2f, shown: false),
         ];
-        s.PoliceSaistes2 = [.. (((Minion, float, float)[])[(Minion.PoliceDidaDaZez_baton, 93, 1.6f), (Minion.PoliceBadass_gatling, 95, 4.4f), (Minion.PoliceOrvik, 94.4f, 2.6f), (Minion.PoliceDidaDaZez_pistol, 91.5f, 3)])
-            .Select(it => set.Unit<KQShellMinion>(it.Item1, set.Start + it.Item2, it.Item3, shown: false))];
+        s.PoliceSaistes2 = [.. (((Minion Kind, float X, float Z)[])[(Minion.PoliceDidaDaZez_baton, 93, 1.6f), (Minion.PoliceBadass_gatling, 95, 4.4f), (Minion.PoliceOrvik, 94.4f, 2.6f), (Minion.PoliceDidaDaZez_pistol, 91.5f, 3)])
+            .Select(it => set.Unit<KQShellMinion>(it.Kind, set.Start + it.X, it.Z, shown: false))];
     });
 }

@@ -140,8 +140,8 @@ static class SpecialStages
         s.Bd = set.Place("Shadow", post + 22);
         // They are broad: all in one row at the back, and before them whom the picture is about.
         const float row = 4.4f, front = 1.5f;
-        s.GachiCopPos = [.. (((float, float)[])[(-1.2f, row), (-5.3f, row), (-3.3f, row), (1.2f, row), (3.3f, row), (5.3f, row), (0, front)])
-            .Select((at, i) => set.Place($"Photograph {i}", post + 38 + at.Item1, at.Item2))];
+        s.GachiCopPos = [.. (((float X, float Z)[])[(-1.2f, row), (-5.3f, row), (-3.3f, row), (1.2f, row), (3.3f, row), (5.3f, row), (0, front)])
+            .Select((at, i) => set.Place($"Photograph {i}", post + 38 + at.X, at.Z))];
     }
 
     /// <summary>The mark grows for as long as the hero must still stay.</summary>

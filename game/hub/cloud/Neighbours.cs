@@ -82,8 +82,8 @@ public static class Neighbours
 
     static KQBackendDataUserOther Card(Neighbour it)
     {
-        var worn = usual.Append((Slot.weaponMajor, it.Gun)).Append((Slot.weaponMinor, it.Blade))
-            .ToDictionary(w => w.Item1, w => (KQBackendDataItem?)new KQBackendDataItem(w.Item2) { Level = it.Level });
+        (Slot Slot, ItemId Item)[] things = [.. usual, (Slot.weaponMajor, it.Gun), (Slot.weaponMinor, it.Blade)];
+        var worn = things.ToDictionary(thing => thing.Slot, thing => (KQBackendDataItem?)new KQBackendDataItem(thing.Item) { Level = it.Level });
         // On the armour, so that the card tells both.
         worn[Slot.armor]!.Attributes.AddRange([new(Group.increase_health_percent, MoreHealth), new(Group.increase_damage_percent, MoreDamage)]);
         return new()
