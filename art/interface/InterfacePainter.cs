@@ -262,7 +262,7 @@ public sealed class InterfacePainter
         {
             // These grow with their text; whole steps of eight let changing numbers share a picture.
             var pad = style.Kind switch { "ribbon" => new Vector2(38, 13), "bubble" => new(27, 18), "tag" => new(20, 6), _ => new(label.FontSize * .42f, label.FontSize * .17f) };
-            var tail = style.Kind == "bubble" ? 34 : 0;
+            var tail = style.Kind == "bubble" ? Kit.Tail : 0;
             var width = MathF.Max(label.FontSize * 1.5f, MathF.Ceiling((text.Width + 2 * pad.X) / 8) * 8);
             var height = MathF.Round(text.Lines.Length * text.Size * (text.Lines.Length > 1 ? TextSetting.Leading : 1.1f) + 2 * pad.Y) + tail;
             var column = (int)label.Anchor % 3;
