@@ -149,7 +149,6 @@ public static class PropPainters
         foreach (var (x, y, r) in new[] { (.2f, 1.3f, .07f), (.31f, 1.34f, .05f) }) i.Ball(x, y, r, r, Hue.White, 0, .6f);   // it hisses
     }
 
-    /// <summary>It has seen worse.</summary>
     /// <summary>Occupied, by the sign on its door.</summary>
     static void Lavatory(StreetInk i)
     {
@@ -165,6 +164,7 @@ public static class PropPainters
         i.Line(Steel.Deep(.3f), .1f, .56f, 2.44f, .56f, 2.84f);
     }
 
+    /// <summary>It has seen worse.</summary>
     static void Sandbag(StreetInk i)
     {
         Hue leather = 0xD8433C, tape = 0xFFF4DC;

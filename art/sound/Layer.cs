@@ -102,24 +102,24 @@ sealed partial class Layer
         if (lowValue != null) Sweep(x, Move(lowValue, bright), Now(qValue), 'l');
         if (lowValue != null && steep) Sweep(x, Move(lowValue, bright), .7f, 'l');
         if (bandValue != null) Sweep(x, Move(bandValue, tuning.Bright), Now(qValue), 'b');
-        var hold1 = Now(crushValue);
-        if (hold1 > 0)
+        var crush = Now(crushValue);
+        if (crush > 0)
         {
             float kept = 0, phase = 1;
             for (var i = 0; i < x.Length; i++)
             {
-                if ((phase += hold1 / Units.Rate) >= 1) { phase -= 1; kept = MathF.Round(x[i] * 24) / 24; }
+                if ((phase += crush / Units.Rate) >= 1) { phase -= 1; kept = MathF.Round(x[i] * 24) / 24; }
                 x[i] = kept;
             }
         }
         if (ringValue != null)
         {
             var mul = Move(ringValue, 1);
-            float phase = 0;
+            float phase = 0, turn = 0;
             for (var i = 0; i < x.Length; i++)
             {
-                if (i % Step == 0) hold1 = mul.At(i / (float)Units.Rate) / Units.Rate;
-                phase += hold1; phase -= (int)phase;
+                if (i % Step == 0) turn = mul.At(i / (float)Units.Rate) / Units.Rate;
+                phase += turn; phase -= (int)phase;
                 x[i] *= Waves.Read(Sine, phase);
             }
         }

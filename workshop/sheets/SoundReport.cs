@@ -38,8 +38,8 @@ sealed class SoundReport
 
         Start = Math.Abs(x[0]);
         End = Math.Abs(x[^1]);
-        double usual = 0, wild = 0;
-        for (var i = 1; i < x.Length; i++) { double d = Math.Abs(x[i] - x[i - 1]); usual += d * d; wild = Math.Max(wild, d); }
+        double usual = 0;
+        for (var i = 1; i < x.Length; i++) { double d = x[i] - x[i - 1]; usual += d * d; }
         Seam = Math.Abs(x[0] - x[^1]) / Math.Max(1e-6, Math.Sqrt(usual / x.Length));
 
         double all = 0, centre = 0;
