@@ -94,6 +94,15 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
         skeletonAnimation.Clear(1);
     }
 
+    IEnumerator die()
+    {
+        skeletonAnimation.Clear();
+        skeletonAnimation.Set(0, "whole_Died", false);
+        yield return new WaitSeconds(Dying);
+        KQPool.spawnFx("FxTitanBroken", Position);
+        BlowUp(Dying);
+    }
+
     // ---- Its legs
 
     IEnumerator Walk()
@@ -109,13 +118,4 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
     public void playLowerStand() => skeletonAnimation.Set(1, "lower_Idle", true);
     public void playLowerWalkForward() => skeletonAnimation.Set(1, "lower_Walk", true);
     public void playLowerWalkBackward() => skeletonAnimation.Set(1, "lower_Walk_Back", true);
-
-    IEnumerator die()
-    {
-        skeletonAnimation.Clear();
-        skeletonAnimation.Set(0, "whole_Died", false);
-        yield return new WaitSeconds(Dying);
-        KQPool.spawnFx("FxTitanBroken", Position);
-        BlowUp(Dying);
-    }
 }

@@ -1,4 +1,4 @@
-/// <summary>A police car, driven by somebody who has never learned it. This is a one-way street: from the left it can also be read.</summary>
+/// <summary>A police car, driven by somebody who has never learned it.</summary>
 public class PoliceCar : Runaway
 {
     protected override int Side => -1;

@@ -14,7 +14,7 @@ public abstract class Runaway : Peril
     /// <summary>Heard from where it is, as long as it rolls.</summary>
     [SceneSet] public AudioSource? Rolling;
 
-    /// <summary>From where it comes: -1 is the left.</summary>
+    /// <summary>From where it comes: -1 is the left. What bears letters always does, since nobody could read them mirrored.</summary>
     protected virtual int Side => Chance.Game.Value < .5f ? -1 : 1;
 
     /// <summary>Metres a second, and half of what it hits.</summary>
