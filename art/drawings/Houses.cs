@@ -180,7 +180,7 @@ public static class Houses
                 i.Fill(hole, room);
                 i.In(hole, () =>
                 {
-                    ShopFront.Goods(i, b.Left, b.Right, accent, room.Light(.1f));
+                    ShopFront.Goods(i, b.Left, b.Right, room.Light(.1f));
                     i.Fill(Rect(b.Left, b.Top, b.Width, .55f), wood.Mix(room, .35f));
                     for (var q = b.Left; q < b.Right; q += b.Width / 3)
                         i.Fill(Rect(q + .02f, b.Bottom - .62f, b.Width / 3 - .04f, .7f, .05f), accent.Mix(room, .42f));

@@ -53,7 +53,7 @@ public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false, bool
             const float Door = 1.15f;
             i.Fill(Rect(Side, 0, Door, 2.1f), wall.Dark(.3f));
             i.Fill(Rect(Side + .12f, .15f, Door - .24f, 1.8f), wall.Light(.06f));
-            Goods(i, Side + Door + .25f, w - Side, accent, wall);
+            Goods(i, Side + Door + .25f, w - Side, wall);
         }),
     };
 
@@ -67,7 +67,7 @@ public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false, bool
         i.Gradient(Rect(0, Height - .8f, w, .8f), Height, Height - .8f, (0, i.Theme.Line.Fade(.55f)), (1, i.Theme.Line.Fade(0)));
     }
 
-    static void Glass(StreetInk i, float w, Hue wall, Hue accent) => Panes(i, w, wall, glow => Goods(i, Side, w - Side, accent, glow.Times(i.Theme.Ambient)));
+    static void Glass(StreetInk i, float w, Hue wall, Hue accent) => Panes(i, w, wall, glow => Goods(i, Side, w - Side, glow.Times(i.Theme.Ambient)));
 
     /// <summary>Two panes, lit in the dark.</summary>
     /// <param name="inside">What can be seen through them; it is told the colour of their light.</param>
@@ -85,7 +85,7 @@ public sealed record ShopFront(ShopFront.Drawing Draw, bool Shines = false, bool
     }
 
     /// <summary>Two shelves with whatever is sold here.</summary>
-    public static void Goods(StreetInk i, float l, float r, Hue accent, Hue back)
+    public static void Goods(StreetInk i, float l, float r, Hue back)
     {
         for (var s = 0; s < 2; s++)
         {

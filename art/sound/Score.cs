@@ -137,7 +137,7 @@ public sealed class Score
                 {
                     case "drum": Drum(part, signs[i][0], time, step, force); break;
                     case "bass": Bass(part, signs[i][0], time, length, force, chord); break;
-                    case "chords": Strum(part, signs[i][0], time, length, force, chord, voicings![chord]); break;
+                    case "chords": Strum(part, signs[i][0], time, length, force, voicings![chord]); break;
                     case "tune": Sing(part, signs[i], time, length, force, step, hold); break;
                     default: throw new FormatException("Unknown kind of part " + part.Kind);
                 }
@@ -174,7 +174,7 @@ public sealed class Score
         part.Notes.Add(new Note(time, length, midi, force));
     }
 
-    static void Strum(Part part, char sign, double time, float length, float force, int at, int[] notes)
+    static void Strum(Part part, char sign, double time, float length, float force, int[] notes)
     {
         if (char.IsDigit(sign))
         {

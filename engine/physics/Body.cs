@@ -69,7 +69,7 @@ public sealed class Body : Component
             var speed = Velocity.Length();
             var way = speed > 0 ? Velocity / speed : -Vector3.UnitY;
             Look(moved, way, speed * left);
-            if (!Stopped(ref moved, way, out var distance, out var normal))
+            if (!Stopped(ref moved, out var distance, out var normal))
             {
                 moved += way * (speed * left);
                 break;
@@ -96,7 +96,7 @@ public sealed class Body : Component
         if (met.Count > 1) met.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Other.Number.CompareTo(b.Other.Number));
     }
 
-    bool Stopped(ref Vector3 moved, Vector3 way, out float distance, out Vector3 normal)
+    bool Stopped(ref Vector3 moved, out float distance, out Vector3 normal)
     {
         foreach (var it in met)
         {

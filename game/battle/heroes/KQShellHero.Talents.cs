@@ -84,7 +84,7 @@ public abstract partial class KQShellHero
     internal bool Wears(Suit suit) => _bData?.Equipments.SuitData?.Id == suit;
     public Sheet.SuitRow? GetSuitRow(Suit suit) => Sheet.Suit.Instance.Rows.FirstOrDefault(row => row._name == SuitName(suit));
 
-    void ReadSuits(KQBackendDataOtherHero card)
+    void ReadSuits()
     {
         RegenerationPercentSuitCeiling = Cells.NumberOr(GetSuitRow(Suit.Regeneration)?._healthy);
         CriticalSuitLeech = Cells.NumberOr(GetSuitRow(Suit.Critical)?._leech);

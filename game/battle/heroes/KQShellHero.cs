@@ -90,7 +90,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         ItemCollector.Picked += ItemPicked;
         if (trigger is { } zone) (zone.Shape, zone.Radius, zone.Height) = (ColliderShape.Capsule, TriggerRadius, TriggerHeight);
         _BattleVoices = BattleVoice.Load(card.Name.ToString());
-        ReadSuits(card);
+        ReadSuits();
         if (KQMHero.GetSkeletonPrefab(card) is { } look) ApplySkin(look, look.Skin);
 
         aa = new KQActorAnimationHero(this, card);

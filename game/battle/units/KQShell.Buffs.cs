@@ -142,7 +142,7 @@ public abstract partial class KQShell
         var pace = GetTimeSpeedScaler(this);
         if (_state != null) skeletonAnimation.TimeScale = pace * _state.AnimationScaler;
         if (_creatureController.IsAlive()) _creatureController.timeScale = pace;
-        speed = speed;
+        speed = speed;                                              // as before, in the new pace of time
         path.OrNull()?.SearchNow();
     }
 
