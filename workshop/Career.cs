@@ -1,5 +1,4 @@
 using Halvemont.KQ.UIController;
-using Halvemont.MobileGameBrivor.Backend;
 using KQDummy;
 using KQModel;
 using Category = KQModel.KQMStage.Category;

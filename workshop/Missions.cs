@@ -1,4 +1,3 @@
-using KQModel;
 using Category = KQModel.KQMStage.Category;
 
 namespace Workbench;

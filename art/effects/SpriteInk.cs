@@ -1,4 +1,3 @@
-using Theatre.Streets;
 namespace Art.Effects;
 
 /// <summary>Draws one frame of a sprite. The frame reaches from -1 to 1 (a wide one accordingly further), y up.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Theatre.Figures;
 
 namespace Art.Figures;

@@ -1,4 +1,3 @@
-using Art.Figures;
 namespace Art.Interface;
 
 /// <summary>What the game opens with: the heroes before the low sun, and what waits for them on the roofs.</summary>

@@ -1,4 +1,3 @@
-using Theatre.Streets;
 namespace Art.Pen;
 
 /// <summary>The light in which something is drawn.</summary>

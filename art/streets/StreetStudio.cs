@@ -1,4 +1,3 @@
-using Theatre.Streets;
 namespace Art.Streets;
 
 /// <summary>Draws a street's things in the light and with the colours of a district.</summary>

@@ -1,5 +1,3 @@
-using Theatre.Figures;
-
 namespace Content.Templates;
 
 /// <summary>The bosses and the fighters that are no units, with what their attacks need.</summary>

@@ -1,5 +1,3 @@
-using Theatre.Figures;
-
 namespace Content.Templates;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using Art.Figures;
 using Art.Interface;
-using Theatre.Figures;
 
 namespace Desktop.Drawing;
 

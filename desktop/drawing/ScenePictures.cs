@@ -2,7 +2,6 @@ using Art.Figures;
 using Art.Pen;
 using Content;
 using Theatre.Figures;
-using Theatre.Streets;
 
 namespace Desktop.Drawing;
 

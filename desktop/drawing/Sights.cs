@@ -1,5 +1,4 @@
 using Art.Figures;
-using Theatre.Figures;
 
 namespace Desktop.Drawing;
 

@@ -1,5 +1,3 @@
-using MIVOL;
-
 public partial class Brivor
 {
     const string SeasonedKey = "SeasonedKey";

@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor.Backend;
-using Halvemont.MobileGameBrivor.Model;
 using KQDummy;
 using KQSheet;
 

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Model;
-
 /// <summary>What the code needs of the content without a name of its own. It is used as loaded, never copied.</summary>
 public partial class KQPlayerAsset : Component
 {

@@ -1,5 +1,4 @@
 using System.Collections.ObjectModel;
-using Halvemont.MobileGameBrivor.Network;
 
 /// <summary>An older way to play alone, which never answers. It can reach the room service, but goes into no room.</summary>
 public class DoNothingManager : IKQNetworkManager

@@ -1,4 +1,3 @@
-using Content;
 using Place = KQBackendHeroSlot.Name;
 
 namespace Tests.Battle;

@@ -1,4 +1,3 @@
-using Content;
 using Group = KQMAttribute.Group;
 using Place = KQBackendHeroSlot.Name;
 

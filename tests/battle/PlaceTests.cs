@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Network;
-
 namespace Tests.Battle;
 
 /// <summary>Where units may be, and who moves them.</summary>

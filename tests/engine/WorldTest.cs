@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Tests.Engine;
 
 /// <summary>A fresh world without a window. Objects are made in constructors: fields with values would come before the world.</summary>

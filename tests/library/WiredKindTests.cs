@@ -1,4 +1,3 @@
-using MIVOL;
 using Tests.Engine;
 using Tests.PhysicsTests;
 

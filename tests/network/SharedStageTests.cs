@@ -1,6 +1,3 @@
-using Tests.Engine;
-using Tests.Stages;
-
 namespace Tests.Network;
 
 /// <summary>Whole missions while others watch: they must go as well as alone.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using Content;
 using Theatre.Streets;
 using static KQStageManager2;
-using Troop = KQStageManager.Troop;
 
 namespace Tests.Stages;
 

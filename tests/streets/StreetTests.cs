@@ -1,5 +1,4 @@
 using Art.Drawings;
-using Art.Streets;
 using Theatre.Streets;
 using Theme = Art.Streets.Theme;
 

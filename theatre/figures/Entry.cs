@@ -1,5 +1,3 @@
-using Theatre.Figures;
-
 namespace Theatre;
 
 /// <summary>What plays on a track. It stays current after its end and holds its last pose.</summary>

@@ -1,6 +1,5 @@
 using Art.Effects;
 using Art.Pen;
-using Art.Streets;
 using SkiaSharp;
 using Theatre.Effects;
 using static Art.Pen.Paths;

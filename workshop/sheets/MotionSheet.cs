@@ -1,6 +1,5 @@
 using Art.Figures;
 using SkiaSharp;
-using Theatre.Figures;
 
 namespace Workbench.Sheets;
 

@@ -1,7 +1,6 @@
 using Art.Pen;
 using Art.Streets;
 using SkiaSharp;
-using Theatre.Streets;
 
 namespace Workbench.Sheets;
 

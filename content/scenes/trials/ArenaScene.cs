@@ -1,5 +1,4 @@
 using Content.Scenes.Trials.Playground;
-using Theatre.Streets;
 
 namespace Content.Scenes.Trials;
 

@@ -1,7 +1,5 @@
 using System.Collections;
-using Content.Scenes.Trials.Playground;
 using Content.Templates;
-using Theatre.Streets;
 
 namespace Content.Scenes.Trials;
 

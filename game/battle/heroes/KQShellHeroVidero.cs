@@ -1,5 +1,4 @@
 using Halvemont.MobileGameBrivor;
-using static KQBattleManager;
 using Group = KQMAttribute.Group;
 using Ids = KQMAbility.Ids;
 

@@ -1,7 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-
 namespace Generator;
 
 /// <summary>What the generator needs of one table: its columns, its row ids and what is wrong with it.</summary>

@@ -1,5 +1,3 @@
-using MIVOL;
-
 /// <summary>Plants copies on whatever lies below, or above, its own picture.</summary>
 public class Gardener : MivolBehaviour
 {

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor;
-
 /// <summary>Mission 3-3: the celebrity plays her whole programme, whoever is in the audience.</summary>
 public class KQStory23 : KQStageManager2
 {

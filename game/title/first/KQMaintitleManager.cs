@@ -1,7 +1,6 @@
 using Halvemont.KQ.UIController;
 using Halvemont.MobileGameBrivor;
 using KQMaintitle;
-using MIVOL;
 
 /// <summary>The first title: pages that take each other's place.</summary>
 public partial class KQMaintitleManager : MaintitleManagerBase

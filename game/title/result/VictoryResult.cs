@@ -1,5 +1,3 @@
-using MIVOL;
-
 namespace Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker;
 
 /// <summary>The page after a victory: everything that was gained, and the squad's level that fills up.</summary>

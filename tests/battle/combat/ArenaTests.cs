@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Content;
-using Tests.Engine;
 
 namespace Tests.Battle;
 

@@ -1,5 +1,3 @@
-using Halvemont.MobileGameBrivor.Battle;
-
 namespace Tests.Battle.Manager;
 
 public sealed class BuffDisplayerTests : WholeBattle

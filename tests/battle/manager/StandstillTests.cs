@@ -1,4 +1,3 @@
-using Theatre.Streets;
 using Maintitle = Halvemont.MobileGameBrivor.Maintitle2.Manager;
 
 namespace Tests.Battle.Manager;

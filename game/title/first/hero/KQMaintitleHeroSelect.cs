@@ -1,4 +1,3 @@
-using MIVOL;
 using Stage = KQModel.Stage;
 
 /// <summary>The four heroes to choose from. Whoever has never chosen goes straight into the first mission.</summary>

@@ -1,5 +1,3 @@
-using MIVOL;
-
 /// <summary>The bag beside the hero's slots: what an item is, and what can be done with it.</summary>
 public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInventoryCellDrag>
 {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Halvemont.MobileGameBrivor.Model;
 using static KQMAttribute.Group;
 using Group = KQMAttribute.Group;
 
