@@ -76,7 +76,7 @@ public abstract partial class KQShell
         if (_creatureController.IsGone()) return;
         // Whoever turned the body would turn everything that hangs on it.
         _creatureController.lookAt = false;
-        _ = _friction;
+        _ = _friction;                                              // made here, so that a second life from the pool equals the first
     }
 
     protected override void OnDestroyed()
