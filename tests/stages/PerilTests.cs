@@ -48,6 +48,23 @@ public sealed class PerilTests
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_taxi_spares_who_still_reels_from_a_blow(bool reels)
+    {
+        var run = new StageRun("red_story24") { Hands = false };
+        Taxi? taxi = null;
+        var hits = 0;
+        run.Until(() =>
+        {
+            if (!run.Begun || run.Battle.MyHero is not { } hero) return false;
+            if (taxi == null && (taxi = World.FindFirst<Taxi>()) != null) hero.Hurted += (_, report) => hits += report.Result.AttackData?.id == nameof(Taxi) ? 1 : 0;
+            if (reels && taxi is { Body.Active: true } && !hero.inControl) hero.state = hero.stateHurt;
+            return false;
+        }, seconds: 45);
+        Assert.Equal(reels, hits == 0);
+    }
+
+    [Theory]
     [InlineData("FX_FootShadow"), InlineData("FX_GroundPoison_L")]
     public void A_sign_of_danger_stays_while_a_crowd_bleeds(string effect)
     {
