@@ -196,6 +196,21 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Hero.Slots.Select(slot => slot.ItemObjectId));
     }
 
+    [Fact]
+    public void Who_throws_something_else_away_still_sees_what_he_looked_at()
+    {
+        Ticks(60);                                                  // the day's gift
+        Input.From(new InputScript("0.1 click Gears\n1 click Slot:1"));
+        Ticks(150);
+        var page = Title.PageInventory;
+        var loose = page.ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item)).ToArray();
+        page.Selected = loose[^1];
+        DeleteItems.Instance.Confirm([loose[0]]);
+        Hub.CoverUi.PostiveButton!.Clicked.Raise();
+        Assert.DoesNotContain(loose[0], page.ItemsThisCategory);
+        Assert.Equal(loose[^1], page.Selected);
+    }
+
     /// <summary>As a beginner, who wears all that he has but one thing.</summary>
     KQBackendDataItem OpenPlace(int place)
     {
