@@ -50,6 +50,28 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal(1, Clock.Scale);
     }
 
+    /// <summary>Who is quick is ready before the stop after his last hit is over.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade, ItemId.icon_Weapon_PepperEX_NormalMelee_3, 0)]
+    [InlineData(KQMHero.Name.Rizade, ItemId.icon_Weapon_PepperEX_NormalMelee_3, 100)]
+    [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VodiEX_Katana_3, 50)]
+    public void Each_blow_of_a_combo_begins_once(KQMHero.Name name, ItemId weapon, float quicker)
+    {
+        var (hero, giant, hits) = (Hero(name, (Place.weaponMajor, weapon)), Giant(1), 0);
+        hero.AddBuff(new KQMBuff(KQMBuff.Ids.Attribute) { AttributeGroup = Group.increase_attack_speed_percent, value = quicker });
+        giant.Hurted += (_, _) => hits++;
+        var begun = new HashSet<object>();
+        hero.AttackAllowed = true;
+        for (var i = 0; i < 10 * 60; i++)
+        {
+            giant.Position = hero.Position + Vector3.UnitX * hero.faceInFloat;
+            giant.Hp.rate = 1;
+            Ticks(1);
+            if (hero.skeletonAnimation.Current(KQActorAnimationHero.BodyLayer) is { } move && move.Clip.Name.Contains("Combo")) begun.Add(move);
+        }
+        Assert.InRange(begun.Count, hits, hits + 1);
+    }
+
     // ---- Vizoro
 
     [Theory]

@@ -147,7 +147,12 @@ public abstract partial class KQShellHero
         public override void animationComplete(int track, int loop)
         {
             if (track != KQActorAnimationHero.BodyLayer) return;
-            if (shellHero.AttackAllowed && HasNext && !Ended) play();
+            if (shellHero.AttackAllowed && HasNext && !Ended)
+            {
+                // Else the end of the last hit's stop would begin this blow once more.
+                MivolAlarm.Cancel(stuckDelay);
+                play();
+            }
             else base.animationComplete(track, loop);
         }
 
