@@ -251,4 +251,13 @@ public sealed class PartTests : HeroBattle
         var gun = hero.dsWeaponSwitch.weapons.Single(weapon => weapon.BackendItem == pistol);
         Assert.Equal((gun.data.clip + Worth, 1), (gun.clip.value, gun.clip.rate));
     }
+
+    [Fact]
+    public void A_gun_with_a_longer_magazine_looks_no_weaker()
+    {
+        var guns = Brivor.Instance.Model.inventory.Where(item => item.slot == ItemCategory.Gun && item.attacks is [{ usingMagzine: true }, ..]).ToArray();
+        KQBackendDataItem Gun(IKQMInventory model, float bullets) => new(model.id) { Attributes = [new(Group.increase_clip, bullets)] };
+        Assert.NotEmpty(guns);
+        Assert.All(guns, gun => Assert.InRange(KQFormula.dps(Gun(gun, 1)), KQFormula.dps(Gun(gun, 0)), float.MaxValue));
+    }
 }

@@ -109,11 +109,10 @@ public static partial class KQFormula
     public static float clip(KQBackendDataItem item, IKQMAttack attack) =>
         (attack.clip + value(Attribute.increase_clip, item)) * More(Attribute.increase_clip_percent, item);
 
-    /// <summary>Seconds for a whole clip: in one step with a magazine, else cartridge by cartridge.</summary>
+    /// <summary>Seconds for a whole clip: in one step with a magazine, however long it is, else cartridge by cartridge.</summary>
     public static float reloadTime(KQBackendDataItem item, IKQMAttack attack)
     {
-        var inOneStep = Math.Max(1, attack.usingMagzine ? attack.clip : attack.reloadAmount);
-        var steps = MathF.Ceiling(clip(item, attack) / inOneStep);
+        var steps = attack.usingMagzine ? 1 : MathF.Ceiling(MathF.Floor(clip(item, attack)) / Math.Max(1, attack.reloadAmount));
         return attack.reloadTimeScaler * (KQMAttack.ReloadDuration(attack.usingMagzine) * steps + Bolt) / More(Attribute.increase_reload_speed_percent, item);
     }
 
