@@ -100,6 +100,8 @@ public sealed class WardrobeTests : WorldTest
     [InlineData(Slot.subWeaponMajor, ItemId.icon_Skills_Dash_2, 0, ItemId.icon_Skills_Dash_3, 0, true)]
     [InlineData(Slot.subWeaponMajor, ItemId.icon_Skills_Dash_2, 0, ItemId.icon_Skills_Dash_3, 99, false)]
     [InlineData(Slot.weaponMinor, ItemId.weapon_HMG_RapidFire_2, 0, ItemId.weapon_Rifle_M16_2, 0, false)]
+    [InlineData(Slot.weaponMinor, ItemId.weapon_SMG_MP5A5_2, 0, ItemId.weapon_SMG_BIZON_2, 0, true)]
+    [InlineData(Slot.weaponMinor, ItemId.weapon_SMG_MP5A5_2, 50, ItemId.weapon_SMG_BIZON_2, 0, false)]
     [InlineData(Slot.armor, ItemId.icon_Armor_Health_Lv3_Jacket_2, 0, ItemId.icon_Armor_Health_Lv3_Jacket_3, 0, true)]
     [InlineData(Slot.armor, ItemId.icon_Armor_Health_Lv3_Jacket_2, 50, ItemId.icon_Armor_Health_Lv3_Jacket_3, 0, false)]
     public void Something_new_is_offered_unless_it_is_worse_or_too_heavy(Slot place, ItemId old, int health, ItemId found, int heavier, bool offered)

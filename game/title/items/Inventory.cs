@@ -104,9 +104,9 @@ public partial class Manager
         static bool IsNoWorse(KQBackendDataItem item, KQBackendDataItem worn)
         {
             if (item.GetModelData() is not { } model || worn.GetModelData() is not { } old || model.slot != old.slot || model.rare < old.rare) return false;
-            if ((model.slot & ItemCategory.Weapon) != 0) return KQFormula.dps(item) >= KQFormula.dps(worn);
             // What is built into a better one later makes up for it.
             if (model.rare == old.rare && worn.Attributes.Exists(part => item.value(part.Group) < part.Value)) return false;
+            if ((model.slot & ItemCategory.Weapon) != 0) return KQFormula.dps(item) >= KQFormula.dps(worn);
             return (model.slot & ItemCategory.Body) != 0 ? ProtectsAsWell(item) : model.slot == ItemCategory.Slave || model.sprite == old.sprite;
         }
 
