@@ -15,6 +15,22 @@ public sealed class MissionTests
         Assert.NotNull(run.Battle.MyHero);
     }
 
+    [Theory]
+    [InlineData("mapSunset5_story05")]
+    [InlineData("mapSunset4_story07")]
+    [InlineData("mapNight4_story15")]
+    [InlineData("red_story23")]
+    public void The_light_that_takes_somebody_away_is_heard(string scene)
+    {
+        var run = new StageRun(scene);
+        var sounds = new List<HeardSound>();
+        Assert.True(run.Until(() =>
+        {
+            AudioSource.Hear(sounds);
+            return sounds.Any(sound => sound.Clip.Name == "fxExit");
+        }, seconds: 600), run.Story);
+    }
+
     /// <summary>Nobody walks through a city of zombies to meet them one by one.</summary>
     [Fact]
     public void No_mission_sends_in_a_queue_of_loners()

@@ -68,7 +68,11 @@ public class KQStory5 : KQSunsetCityStoryManager
         yield return new WaitSeconds(1);
 
         FX_Exit!.Object.SetActive(true);
-        if (FX_Exit.Get<AudioSource>() is { } hum) hum.Volume = Hub.SoundEffectVolume.Value;
+        if (FX_Exit.Get<AudioSource>() is { } hum)
+        {
+            hum.Volume = Hub.SoundEffectVolume.Value;
+            hum.Play();
+        }
         chosen.skeletonAnimation.TimeScale = 1;
         chosen.skeletonAnimation.Set(0, "whole_UFO", false);
         yield return new WaitSeconds(2.7f);
