@@ -59,6 +59,7 @@ static class Projectiles
         With<Collider>(c => (c.Radius, c.Trigger) = (radius, true)), With<Body>(b => b.Gravity = false), With<KQProjectile>(p => p.Enabled = false),
         With<MivolEventCollider>());
 
-    static SceneObject Rocket() => Make("Rocket", With<Particles>(p => p.Effect = "pRocket"), With<AudioSource>(),
+    static SceneObject Rocket() => Make("Rocket", With<Particles>(p => p.Effect = "pRocket"),
+        With<AudioSource>(a => (a.Clip, a.Loop, a.SpatialBlend, a.MaxDistance) = (Resources.Load<AudioClip>("Audio/battleRPGFly"), true, 1, 20)),
         With<Collider>(c => (c.Radius, c.Trigger) = (RocketRadius, true)), With<Body>(b => b.Gravity = false), With<MivolEventCollider>());
 }

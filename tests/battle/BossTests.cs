@@ -94,6 +94,24 @@ public sealed class BossTests : BossFight
     }
 
     [Fact]
+    public void A_rocket_hisses_until_it_bursts()
+    {
+        var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);
+        Until(() => boss.StateMachine.State == ZiroruzState.Chase, 10, "his entrance");
+        boss.StateMachine.Fire(ZiroruzTrigger.RPG);
+        var sounds = new List<HeardSound>();
+        bool Hisses()
+        {
+            AudioSource.Hear(sounds);
+            return sounds.Any(sound => sound.Clip.Name == "battleRPGFly");
+        }
+        Until(Hisses, 5, "the hiss");
+        var before = hits;
+        Until(() => !Hisses(), 10, "its end");
+        Assert.True(hits > before);
+    }
+
+    [Fact]
     public void Whom_Ziroruz_has_called_comes_though_a_hit_interrupts_him()
     {
         var boss = Come<KQShellBossZiroruzDorga>(Minion.boss_Ziroruz);

@@ -264,7 +264,11 @@ public class KQShellBossZiroruzDorga : KQShellBoss, IKQShellAnimationController,
     {
         skeletonAnimation.Cued -= LaunchRpg;
         if (MivolPoolPoolKit.spawn(RPGBulletPrefab, Gunpoint.OrNull()?.Position ?? Position, RocketLife) is not { } rocket) return;
-        if (rocket.Get<AudioSource>() is { } hiss) hiss.Volume = Hub.SoundEffectVolume.Value;
+        if (rocket.Get<AudioSource>() is { } hiss)
+        {
+            hiss.Volume = Hub.SoundEffectVolume.Value;
+            hiss.Play();
+        }
         rocket.onStay -= OnBulletHit;
         rocket.onStay += OnBulletHit;
         rocket.Transform.LookAt(rocket.Transform.Position + direction);
