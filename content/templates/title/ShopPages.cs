@@ -70,7 +70,7 @@ static class ShopPages
     {
         (page.OptionPrefab, page.ItenPrefab) = (option, item);
         page.ChickenIcon = Resources.Load<Sprite>("ShellIcons/Icon_slave_pet_chicken_Huge");
-        page.TapToPew = [.. new[] { "Audio/TOY_Squeeky_Bright_mono" }.Select(path => Resources.Load<AudioClip>(path)).OfType<AudioClip>()];
+        page.TapToPew = [.. new[] { "Audio/TapToPew", "Audio/TapToPew_2", "Audio/TapToPew_3", "Audio/TapToPew_4" }.Select(path => Resources.Load<AudioClip>(path)).OfType<AudioClip>()];
         var leaf = Leaf(page, "Capsules",
             Ui.Picture("Podium", new(LowerLeft, 210, 250, 620, 150), "podium"),
             Figure("Chicken", Chicken, 520, 330, 205, "", out page.Chicken),
