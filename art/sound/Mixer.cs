@@ -51,7 +51,8 @@ public sealed class Mixer(SoundStudio studio) : IDisposable
                 var voice = Find(sound.Start);
                 if (voice == null)
                 {
-                    if (!MakeRoom(sound.Volume))
+                    // What is refused is never heard: a song that begins softly among blasts would be missing for the rest of the fight.
+                    if (sound.Clip.Kind == SoundKind.Effect && !MakeRoom(sound.Volume))
                     {
                         over.Add(sound.Start);
                         continue;

@@ -114,6 +114,17 @@ public sealed class MixerTests : IDisposable
     }
 
     [Fact]
+    public void A_song_that_begins_softly_among_blasts_is_heard_after_them()
+    {
+        HeardSound[] blasts = [.. Enumerable.Range(1, 40).Select(start => Sound(start, "Audio/ufoSucking", loops: true))];
+        var song = Sound(41, "BGM/disco", loops: true, volume: .3f);
+        Hear(.1, blasts);
+        mixer.Follow([.. blasts, song]);
+        Hear(.1, song);
+        Assert.True(Level(Hear(.5, song)) > 0);
+    }
+
+    [Fact]
     public void A_crowd_of_effects_leaves_voices_their_place()
     {
         HeardSound[] Drills(int count) => [.. Enumerable.Range(1, count).Select(i => Sound(i, "Audio/chainsaw", loops: true))];
