@@ -4,6 +4,7 @@ namespace Halvemont.MobileGameBrivor.Maintitle2;
 public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBack
 {
     const float MusicScale = .2f;
+    const string Opening = "TappedToFadeOut";
 
     [SceneSet] public Animator? _AnimatorMap, TopRight, InitialPageAnimator;
     [SceneSet] public AudioSource? BGM;
@@ -23,7 +24,11 @@ public partial class Manager : MaintitleManagerBase, MaintitleUI.Ladder.ICallBac
     {
         Utility.Manager = this;
         InitialPageAnimator?.Play("DownloadCompleted");
-        TapToStart.ResetOnClick(() => InitialPageAnimator?.Play("TappedToFadeOut"));
+        TapToStart.ResetOnClick(() =>
+        {
+            // Who hammers at the door would begin the fade anew each time, and never come in.
+            if (InitialPageAnimator is { State: not Opening }) InitialPageAnimator.Play(Opening);
+        });
         Initialize();
         PageWorldMap.Enter();
     }

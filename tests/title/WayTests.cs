@@ -38,6 +38,20 @@ public sealed class WayTests : WorldTest
         Assert.Equal(Hub.Model.stages.find(Stage.story0002)!.scene, Scenes.Active);
     }
 
+    [Fact]
+    public void Who_hammers_at_the_door_comes_in()
+    {
+        Settings.Open(null);
+        Content.Catalogue.Register();
+        Scenes.Open("Start");
+        for (var i = 0; i < 30; i++)
+        {
+            Ticks(15);
+            World.FindFirst<Manager>()?.TapToStart!.Clicked.Raise();
+        }
+        Assert.False(World.FindFirst<Manager>()!.InitializePage!.Active);
+    }
+
     /// <summary>Plays, closes the window, and looks what the next start finds.</summary>
     static T AfterRestart<T>(Action play, Func<T> look)
     {
