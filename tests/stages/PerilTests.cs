@@ -65,8 +65,8 @@ public sealed class PerilTests
     }
 
     [Theory]
-    [InlineData("FX_FootShadow"), InlineData("FX_GroundPoison_L")]
-    public void A_sign_of_danger_stays_while_a_crowd_bleeds(string effect)
+    [InlineData("FX_FootShadow"), InlineData("FX_GroundPoison_L"), InlineData("FxTriangleMark"), InlineData("FXPoisonBall"), InlineData("FXBadassGatlingGrenade")]
+    public void A_danger_and_its_sign_stay_while_a_crowd_bleeds(string effect)
     {
         var run = new StageRun("red_story25");
         run.For(1);

@@ -15,8 +15,8 @@ public sealed class EffectBook
 {
     static readonly HashSet<string> Flags = ["around", "stick", "stay", "back", "play", "dazzles", "dull", .. Enum.GetNames<Stand>().Select(s => s.ToLowerInvariant())];
 
-    /// <summary>Sprites that tell of a danger.</summary>
-    static readonly HashSet<string> Warnings = ["danger", "lane", "alert", "pool"];
+    /// <summary>Sprites that tell of a danger, and whom it is for.</summary>
+    static readonly HashSet<string> Warnings = ["danger", "lane", "alert", "pool", "mark"];
 
     sealed record Line(int Row, string Label, Dictionary<string, string> Words);
     sealed record Draft(string Parents, List<Line> Lines, Dictionary<string, string> Settings);

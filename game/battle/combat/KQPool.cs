@@ -1,4 +1,4 @@
-/// <summary>The effects of the fight. Only so many live at once: the oldest gives way, unless it warns of something.</summary>
+/// <summary>The effects of the fight. Only so many live at once: the oldest gives way, unless it warns of something or flies at somebody.</summary>
 public static partial class KQPool
 {
     const int Most = 100;
@@ -19,8 +19,8 @@ public static partial class KQPool
             if (oldest.IsSame) MivolPoolPoolKit.despawn(oldest.Instance);
         }
         var effect = MivolPoolPoolKit.spawn(ModelAssets.Effect(fileName), position + Chance.Looks.InSphere() * Noise, SecondsShown);
-        // A crowd bleeds a hundred times in a second: the sign on the ground would be gone before the blow.
-        if (effect != null && effect.Get<Particles>() is not { Warns: true }) FxPool.Enqueue(effect.PresentLife);
+        // A crowd bleeds a hundred times in a second: the sign on the ground would be gone before the blow, and what is thrown before it lands.
+        if (effect != null && effect.Get<Particles>() is not { Warns: true } && effect.Get<Body>() == null) FxPool.Enqueue(effect.PresentLife);
         return effect;
     }
 
