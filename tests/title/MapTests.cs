@@ -131,6 +131,24 @@ public sealed class MapTests : TitleTest
         Assert.Equal("解鎖一個新的天賦！", title.PageWorldMap.InboxContainer!.Object.AllBelow<NewsCell>().Single(cell => cell.Object.Active).Text!.Text);
     }
 
+    /// <summary>Vodi's new clothes, and a talent that is new for whoever has the level for it.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade, 4, false)]
+    [InlineData(KQMHero.Name.Rizade, 5, true)]
+    [InlineData(KQMHero.Name.Vodi, 4, true)]
+    public void The_bag_is_marked_for_who_finds_something_new_in_it(KQMHero.Name hero, int level, bool marked)
+    {
+        var title = Open();
+        Me.News.Clear();
+        Hub.NewItemsMark.Clear();
+        Me.HeroMain = hero;
+        Hub.CurrentHero.Level = (uint)level;
+        Me.Inventory.Add(new KQBackendDataItem(ItemId.hero_Vodi_Badcop));
+        Me.News.Add(new() { type = News.TalentUnlocked });
+        title.PageWorldMap.RefreshTabs();
+        Assert.Equal(marked, title.PageWorldMap.HeroSlots!.New!.ActiveSelf);
+    }
+
     /// <summary>Touches the last one of the list, or who stands first: nobody.</summary>
     static void Invite(bool theBest)
     {

@@ -68,9 +68,9 @@ public partial class Manager
         public void Refresh()
         {
             foreach (var hint in Hints) hint.SetActive(_tab == Tab.Action && !Me.Achievements.Contains(KQBackend.Achievement.tutorialEquipment));
-            foreach (var hint in HintsTalent) hint.SetActive(Hero.Level >= AbilityTiers.LevelsPerTier
+            foreach (var hint in HintsTalent) hint.SetActive(HasTalents
                 && !Me.Achievements.Contains(KQBackend.Achievement.tutorialSkill));
-            if (_tab == Tab.Talent && Hero.Level < AbilityTiers.LevelsPerTier) _tab = Tab.Action;
+            if (_tab == Tab.Talent && !HasTalents) _tab = Tab.Action;
             var card = Me.PublicForm.Hero!;
             HeroIcon?.apply(card);
             var model = Hero.GetModelData();
@@ -119,21 +119,27 @@ public partial class Manager
 
         // Tabs
 
+        static bool HasTalents => Hero.Level >= AbilityTiers.LevelsPerTier;
+
+        static (string Name, bool New)[] Tabs =>
+        [
+            ("武器", IsNew(ItemCategory.Action)), ("防具", IsNew(ItemCategory.Body)),
+            ("天賦", HasTalents && Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked)), ("時裝", IsNew(HeroCostume(Hero.Name))),
+        ];
+
+        /// <summary>Something new waits behind one of the tabs. What only another hero puts on or learns waits for him.</summary>
+        public static bool AnythingNew => Array.Exists(Tabs, tab => tab.New);
+
         void ShowTabs()
         {
-            (string Name, bool New)[] tabs =
-            [
-                ("武器", IsNew(ItemCategory.Action)), ("防具", IsNew(ItemCategory.Body)),
-                ("天賦", Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked)), ("時裝", IsNew(HeroCostume(Hero.Name))),
-            ];
-            if (CategoryGroup != null && CategoryPrefab != null) MIVOL.Utility.UIContainerRefresh(CategoryGroup, CategoryPrefab, tabs, (tab, cell) =>
+            if (CategoryGroup != null && CategoryPrefab != null) MIVOL.Utility.UIContainerRefresh(CategoryGroup, CategoryPrefab, Tabs, (tab, cell) =>
             {
                 cell.Clear();
                 var at = (Tab)cell.index;
                 cell.Chosen = at == _tab;
                 cell.New?.SetActive(tab.New);
                 cell.Text?.Text = tab.Name;
-                cell.Object.SetActive(at != Tab.Talent || Hero.Level >= AbilityTiers.LevelsPerTier);
+                cell.Object.SetActive(at != Tab.Talent || HasTalents);
                 cell.Click = _ =>
                 {
                     _tab = at;

@@ -138,11 +138,9 @@ public partial class Manager
         /// <summary>Which ways are open, and where something new waits.</summary>
         public void RefreshTabs()
         {
-            var marked = Hub.NewItemsMark;
             DifficultyHint?.SetActive(!Has(TutorialDifficultyHint));
-            SlaveResource?.New?.SetActive(marked.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
-            HeroSlots?.New?.SetActive(marked.Any(item => Fits(item, slot => slot != ItemCategory.Slave))
-                || Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked));
+            SlaveResource?.New?.SetActive(Hub.NewItemsMark.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
+            HeroSlots?.New?.SetActive(Character.AnythingNew);
             HeroSlots?.Hint?.SetActive(!Has(tutorialEquipment) || Hub.CurrentHero.Level >= FirstTalentLevel && !Has(tutorialSkill));
             SwitchMap?.Object.SetActive(Has(RoutineMissionUnlocked));
             Shop?.Object.SetActive(Has(storeUnlock));
