@@ -149,6 +149,29 @@ public sealed class MapTests : TitleTest
         Assert.Equal(marked, title.PageWorldMap.HeroSlots!.New!.ActiveSelf);
     }
 
+    /// <summary>At the top he learns nothing more, but goes on winning.</summary>
+    [Fact]
+    public void A_talent_is_new_until_he_has_looked_at_it()
+    {
+        var title = Open();
+        Me.News.Clear();
+        Hub.CurrentHero.Level = 30;
+        Hub.BattleResult.levelHero = new(29, 30);
+        Me.News.Add(new() { type = News.TalentUnlocked });
+        Assert.Equal([false, false, false, false, false, true], New());
+        title.Fire(PageTrigger.Talent);
+        title.dismissClicked();
+        Hub.BattleResult.levelHero = new(30, 30);
+        Assert.DoesNotContain(true, New());
+
+        bool[] New()
+        {
+            title.Fire(PageTrigger.Gears);
+            Tap(title.PageHeroSlots.CategoryGroup!.Object.AllBelow<Tab>().Single(tab => tab.Object.Active && tab.Text!.Text == "天賦"));
+            return [.. title.PageHeroSlots.Slots!.Object.AllBelow<HeroSlotCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index).Select(cell => cell.New!.ActiveSelf)];
+        }
+    }
+
     /// <summary>Touches the last one of the list, or who stands first: nobody.</summary>
     static void Invite(bool theBest)
     {

@@ -121,10 +121,13 @@ public partial class Manager
 
         static bool HasTalents => Hero.Level >= AbilityTiers.LevelsPerTier;
 
+        /// <summary>Until he has looked at his talents.</summary>
+        static bool HasNewTalent => HasTalents && Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked);
+
         static (string Name, bool New)[] Tabs =>
         [
             ("武器", IsNew(ItemCategory.Action)), ("防具", IsNew(ItemCategory.Body)),
-            ("天賦", HasTalents && Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked)), ("時裝", IsNew(HeroCostume(Hero.Name))),
+            ("天賦", HasNewTalent), ("時裝", IsNew(HeroCostume(Hero.Name))),
         ];
 
         /// <summary>Something new waits behind one of the tabs. What only another hero puts on or learns waits for him.</summary>
@@ -233,7 +236,7 @@ public partial class Manager
             {
                 var (tier, level) = (cell.index, TalentSelection.LevelOf(cell.index));
                 var open = Hero.Level >= level;
-                cell.New?.SetActive(Hub.BattleResult.levelHero.to == level);
+                cell.New?.SetActive(HasNewTalent && Hub.BattleResult.levelHero.to == level);
                 cell.CanvasGroup?.Alpha = open ? 1 : Unusable;
                 var talent = open && ids[tier] != KQMAbility.Ids.None ? talents.FirstOrDefault(known => known.id == ids[tier]) : null;
                 if (cell.Image != null) (cell.Image.Enabled, cell.Image.Sprite) = (talent != null, talent?.icon);
