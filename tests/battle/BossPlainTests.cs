@@ -38,6 +38,15 @@ public sealed class BossPlainTests : BossFight
         Assert.True(zombie.Dead || !zombie.Exists);
     }
 
+    [Fact]
+    public void Every_bullet_of_a_shot_hurts_Mr_Divuv()
+    {
+        var boss = Divuv();
+        var before = boss.Hp.value;
+        boss.Hurt(new KQOffensive { attack = new KQMAttack { damage = 10, tags = [KQMAttack.Tag.ignoreArmor] }, BulletsPerShoot = 8 });
+        Assert.InRange(before - boss.Hp.value, 8 * 9, 8 * 11);
+    }
+
     /// <summary>Where others fight on, what he has begun goes on without him.</summary>
     [Theory]
     [InlineData(true)]

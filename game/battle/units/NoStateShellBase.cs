@@ -108,13 +108,14 @@ public abstract class NoStateShellBase : IUpdater, IDamageReciever, IKQTeamMembe
     public virtual MivolAttackFormula.Result Hurt(IKQOffensive offensive)
     {
         var result = KQAttackFormula.calculate(offensive, Defensive);
-        if (result.damage > 0) KQShell.DamageNumberFx(ref bouncintNumberIndex, (int)result.damage, KQShell.prefabBouncingNumberNormal, DisplayTransform);
+        for (var bullet = 0; bullet < result.Hits && result.damage > 0; bullet++)
+            KQShell.DamageNumberFx(ref bouncintNumberIndex, (int)result.damage, KQShell.prefabBouncingNumberNormal, DisplayTransform);
         var lived = _Hp.value > 0;
-        _Hp.value = MathF.Max(0, _Hp.value - result.damage);
+        _Hp.value = MathF.Max(0, _Hp.value - result.damage * result.Hits);
         var fell = lived && _Hp.value <= 0;
         if (result.control != null || fell) Control(result.control);
         (report.Killer, report.Victim, report.Result) = (offensive.Shell, Member, result);
-        EventLog.Write($"{data.id} is hit with {offensive.attack.id}: {result.damage:0.#}, {_Hp.value:0.#} left");
+        EventLog.Write($"{data.id} is hit with {offensive.attack.id}: {result.damage:0.#} x {result.Hits}, {_Hp.value:0.#} left");
         Hurted(this, report);
         if (!fell) return result;
         attackReciever.active = false;
