@@ -89,6 +89,6 @@ static class Weigh
         count.Seconds += Clock.Time;
         if (run.Won) count.Won++;
         if (run.Lost) count.Lost++;
-        if (!run.Won && !run.Lost) Console.WriteLine($"{scene} has no end with seed {seed}: {run.Now}");
+        if (!run.Won && !run.Lost) Console.WriteLine($"{scene} isn't over after {Missions.Longest / 60:0} minutes with seed {seed}: {run.Now}");
     }
 }
