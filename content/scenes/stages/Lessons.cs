@@ -143,7 +143,7 @@ static class Lessons
             if (!lesson.Escape) stage.Add<Animator>(a => a.Clips = blow);
         }
         var sign = Icon("Icon", new(Centre, 0, 8, size * .64f, size * .64f), lesson.Icon);
-        var button = Make("Turn", Widget<Button>(Centre, 0, 0, size, size, b => b.Style = $"round {lesson.Tone}"), sign);
+        var button = Make("Turn", Widget<Image>(Centre, 0, 0, size, size, i => (i.Style, i.CatchesPointer) = ($"round {lesson.Tone}", false)), sign);
         var right = 470 + lesson.Thrown / 3;
         var control = Make("Control", Widget<Widget>(Centre, right, -10, size, size), button);
         foreach (var key in lesson.Moves ? Arrows(size) : [Cap(lesson.Key, lesson.Button, 0, size / 2 + 20)]) Below(control, key);
@@ -154,7 +154,7 @@ static class Lessons
             {
                 (p.Learnt, p.Moves, p.Actor, p.Motions, p.Upper, p.Holds) =
                     (learnt, lesson.Moves, actor.GetBelow<Skeleton>(), lesson.Motions, lesson.Upper, lesson.Holds);
-                foreach (var pressed in (SceneObject[])[button, p.Object]) pressed.Get<Button>()!.Clicked.Wire(p.OnClick);
+                p.Get<Button>()!.Clicked.Wire(p.OnClick);
                 p.Keys = lesson.Moves ? [] : lesson.Key == Key.J ? [Key.J, Key.M, lesson.Button] : [lesson.Key, lesson.Button];
                 p.Held = lesson.Icon is Blade or Hammer or Rifle ? sign.Get<Image>() : null;
                 p.Blow = struck ? stage.Get<Animator>() : null;
