@@ -16,7 +16,7 @@ static class Pickups
                 Picture("radiation"));
         }),
         ["Misc/BattleSupplyHpSmall[dropItem]"] = () => Pickup<KQItemDropHealthDonut>("Donut", "Props/donut", .5f),
-        ["Misc/BattleSupplyHp[dropItem]"] = () => Pickup<KQItemDropHealthCake>("Cake", "InventoryIcon/icon_Food_IronCake", .62f),
+        ["Misc/BattleSupplyHp[dropItem]"] = () => Pickup<KQItemDropHealthCake>("Cake", "Props/cake", .62f),
         ["Misc/AmmoPack Clip[dropItem]"] = () => Pickup<KQItemDropAmmoClip>("Clip", "InventoryIcon/icon_Skills_Reload", .5f),
         ["Misc/AmmoPack AmmoPouch[dropItem]"] = () => Pickup<KQItemDropAmmoPack>("Pouch", "InventoryIcon/icon_Potion_AmmoCoffee", .62f),
         ["Misc/SlotRefill[dropItem]"] = () => Pickup<KQItemDropSlotRefill>("Refill", "InventoryIcon/icon_Grenade_GrenadeBasic", .6f),

@@ -9,9 +9,9 @@ public sealed partial class StageSet
     /// <summary>Metres by which troops come nearer or farther than the middle.</summary>
     const float Aside = 1.1f;
 
-    /// <summary>Metres between cakes for who has lost: across the street from its middle, and along it.</summary>
+    /// <summary>Metres between cakes for who has lost: across the street from its middle, along it, and by which each lies beside its place.</summary>
     static readonly float[] offeringLanes = [-1.2f, 0, 1.2f];
-    const float OfferingsApart = 1.6f;
+    const float OfferingsApart = 1.6f, OfferingsAstray = .45f;
 
     /// <summary>For each defeat, and defeats after which no more are laid.</summary>
     const int ColumnsEachTime = 4, MostOfferings = 4;
@@ -60,7 +60,9 @@ public sealed partial class StageSet
         for (var column = 0; column < columns; column++)
             foreach (var lane in offeringLanes)
             {
-                var place = new Vector3(defeat.Place + OfferingsApart * (column - (columns - 1) / 2f), .3f, Middle + lane);
+                // Somebody put them down one by one: in rows they would look like graves.
+                var astray = new Vector2(MathF.Sin(column * 2.2f + lane * 3), MathF.Sin(column * 1.3f + lane * 2) / 2) * OfferingsAstray;
+                var place = new Vector3(defeat.Place + OfferingsApart * (column - (columns - 1) / 2f) + astray.X, .3f, Middle + lane + astray.Y);
                 Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]")!.Copy(place, Quaternion.Identity, offerings).Get<KQItemDropHealth>()!.ForHimself = true;
             }
     }
