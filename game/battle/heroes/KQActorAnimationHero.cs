@@ -203,6 +203,14 @@ public class KQActorAnimationHero : KQActorAnimation, ILowerAnimator
         return skeletonAnimation.OrNull()?.Find(_data._wholeeat)?.Length ?? 0;
     }
 
+    /// <summary>For joy, until something else is to be done. Who is already busy isn't disturbed.</summary>
+    public void Cheer()
+    {
+        if (skeletonAnimation.OrNull()?.Current(BodyLayer)?.Clip.Name is not { } now || now != IdleName && now != _data._lowerstop) return;
+        Clear();
+        Set(BodyLayer, "whole_Victory", true);
+    }
+
     public void Victory()
     {
         if (hero == KQMHero.Name.Vizoro) Set(UpperLayer, "whole_CherrySkill_Ultimate_loop");

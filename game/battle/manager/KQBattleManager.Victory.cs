@@ -63,6 +63,7 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Silence, FadeAfterVictory);
         yield return new WaitSeconds(UntilJingle);
         PlayJingle();
+        foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
         PickUpEquipment();
         booked = true;
         playerAsset?.missionFinish(this);
@@ -72,10 +73,11 @@ public partial class KQBattleManager
         Hub.Backend.SaveUserData(saveSuccess);
     }
 
-    /// <summary>Whoever holds the stick doesn't run out of his own cheers, and the picture finds him wherever a story has sent him.</summary>
+    /// <summary>Whoever holds the stick or a key doesn't run out of his own cheers, and the picture finds him wherever a story has sent him.</summary>
     void PresentWinner()
     {
         UseStick(false);
+        _ghostMe?.setMyPlayerInput(null);
         if (MyHero.IsGone()) return;
         RaiseForCheers(MyHero);
         MyHero.AttackAllowed = false;

@@ -25,6 +25,18 @@ public sealed class EndingTests : WholeBattle
         Assert.Empty(Logged);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_won_is_glad_of_it_also_when_he_was_still_running(bool runs)
+    {
+        if (runs) Input.From(new InputScript("0 down D"));
+        Seconds(.5f);
+        Battle.victory();
+        Seconds(3);
+        Assert.Equal("whole_Victory", Hero.skeletonAnimation.Current(0)!.Clip.Name);
+    }
+
     /// <summary>A pause page holds the breath too, and whoever changes the pace of time meanwhile keeps his.</summary>
     [Fact]
     public void The_last_blow_slows_time_for_a_moment_and_leaves_nothing_behind()
