@@ -58,7 +58,7 @@ static class EquipmentPage
             Note("Talents", "每升五級，多一項絕活").As(out page.TelentPage),
             Note("Costumes", "打殭屍，也要穿得體面").As(out page.CostumePage),
             Ui.Press("Enhance", new(LowerRight, -34, 30, 330, 104), "<icon=hammer> 強化工廠", "violet", () => Modification.Instance?.Enter()).As(out page.Enhance),
-            Ui.Pointer("Hint", new(UpperLeft, 100, -180, 84, 84), "up").As(out SceneObject hint)).As(out Image ground);
+            Ui.Pointer("Hint", new(UpperLeft, 131, -352, 60, 60), "up").As(out SceneObject hint)).As(out Image ground);
         (slots.Middle, slots.Ground, slots.Around, page.Hints) = (new(0, 64), ground, 214, [hint]);
         return panel;
     }
