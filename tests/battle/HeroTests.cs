@@ -453,6 +453,7 @@ public sealed class HeroTests : HeroBattle
     [Theory]
     [InlineData(ItemId.weapon_SMG_MP5A5_3, ItemId.weapon_Pistol_DE_3)]
     [InlineData(ItemId.weapon_Pistol_DE_3, ItemId.icon_Weapon_VodiEX_Katana_3)]
+    [InlineData(ItemId.weapon_SMG_MP5A5_3, ItemId.weapon_SMG_MP5A5_3)]
     public void Who_taps_on_his_other_weapon_strikes_with_it(ItemId first, ItemId second)
     {
         var hero = Hero(KQMHero.Name.Vodi, (Place.weaponMajor, first), (Place.weaponMinor, second));
@@ -467,7 +468,7 @@ public sealed class HeroTests : HeroBattle
             hero.AttackAllowed = false;
             Ticks(55);
         }
-        Assert.Equal([first.ToString(), second.ToString(), first.ToString(), second.ToString()], used.Select(weapon => weapon.item.id));
+        Assert.Equal([0, 1, 0, 1], used.Select(weapon => Array.IndexOf(hero.dsWeaponSwitch.weapons, weapon)));
     }
 
     /// <summary>The key goes down while his hands are full, and is held on.</summary>

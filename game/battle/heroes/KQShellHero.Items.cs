@@ -7,7 +7,8 @@ public abstract partial class KQShellHero
     public KQMSlotItem? bSlot(KQBackendHeroSlot.Name slotName)
     {
         if (_bData?.Equipments.Item(slotName) is not { IdData: { } id } worn) return null;
-        var slot = bSlot(id);
+        // Two guns may be of one kind: each place has its own.
+        var slot = Array.Find(dsWeaponSwitch.weapons, weapon => weapon.BackendItem == worn) is { } own ? new KQMSlotItemWeapon(this, own) : bSlot(id);
         slot?.Worn = worn;
         return slot;
     }

@@ -123,8 +123,8 @@ public class KQMSlotItemWeapon(KQShellHero hero, KQWeapon weapon) : KQMSlotItemA
         if (hero.state is KQShellHero.KQStateMeleeHero or KQShellStateThrow) return;
         base.consume(number);
         var switcher = hero.dsWeaponSwitch;
-        if (switcher.weaponNow.item.id == data.id) return;
-        var next = Array.FindIndex(switcher.weapons, weapon => weapon.item.id == data.id);
+        if (switcher.weaponNow == Weapon) return;
+        var next = Array.IndexOf(switcher.weapons, Weapon);
         if (next < 0) return;
         var place = hero.Position;
         switcher.index = next;
