@@ -84,7 +84,7 @@ public class KQGhostPlayer(KQShell unit)
             if (button.Available)
             {
                 // Who keeps the key of his meal down wants to eat on, and attacking would end it. Who drinks on the run wants to run on.
-                if (slot is not (KQMSlotItemFood or KQMSlotItem { data.slot: KQModel.ItemCategory.Potion })) shell.AttackAllowed = true;
+                if (slot is not KQMSlotItem { data.slot: KQModel.ItemCategory.Food or KQModel.ItemCategory.Potion }) shell.AttackAllowed = true;
                 shell.slotUse(slot);
             }
         }

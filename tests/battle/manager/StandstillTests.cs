@@ -290,10 +290,12 @@ public sealed class StandstillTests : WholeBattle
     }
 
     /// <summary>Nor is the key of his drink: who flees would stop for a blow or a shot.</summary>
-    [Fact]
-    public void Who_drinks_on_the_run_runs_on()
+    [Theory]
+    [InlineData("icon_Potion_HpTinyIceTea_3", .7f)]
+    [InlineData("icon_Food_R40RapidIcecream_3", .5f)]                // food that is gone in one bite
+    public void Who_drinks_on_the_run_runs_on(string drink, float health)
     {
-        Hero.slotItems[2] = Hero.bSlot("icon_Potion_HpTinyIceTea_3");
+        Hero.slotItems[2] = Hero.bSlot(drink);
         Battle.onShelled(Hero);
         Hero.Hp.rate = .5f;
         Seconds(2);
@@ -303,7 +305,7 @@ public sealed class StandstillTests : WholeBattle
             Ticks(1);
             Assert.Same(Hero.StateIdle, Hero.state);
         }
-        Assert.Equal(.7f, Hero.Hp.rate, .01f);
+        Assert.Equal((0, health), (Hero.slotItems[2]!.count, MathF.Round(Hero.Hp.rate, 2)));
     }
 
     [Fact]
