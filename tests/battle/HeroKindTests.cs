@@ -241,6 +241,32 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal((1f, 1f), (mate.TimeSpeed, Clock.Scale));
     }
 
+    /// <summary>Whose decisions or shots went by the world's clock would stand there for most of her ultimate.</summary>
+    [Theory]
+    [InlineData(Minion.CherryTurret)]
+    [InlineData(Minion.PoliceOrvik)]
+    public void Who_fights_for_the_heroes_is_as_quick_as_they_in_the_slow_world(Minion kind)
+    {
+        var (hero, rizade, victim) = (Hero(KQMHero.Name.Vizoro), Hero(), Spawn(x: 4));
+        victim.AddBuff(KQMBuff.Ids.controlFree);
+        var (hits, home) = (0, victim.Position);
+        victim.Hurted += (_, _) => hits++;
+        Battle.CreateMinion(kind, Battle.teamAlly, new(1, KQShell.Hip, 0))!.Owner = hero;
+        int Hits(int ticks)
+        {
+            for (hits = 0; ticks > 0; ticks--)
+            {
+                Ticks(1);
+                (victim.Hp.rate, victim.Position, victim.MovingTarget) = (1, home, home);
+            }
+            return hits;
+        }
+        Hits(200);
+        var usual = Hits(800);
+        Ultimate(rizade);
+        Assert.InRange(Hits(800), .5f * usual, .9f * usual);
+    }
+
     /// <summary>The world's two seconds would be ten of his.</summary>
     [Theory]
     [InlineData(false, 120)]
@@ -299,6 +325,8 @@ public sealed class HeroKindTests : HeroBattle
         Ultimate(hero);
         Assert.NotSame(hero.StateIdle, hero.state);
         Until(hero, hero.StateIdle, (int)(seconds * 60 / .7f) + 5);
+        Ticks(60);
+        Assert.All(Battle.teamAlly.Alives, mate => Assert.Equal(.7f, mate.TimeSpeed * Clock.Scale, .001f));     // also whom he has called
     }
 
     /// <summary>It lasts so long that a friend may slow the world down in the middle of it, or ice may come.</summary>

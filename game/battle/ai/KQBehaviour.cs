@@ -14,7 +14,7 @@ public class KQBehaviour<T>
     readonly T _toState;
     float cooledAt = float.NegativeInfinity;
 
-    /// <param name="cooldown">Seconds of game time.</param>
+    /// <param name="cooldown">Seconds of game time, fewer for whom a friend's slow world doesn't slow down.</param>
     public KQBehaviour(IKQTeamMember shell, float cooldown, T toState) => (Shell, _duration, _toState) = (shell, cooldown, toState);
 
     public IKQTeamMember Shell { get; set; }
@@ -28,7 +28,7 @@ public class KQBehaviour<T>
     /// <summary>Begins the pause and names what to do. A use within the pause begins it anew.</summary>
     public T StartCoolingDown()
     {
-        cooledAt = Clock.Time + _duration - Clock.Step / 2;
+        cooledAt = Clock.Time + _duration / Shell.Pace - Clock.Step / 2;
         return _toState;
     }
 

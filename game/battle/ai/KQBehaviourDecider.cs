@@ -34,14 +34,14 @@ public class KQBehaviourDecider<T>
 
     public IEnumerator BehaviourCoroutine()
     {
-        yield return new WaitSeconds(Hesitation);
+        yield return new WaitSeconds(Hesitation / Shell.Pace);
         while (!Shell.Dead)
         {
             CurrentBehaviour = ChooseBehaviour();
             for (var step = 0; step < StepsOfAChoice; step++)
             {
                 ApplyBehaviour(CurrentBehaviour);
-                yield return new WaitSeconds(Step);
+                yield return new WaitSeconds(Step / Shell.Pace);
             }
         }
     }

@@ -1,12 +1,13 @@
 public static partial class KQBattle
 {
     /// <summary>Runs it so many times with that many seconds between, the first time at once. A count of 0 never ends.</summary>
-    public static IEnumerator _repeating(int count, float interval, Action content)
+    /// <param name="doer">Who is quicker than a slow world does it as much more often.</param>
+    public static IEnumerator _repeating(int count, float interval, Action content, IKQTeamMember? doer = null)
     {
         for (var left = count == 0 ? int.MaxValue : count; left > 0; left--)
         {
             content();
-            yield return new WaitSeconds(interval);
+            yield return new WaitSeconds(interval / (doer?.Pace ?? 1));
         }
     }
 
@@ -40,5 +41,5 @@ public static partial class KQBattle
         if (shooter is { TimeSpeed: 0 }) return;
         KQAudio.SpawnAudioSource(offensive.position, offensive.attack.soundFxLaunch);
         strike();
-    }));
+    }, shooter));
 }

@@ -252,8 +252,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
 
     // ---- each frame
 
-    /// <summary>How much quicker than the world he is while a friend slows it down. What slows only him down doesn't count.</summary>
-    float Pace => MathF.Max(1, TimeSpeed);
+    internal float Pace => ((IKQTeamMember)this).Pace;
 
     /// <summary>For what he can't break off: the world's seconds would hold him for most of a friend's ultimate.</summary>
     protected Routine Wait(float seconds) => MivolAlarm.WaitForLocalTimeScale(seconds, () => Pace);

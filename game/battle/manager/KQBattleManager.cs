@@ -174,8 +174,8 @@ public partial class KQBattleManager : Component, IKQMissionResult
         _audioListener?.Transform.Position = MyHero.Position;
         protecteeCounter.Update(Clock.Delta);
         directionHints.Update(Clock.Delta);
-        _ghostMeAuto?.Update(Clock.Delta);
-        foreach (var ghost in _ghostsNpc) ghost.Update(Clock.Delta);
+        _ghostMeAuto?.Update(Clock.Delta * MyHero.Pace);
+        foreach (var ghost in _ghostsNpc) ghost.Update(Clock.Delta * ghost.hero.Pace);
         if (Log.Development && Input.WentDown(Key.Q)) ToggleAutoMode();
         if (!stood) _ghostMe?.think();
     }

@@ -62,7 +62,7 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
         MivolAlarm.Replace(ref updateLower, Walk());
         rootMethod = RootMethod.PathFinding;
         var fists = Attack("CherryTitanMelee1");
-        yield return new WaitSeconds(Raising);
+        yield return Wait(Raising);
 
         ShowGunFire(gunPoint);
         var gun = OwnersAttack(KQModel.Attack.CherryTitanMachinegun, Gun, KQAudio.Group.gunFireHMG);
@@ -76,12 +76,12 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
                 FaceRight = target.X > Position.X;
                 gunPoint.Transform.Rotation = FaceTurn;
             }
-            yield return new WaitSeconds(Look);
+            yield return Wait(Look);
             if (enemy is not { } there || System.Numerics.Vector3.Distance(there, Position) >= Reach(fists)) continue;
             state = stateMelee;
             yield break;
         }
-        yield return new WaitSeconds(Raising);
+        yield return Wait(Raising);
         state = StateIdle;
     }
 

@@ -101,14 +101,14 @@ public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
         skeletonAnimation.Clear();
         skeletonAnimation.Set(0, "whole_Skill_Buff", false);
         skeletonAnimation.Queue(0, aaMinion.IdleName, true);
-        yield return new WaitSeconds(CryBefore);
+        yield return Wait(CryBefore);
         foreach (var member in Team.Alives)
         {
             if (Vector3.Distance(member.Position, Position) > CryRadius) continue;
             member.RemoveAllBuffWithId(this, KQMBuff.Ids.slow);
             member.AddBuff(this, new KQMBuff(KQMBuff.Ids.slow) { value = -Faster, duration = Driven, prfabFxAttachFileName = "FX_PlusDamage_Ground_Loop" });
         }
-        yield return new WaitSeconds(CryAfter);
+        yield return Wait(CryAfter);
         state = StateIdle;
     }
 }

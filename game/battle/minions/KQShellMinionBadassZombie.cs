@@ -39,7 +39,7 @@ public abstract class KQShellMinionBadassZombie : KQShellMinion
         var data = new KQMBuff(KQMBuff.Ids.Attribute) { duration = Roaring, prfabFxAttachFileName = "FX_PlusHealth_Loop" };
         RefectionBuff = new KQBuffRefection(Hp, data, this) { Value = Regained };
         AddBuff(RefectionBuff);
-        yield return new WaitSeconds(Roaring);
+        yield return Wait(Roaring);
         state = StateIdle;
     }
 

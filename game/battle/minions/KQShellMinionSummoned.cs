@@ -13,7 +13,14 @@ public abstract class KQShellMinionSummoned : KQShellMinion
 
     public override bool BeCameraPrisoned { get => false; set { } }
     public override bool contains(KQMBuff.Ids buff) => base.contains(buff) || (Owner?.contains(buff) ?? false);
-    public override float value(KQMBuff.Ids buff) => base.value(buff) + (Owner?.value(buff) ?? 0);
+
+    /// <summary>Who hurries its owner hurries it, too: both together would make it twice as quick.</summary>
+    public override float value(KQMBuff.Ids buff)
+    {
+        var (own, owners) = (base.value(buff), Owner?.value(buff) ?? 0);
+        return buff == KQMBuff.Ids.PepperTheWorld ? MathF.Max(own, owners) : own + owners;
+    }
+
     public override float value(KQMAttribute.Group attributeGroup) => base.value(attributeGroup) + (Owner?.value(attributeGroup) ?? 0);
 
     public override int healthMax =>

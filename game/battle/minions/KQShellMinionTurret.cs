@@ -56,7 +56,7 @@ public class KQShellMinionTurret : KQShellMinionSummoned
         _machingun = KQBattle.machineGun(new KQShellOffensive(gun, this), _gunpoint.Transform, this);
         skeletonAnimation.Rest();
         skeletonAnimation.Set(0, "whole_ShotLoop", true);
-        MivolAlarm.Replace(ref shootSound, KQBattle._repeating(0, Bangs, Bang));
+        MivolAlarm.Replace(ref shootSound, KQBattle._repeating(0, Bangs, Bang, this));
     }
 
     void Bang()

@@ -32,6 +32,9 @@ public interface IKQTeamMember : IKQDictionary, IKQMAttributeInstance
 
     /// <summary>Its own pace of time, 0 while frozen.</summary>
     float TimeSpeed { get; }
+
+    /// <summary>How much quicker than the world it is while a friend slows it down. What slows only itself down doesn't count.</summary>
+    float Pace => MathF.Max(1, TimeSpeed);
     bool FaceRight { get; set; }
     void Revive();
     MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs report);

@@ -153,6 +153,26 @@ public sealed class ModeTests : WholeBattle
         Assert.InRange(Hero.Position.X - mate.Position.X, .7f, 2);
     }
 
+    /// <summary>With a blade he would else stand there after each blow until the world goes on.</summary>
+    [Fact]
+    public void A_borrowed_hero_looks_round_as_often_as_ever_in_the_slow_world()
+    {
+        Hub.DevelopMode = false;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new(new() { user = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]) }, KQMaintitleSocial.Tab.BotUser));
+        Begin();
+        var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+        Enemy(55);
+        Seconds(2);
+        Hero.fury.rate = 1;
+        Hero.slotUse(Hero.slotAbility);
+        Ticks(2);
+        var looks = 0;
+        mate.ProactiveMoving += (_, _) => looks++;
+        Seconds(5);
+        Assert.InRange(looks, 6, 8);                                // in three and a half seconds of his own
+    }
+
     /// <summary>Five small policemen once looked like two.</summary>
     [Fact]
     public void Everybody_of_a_hired_squad_is_seen()
