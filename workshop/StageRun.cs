@@ -166,7 +166,9 @@ public sealed class StageRun : IInputSource
 
     float Aside(Vector3 at)
     {
-        if (Clock.Time > aside.Until && MathF.Abs(at.X - stoodAt.X) < Standing) aside = (Clock.Time + Around, at.Z > Middle ? -1 : 1);
+        // Who still stands there after one way round tries the other: the first one led into a corner.
+        if (Clock.Time > aside.Until && MathF.Abs(at.X - stoodAt.X) < Standing)
+            aside = (Clock.Time + Around, Clock.Time < aside.Until + Around ? -aside.Way : at.Z > Middle ? -1 : 1);
         stoodAt = at;
         return Clock.Time < aside.Until ? aside.Way : 0;
     }

@@ -9,6 +9,9 @@ public partial class KQBattleManager
     /// <summary>Metres from the camera's middle: further away an enemy is out of sight, and so far he comes in who wants to strike.</summary>
     const float InSight = 7, WellInSight = 6;
 
+    /// <summary>Metres: half of the picture's width for each one from the eye, as on most screens, and half of somebody who stands at its edge.</summary>
+    const float Widens = 8 / 9f, Half = .3f;
+
     /// <summary>Of marks at the edge: units from it, and the lower and upper share of the screen's height.</summary>
     const float FromEdge = 64, LowestMark = .4f, HighestMark = .8f;
     const string Wave = "Wave {0} in 3 , 2 ....", SkipQuestion = "略過？";
@@ -133,8 +136,12 @@ public partial class KQBattleManager
         inPicture = place;
         if (cameraPrisoner.IsGone()) return true;
         var off = place.X - cameraPrisoner.Transform.Position.X;
-        if (MathF.Abs(off) < InSight) return true;
-        inPicture.X = cameraPrisoner.Transform.Position.X + MathF.CopySign(WellInSight, off);
+        var sight = InSight;
+        // The picture leans to where the hero looks: behind him it ends sooner, above all near the eye.
+        if (MyHero is { Destroyed: false } hero && off * hero.faceInFloat < 0)
+            sight = MathF.Min(sight, (place.Z - StreetEye.At(0).Eye.Z) * Widens - CameraLean.Ahead - Half);
+        if (MathF.Abs(off) < sight) return true;
+        inPicture.X = cameraPrisoner.Transform.Position.X + MathF.CopySign(sight - InSight + WellInSight, off);
         return false;
     }
 

@@ -111,7 +111,10 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
     {
         if (KQObserver.Calculate(Position, Team.enemy).nearest is not { } enemy) return Position;
         var place = enemy - new Vector3(faceInFloat * KeepAway, 0, 0);
-        MovingTarget = place = KQShellBehaviourTeam.ClampPositionInCameraWall(place);
+        place = KQShellBehaviourTeam.ClampPositionInCameraWall(place);
+        // Nor does he walk out of the picture while he shoots.
+        if (Threatens) battleManager?.Shows(place, out place);
+        MovingTarget = place;
         if (autoFacing) FaceRight = enemy.X > Position.X;
         return place;
     }

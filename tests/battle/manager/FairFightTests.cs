@@ -17,6 +17,27 @@ public sealed class FairFightTests : WholeBattle
         Assert.InRange(from, 0, Edge);
     }
 
+    /// <summary>The picture leans to where he looks, and is narrow near the eye.</summary>
+    [Theory]
+    [InlineData(Minion.ZombieBadass_gatling)]
+    [InlineData(Minion.PoliceDidaDaZez_pistol)]
+    public void Nobody_shoots_the_hero_in_the_back_from_outside_the_picture(Minion kind)
+    {
+        var (gunner, hits, unseen) = (Enemy(12, kind), 0, 0);
+        Hero.Hurted += (_, _) =>
+        {
+            hits++;
+            if (Camera.Main!.WorldToScreen(gunner.Position).X < 0) unseen++;
+        };
+        for (var tick = 0; tick < 1500; tick++)
+        {
+            Hero.Hp.rate = 1;
+            (Hero.Position, Hero.MovingTarget, Hero.FaceRight) = (new(26, KQShell.Hip, 1), new(26, KQShell.Hip, 1), true);
+            Ticks(1);
+        }
+        Assert.Equal((true, 0), (hits > 0, unseen));
+    }
+
     [Theory]
     [InlineData(1.4f, true)]
     [InlineData(1.6f, false)]
