@@ -6,7 +6,7 @@ public partial class KQBattleManager
     const float FadeAfterVictory = 5, FadeHome = .9f;
 
     /// <summary>Metres; of the kill-all without a radius too.</summary>
-    const float SweepRadius = 100;
+    const float SweepRadius = 100, BesideWinner = 1.8f;
     const int MostExplosions = 3;
     const string FX_Explosion_Air_Big = "FX_Explosion_Air_Big";
 
@@ -19,7 +19,7 @@ public partial class KQBattleManager
     readonly KQAttackArgs killAllData = new() { Description = "Coin Revive Kill" };
     readonly KQOffensive KillAllOffensive = new() { attack = new KQMAttack { damage = 9999999 }, ShowNumber = false };
     IEnumerator? __victory_coroutine;
-    bool won, booked, leaving;
+    bool won, cheered, booked, leaving;
 
     /// <summary>The curtain closes: nothing that happens now counts.</summary>
     internal bool Leaving => leaving;
@@ -63,7 +63,7 @@ public partial class KQBattleManager
         BackgroundMusicFadeTo(BgmState.Silence, FadeAfterVictory);
         yield return new WaitSeconds(UntilJingle);
         PlayJingle();
-        foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
+        StartRoutine(Rejoice());
         PickUpEquipment();
         booked = true;
         playerAsset?.missionFinish(this);
@@ -73,17 +73,39 @@ public partial class KQBattleManager
         Hub.Backend.SaveUserData(saveSuccess);
     }
 
+    /// <summary>Who still had some way to go joins in when he is there.</summary>
+    IEnumerator Rejoice()
+    {
+        for (var left = UntilSaving; left > 0; left -= Clock.Delta)
+        {
+            foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
+            yield return null;
+        }
+    }
+
     /// <summary>Whoever holds the stick or a key doesn't run out of his own cheers, and the picture finds him wherever a story has sent him.</summary>
     void PresentWinner()
     {
+        cheered = true;
         UseStick(false);
-        _ghostMe?.setMyPlayerInput(null);
         if (MyHero.IsGone()) return;
         RaiseForCheers(MyHero);
         MyHero.AttackAllowed = false;
         MyHero.MovingTarget = MyHero.Position;
+        if (InControlMode) GatherFriends(MyHero);
         FreePrisonerCamera();
         FollowHero();
+    }
+
+    /// <summary>They had been on their way to some enemy or other; one picture shows them all.</summary>
+    void GatherFriends(KQShellHero mine)
+    {
+        var gap = 0f;
+        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine))
+        {
+            friend.AttackAllowed = false;
+            friend.MovingTarget = mine.Position + Vector3.UnitX * (friend.Position.X < mine.Position.X ? -1 : 1) * (gap += BesideWinner);
+        }
     }
 
     /// <summary>Nobody calls for help below his own fireworks, nor does who was protected lie there. Who fell out of the street has left the team.</summary>

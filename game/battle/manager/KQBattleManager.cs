@@ -162,7 +162,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
         // A lesson's key is meant for the fight. What is pressed on any other page that stops it isn't, nor is the press that leaves the page.
         var stands = Clock.Paused && LessonPage.Open == null;
         (var stood, standing) = (standing, stands);
-        if (stands || stood) _ghostMe?.LookAway();
+        if (stands || stood || cheered) _ghostMe?.LookAway();
         if (stands || MyHero.IsGone()) return;
         if (!InControlMode)
         {
@@ -174,6 +174,7 @@ public partial class KQBattleManager : Component, IKQMissionResult
         _audioListener?.Transform.Position = MyHero.Position;
         protecteeCounter.Update(Clock.Delta);
         directionHints.Update(Clock.Delta);
+        if (cheered) return;
         _ghostMeAuto?.Update(Clock.Delta * MyHero.Pace);
         foreach (var ghost in _ghostsNpc) ghost.Update(Clock.Delta * ghost.hero.Pace);
         if (Log.Development && Input.WentDown(Key.Q)) ToggleAutoMode();
