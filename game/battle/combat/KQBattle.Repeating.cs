@@ -18,6 +18,7 @@ public static partial class KQBattle
     /// <summary>The same for what lies on the ground: it strikes who has his feet in it, not who leans over it.</summary>
     public static Routine RepeatingAttackOnFeet(IKQOffensive offensive, Vector3 position, IHitCallback? callback) => Repeat(offensive, offensive.attack.clip, () =>
     {
+        if (battleManager is { InControlMode: false }) return;          // nobody can step out of it
         CastNonAlloc(position, offensive.attack.radius, LayerMask(offensive));
         for (var i = 0; i < Recievers.Length; i++)
             if (Recievers[i]?.Owner is { } member && ((member.Position - position) with { Y = 0 }).Length() > offensive.attack.radius) Recievers[i] = null;

@@ -52,6 +52,17 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal(bitten, Hero.Hp.rate < 1);
     }
 
+    [Fact]
+    public void Poison_of_the_last_fight_leaves_those_alone_who_play_a_scene_in_it()
+    {
+        var spitter = Enemy(50, Minion.ZombieChobby_ranged);
+        var friend = (KQShell)Battle.CreateMinion(Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        PoisonPool.Spill(friend.PositionFeet, new KQShellOffensive(Hub.Model.ShellAttack.find("ZombieChobbyRangedPool")!, spitter), null);
+        Battle.StoryMode();
+        Seconds(3);
+        Assert.Equal(1, friend.Hp.rate);
+    }
+
     /// <summary>Also in the first second, before everybody fights.</summary>
     [Fact]
     public void A_wall_that_has_closed_brings_the_hero_back_into_the_picture_and_not_in_one_leap()
