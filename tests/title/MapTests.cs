@@ -46,6 +46,17 @@ public sealed class MapTests : TitleTest
         Assert.False(title.PageShop.Root.Active);
     }
 
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(30, false)]
+    public void Beginners_are_pointed_at_the_next_mission_as_long_as_there_is_one(byte done, bool pointed)
+    {
+        Hub.CurrentHero.CompaignProgress = done;
+        Me.Achievements.DistinctlyAdd(KQBackend.Achievement.tutorialEquipment);
+        Me.Achievements.Remove(KQBackend.Achievement.tutorialMission);
+        Assert.Equal(pointed, Open().PageWorldMap.HintMission.Single().ActiveSelf);
+    }
+
     [Fact]
     public void The_story_shows_how_far_the_hero_is()
     {

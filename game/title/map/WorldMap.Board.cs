@@ -124,6 +124,8 @@ public partial class Manager
         void Fill<T>(IList<T> missions, Action<T, PrefabLinker.StageCell> show)
         {
             if (MissionsGroup == null || Prefab == null) return;
+            nextMission = null;
+            PointAtNext();
             MIVOL.Utility.UIContainerRefresh(MissionsGroup, Prefab, missions, (mission, cell) =>
             {
                 show(mission, cell);
@@ -180,10 +182,14 @@ public partial class Manager
             PointAtNext();
         }
 
+        /// <summary>Whoever has the whole story behind him, or looks at the commissions, has no next one.</summary>
         void PointAtNext()
         {
-            if (nextMission is not { } there) return;
-            foreach (var hint in HintMission) hint.Transform.Position = there.Position;
+            foreach (var hint in HintMission)
+            {
+                hint.SetActive(nextMission != null && Has(tutorialEquipment) && !Has(tutorialMission));
+                if (nextMission is { } there) hint.Transform.Position = there.Position;
+            }
         }
 
         void MissionClick(KQMaintitleCell cell) => Pick(datas[cell.index].id);

@@ -113,7 +113,6 @@ public partial class Manager
 
             var (equipped, leveled) = (Has(tutorialEquipment), Hub.CurrentHero.Level >= FirstTalentLevel);
             var findMission = !Has(tutorialMission) && equipped;
-            foreach (var hint in HintMission) hint.SetActive(findMission);
             PointAtNext();
             if (findMission) Manager.TutorialRudEntry("map", TutorialMissionRud);
             var findShop = Has(storeUnlock) && !Has(tutorialStore);
