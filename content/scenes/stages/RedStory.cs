@@ -94,8 +94,11 @@ static class RedStory
         (s._section0, s._sectionPoliceBabe, s._sectionGogogo) = (ways[0], ways[1], ways[2]);
         s._posBabe = set.Place("Policewomen", set.Start + 31);
         s.Giant = set.LooseShadow("ZombieBadass_gatling", set.Start, 5.6f);
-        s.Giant.Transform.LocalScale *= 2;
-        s.Giant.Enabled = false;                                    // it lies there; strolling, it would go below the words
+        // Thrown on the lit fronts: on the road it would be black on black, and half of it below the words.
+        (s.Giant.Transform.LocalEuler, s.Giant.Transform.LocalScale) = (default, s.Giant.Transform.LocalScale * new Vector3(2.2f, 1.4f, 1));
+        s.Giant.Object.Get<SkeletonView>()!.Colour = new(1, 1, 1, .92f);
+        s.Giant.Figure!.FlipX = true;                               // his gun points at the hero
+        s.Giant.Enabled = false;                                    // it stays there
         s.Giant.Object.SetActive(false);
         set.GiantFoot();
     });

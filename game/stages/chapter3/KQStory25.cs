@@ -2,14 +2,14 @@
 public class KQStory25 : KQStageManager2
 {
     const float Around = 3;                                         // metres
-    const float GiantFromHero = 5;
+    const float GiantFromHero = 4;
 
     [SceneSet(Needed = true)] public KQSectionData? _section0, _sectionPoliceBabe, _sectionGogogo;
 
     /// <summary>Where the policewomen come.</summary>
     [SceneSet(Needed = true)] public Transform? _posBabe;
 
-    /// <summary>It lies over the street before anybody stands up.</summary>
+    /// <summary>It falls on the houses before anybody stands up.</summary>
     [SceneSet(Needed = true)] public LooseShadow? Giant;
 
     public override Theme TroopTheme => Theme.RedRoof;
@@ -38,6 +38,7 @@ public class KQStory25 : KQStageManager2
         yield return new WaitSeconds(1);
         Giant!.Transform.Position = Giant.Transform.Position with { X = HeroPosition.X + GiantFromHero };
         Giant.Object.SetActive(true);
+        Giant.Figure!.Set(1, "upper_ShootLoop_EquipHMG", true);
         MyHero?.FaceRight = true;                                   // he looks at it
         yield return Dialouge("3_5_1");
         Giant.Object.SetActive(false);
