@@ -51,7 +51,7 @@ static class MapPage
         var city = Make("City", Filling<ScrollView>(),
             Ui.Picture("Map", new(Centre, 0, 0, Wide, High), $"citymap {road}", Group("Anchors", map.StoryLine.Select(at => at.Object)),
                 District("郊區", new(640, 166), "orange"),
-                District("市中心", new(1262, 150), "violet"),
+                District("市中心", new(1290, 164), "violet"),
                 District("暗區", new(1990, 150), "red"),
                 Ui.Space("Missions", Spot.Whole).As(out map.MissionsGroup),
                 Ui.Space("Mission hint", new(Centre, 0, 0, 2, 2), Hidden,
