@@ -107,10 +107,11 @@ public partial class Manager
                 Place(cell, ContractPositions, mission.Index);
                 ShowBadge(cell, Colour.White, mission.Stage, tintsUsers: true);
                 cell.Boost?.Transform.Parent?.Object.SetActive(!challenge);
-                ShowBoss(cell, challenge, mission.Index, PageStageDetail.RoutineCount(datas[cell.index].Theme) / PageStageDetail.ChallengeThreshold);
+                var (done, needed) = (PageStageDetail.RoutineCount(datas[cell.index].Theme), PageStageDetail.ChallengeThreshold);
+                ShowBoss(cell, challenge, mission.Index, done / needed);
                 MarkNext(cell, false);
                 cell.Button?.OnlyForPointers = false;
-                Number(cell, "<icon=swords>", false);
+                Number(cell, challenge ? $"{Math.Min(done, needed)}/{needed}" : "<icon=swords>", challenge);
             });
             Manager.TutorialRudEntry("routine", TutorialRoutine);
             if (Math.Max(Me.NightCityRoutines, Math.Max(Me.SunsetRoutines, Me.RoofRoutines)) > ChallengeOpens)
