@@ -278,8 +278,9 @@ static class NightStory
     {
         WholeStreet(set, s);
         s._watchPoint = set.Place("Watch", 34);
-        s._PoliceModels = [set.Actor("PoliceDidaDaZez_pistol", 38, 2, "whole_Target_EquipPisto"),
-            set.Actor("PoliceDidaDaZez_pistol", 39, 4.4f, "whole_Idle_EquipPisto")];
+        // They call the hero, so they stand in his picture.
+        s._PoliceModels = [set.Actor("DorkyPolice_Nazi", 23.9f, 2, "whole_Idle"),
+            set.Actor("PoliceDidaDaZez_pistol", 24.7f, 4.4f, "whole_Idle_EquipPisto")];
         s._fightDrama = set.Cast("Police", true, s._PoliceModels);
         s._fightingsAlly = [set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 44, 2, left: false),
             set.Fighter<KQShell>(Minion.PoliceDidaDaZez_baton, 45, 4, left: false)];

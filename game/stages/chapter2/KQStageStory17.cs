@@ -48,6 +48,7 @@ public class KQStageStory17 : KQStageStory17Walk
         yield return new WaitSeconds(.5f);
         BattleManager.watchAndFollow(_watchPoint!, CameraRate);
         yield return new WaitSeconds(3.5f);
+        _fightDrama!.SetActive(false);                              // who has called him is back in the fight
         yield return Dialouge("2_7_2");
         foreach (var unit in _shells) unit.RemoveAllBuffWithId(KQMBuff.Ids.HealthLock);
         yield return StartRoutine(AfterFightDrama());
