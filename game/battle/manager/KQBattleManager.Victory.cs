@@ -6,7 +6,7 @@ public partial class KQBattleManager
     const float FadeAfterVictory = 5, FadeHome = .9f;
 
     /// <summary>Metres; of the kill-all without a radius too.</summary>
-    const float SweepRadius = 100, BesideWinner = 1.8f;
+    const float SweepRadius = 100, BesideWinner = 1.8f, Shoulders = 1.2f, Arrived = .3f;
     const int MostExplosions = 3;
     const string FX_Explosion_Air_Big = "FX_Explosion_Air_Big";
 
@@ -18,6 +18,7 @@ public partial class KQBattleManager
 
     readonly KQAttackArgs killAllData = new() { Description = "Coin Revive Kill" };
     readonly KQOffensive KillAllOffensive = new() { attack = new KQMAttack { damage = 9999999 }, ShowNumber = false };
+    KQShellMinion[] helpers = [];
     IEnumerator? __victory_coroutine;
     bool won, cheered, booked, leaving;
 
@@ -43,6 +44,8 @@ public partial class KQBattleManager
         won = true;
         // Companions may win while the hero lies on the ground and his page stops the game.
         CloseDefeat();
+        // Victory ends the fight for them all; who already played a part of the story goes on with it.
+        helpers = [.. teamAlly.OfType<KQShellMinion>().Where(helper => helper.InBattleMode)];
         teamAlly.win();
         StopRoutine(__victory_coroutine);
         StartRoutine(__victory_coroutine = Celebrate());
@@ -79,6 +82,8 @@ public partial class KQBattleManager
         for (var left = UntilSaving; left > 0; left -= Clock.Delta)
         {
             foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
+            foreach (var helper in helpers)
+                if (helper is { Dead: false, Exists: true } && MyHero.IsAlive() && MathF.Abs(helper.Position.X - helper.MovingTarget.X) < Arrived) helper.FaceRight = helper.Position.X < MyHero.Position.X;
             yield return null;
         }
     }
@@ -97,14 +102,18 @@ public partial class KQBattleManager
         FollowHero();
     }
 
-    /// <summary>They had been on their way to some enemy or other; one picture shows them all.</summary>
+    /// <summary>They had been on their way to some enemy or other; one picture shows them all, borrowed heroes next to the winner, then whoever has fought beside him.</summary>
     void GatherFriends(KQShellHero mine)
     {
-        var gap = 0f;
-        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine))
+        var (left, right, at) = (0, 0, mine.Position);
+        var aside = KQShell.Standing(at + Vector3.UnitZ * BesideWinner).Z - at.Z > Arrived ? Vector3.UnitZ : -Vector3.UnitZ;
+        var near = helpers.Where(helper => helper is { Dead: false, Exists: true }).OrderBy(helper => MathF.Abs(helper.Position.X - at.X));
+        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine).Concat<KQShell>(near).ToArray())
         {
             friend.AttackAllowed = false;
-            friend.MovingTarget = mine.Position + Vector3.UnitX * (friend.Position.X < mine.Position.X ? -1 : 1) * (gap += BesideWinner);
+            // Two rows, the second in the gaps of the first.
+            var (side, place) = friend.Position.X < at.X ? (-1, left++) : (1, right++);
+            friend.MovingTarget = KQShell.Standing(at + Vector3.UnitX * side * (BesideWinner + place * Shoulders) + aside * (place % 2));
         }
     }
 

@@ -106,6 +106,18 @@ public sealed class EndingTests : WholeBattle
         Assert.True(Battle.InputManger!.Enabled);
     }
 
+    /// <summary>Those whom he had brought through the whole street stood behind the edge of the picture.</summary>
+    [Fact]
+    public void Whoever_has_fought_beside_the_winner_stands_beside_him_at_his_fireworks()
+    {
+        KQShell[] police = [.. new[] { -12, -11, -9 }.Select(away => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * away)!)];
+        Seconds(1);
+        Battle.victory();
+        Seconds(6);
+        Assert.All(police, cop => Assert.InRange(Hero.Position.X - cop.Position.X, 1, 6));
+        Assert.All(police, cop => Assert.DoesNotContain(police, other => other != cop && MathF.Abs(other.Position.X - cop.Position.X) < .6f));
+    }
+
     [Fact]
     public void The_jingle_and_the_fireworks_are_heard_wherever_the_hero_wins()
     {
