@@ -12,7 +12,7 @@ static class SunsetRoutines
     {
         ["SunsetCityAutoStage_01"] = new(set =>
         {
-            set.Script<SunsetCityAutoStage_01>(s => s.pos = set.Places("Place", set.Start + 2, set.Start - 2, set.Start + 7));
+            set.Script<SunsetCityAutoStage_01>(s => s.pos = set.Places("Place", set.Start + 2, set.Start - 3.5f, set.Start + 5.5f));
             Lay(set, mealsAtBoss);
         }, 60, "-car", "shop=清潔隊辦公室|今天請假|heart@21", "dustcart@17", "recycling@26"),
         ["SunsetCityAutoStage_02"] = WithMeals(set => set.Script<SunsetCityAutoStage_02>(s => (s.Pos, s.wall) = (set.Place("Ring", set.Start + 7), set.Wall("Wall", set.Start + 3))), "shop=巡守隊辦公室|守到八點半|eye@21", "bench@16.6", "bike@26"),
