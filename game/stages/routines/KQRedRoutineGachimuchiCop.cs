@@ -12,6 +12,7 @@ public class KQRedRoutineGachimuchiCop : KQStageManager2
         for (var i = 1; i < greetings.Length; i++) StageSpawn(Minion.PoliceBadass_melee);
         StageSpawn(Minion.PoliceBadass_gatling);
         BattleManager.PrisonCameraAtHeroPosition();
+        HoldBefore(trigger1!.ExitTrigger!);
         yield return new WaitSeconds(3);
         HeroTriggerToNextSection(trigger1!.ExitTrigger!, changeWall: true);
     }
