@@ -7,7 +7,7 @@ static class LuckPanel
     [
         Make("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("none", true)), With<FocusArea>(),
             With<Animator>(a => a.Clips = Motions.Popup), Hidden,
-            Ui.Picture("Card", new(UpperRight, -120, -120, 780, 740), "panel green",
+            Ui.Picture("Card", new(UpperRight, -120, -110, 780, 740), "panel green",
                 Ui.Heading("Title", new(UpperLeft, 26, 34, 600, 64), "<icon=luck> 人品", 40, "ribbon green"),
                 Ui.Gauge("Meter", new(Upper, -80, -64, 520, 44), "bar green parts 3 straight", 1).As(out pair.Slider),
                 Ui.Text("Now", new(UpperRight, -146, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleRight).As(out pair.CurrentNumber),
@@ -17,7 +17,8 @@ static class LuckPanel
                 Line("Energy", 1, "人品爆發", out pair.EnergyBoost),
                 Line("Total", 2, "目前總加成", out pair.TotalBoost),
                 Ui.View("Clock", new(Upper, 0, -308, 700, 70), "soft mint",
-                    Ui.Icon("Luck", new(MiddleLeft, 14, 0, 54, 54), "clover").As(out t.Icon),
+                    Ui.View("Lit", new(MiddleLeft, 8, 0, 62, 62), "soft",      // takes the colour of the lines; on the clover itself it was black
+                        Ui.Icon("Luck", new(Centre, 0, 0, 54, 54), "luck")).As(out t.Icon),
                     Ui.Text("Text", new(MiddleLeft, 84, 0, 360, 60), "下一點人品", 34, anchor: TextAnchor.MiddleLeft),
                     Ui.Text("Minutes", new(MiddleRight, -112, 0, 90, 60), "", 44, anchor: TextAnchor.MiddleRight).As(out t.RecoverTimeCountDownMinute),
                     Ui.Text("Colon", new(MiddleRight, -86, 3, 20, 60), ":", 44).As(out t.EffectColon),
