@@ -26,7 +26,7 @@ static class TitleParts
             Ui.Tag(name, new(corner, 0, 8 * k, 62 * k, 36 * k), text, (int)(20 * k), $"pill {tone}", Hidden);
         return Pattern<CellSqureItem>("Item", size, size, "none", c =>
         [
-            Ui.View("Active", Spot.Inside(-9), "card yellow", Hidden).As(out c.Active),
+            Ui.View("Active", Spot.Inside(-9 * MathF.Max(1, k)), "card yellow", Hidden).As(out c.Active),
             Ui.View("Frame", Spot.Whole, Look("cell 0")).As(out c.Frame),
             Ui.View("Icon", new(Centre, 0, 3 * k, 100 * k, 100 * k)).As(out c.Image),
             Mark("Equiped", LowerRight, "使用中", "teal").As(out c.Equiped),
