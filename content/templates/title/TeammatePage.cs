@@ -31,6 +31,7 @@ static class TeammatePage
     [
         Ui.View("Frame", new(Upper, 0, -18, 252, 252)).As(out c.Frame),
         Ui.View("Face", new(Upper, 0, -35, 218, 218)).As(out c.Image),
+        Ui.Tag("Along", new(UpperRight, -4, -218, 116, 58), "使用中", 32, "pill teal", Hidden).As(out c.Along),
         Ui.View("Medal", new(UpperLeft, -6, 8, 92, 92), Ui.Icon("Sign", new(Centre, 0, 2, 66, 66), "medal")).As(out c.Medal),
         Ui.Text("Name", new(Upper, 0, -294, Wide - 24, 120), "", 38).As(out c.Text),
         Ui.Tag("Level", new(Lower, 0, 26, Wide - 50, 66), "", 36, "pill night").As(out c.Level),

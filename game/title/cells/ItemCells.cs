@@ -61,6 +61,9 @@ public class TeammateCell : KQMaintitleCell
     [SceneSet] public Image? Frame, Medal;
     [SceneSet] public SceneObject? Detail;
 
+    /// <summary>He comes along already.</summary>
+    [SceneSet] public SceneObject? Along;
+
     public ITeammateDetail? Delegate;
 
     public void DetailButton() => Delegate?.ShowDetail(this);

@@ -109,6 +109,8 @@ public partial class Manager
             }
             cell.Button?.Interactable = free;
             cell.Detail?.SetActive(mate.Relationship != null);
+            cell.Along?.SetActive(Hub.TeammatesButMe.FirstOrDefault() is { } now && now.Slave?.ObjectId == mate.Slave?.ObjectId
+                && now.Relationship?.user.Username == mate.Relationship?.user.Username);
             cell.Frame?.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
             cell.Click = _ =>
             {
