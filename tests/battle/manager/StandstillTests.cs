@@ -37,6 +37,7 @@ public sealed class StandstillTests : WholeBattle
     [InlineData(false)]
     public void Nobody_is_asked_on_his_way_home(bool before)
     {
+        Hub.RefillLuck();                                               // else the day's gift would be told
         Hero.Die();
         Seconds(3);
         if (before) Battle.TryAgain();
