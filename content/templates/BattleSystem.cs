@@ -20,7 +20,7 @@ static class BattleSystem
         var enemy = Make("Enemies", With<KQManagerTeamEnemy>(t => t.color = enemies));
         var rockets = Make("Fireworks", Hidden, With<Animator>(a => a.Clips = fireworks), Rocket("Left", -7.6f, 4), Rocket("Right", 7.4f, 4),
             Rocket("Middle", 6, 6));
-        var foot = Make("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Make("Lean", With<CameraLean>(), Make("Main camera", StreetParts.Sees)),
+        var foot = Make("CameraFoot", With<MivolConstraintFixedStepPrisoner>(), Make("Lean", With<CameraLean>(), Make("Main camera", StreetParts.Sees)).As(out CameraLean lean),
             rockets);
         var music = Make("Music", With<AudioSource>());
         var scenery = Make("CutScenes", Hidden);
@@ -28,8 +28,8 @@ static class BattleSystem
         battle.Add<KQBattleManager>(b =>
         {
             (b._teamAlly, b._teamEnemy) = (ally.Get<KQManagerTeamAlly>(), enemy.Get<KQManagerTeamEnemy>());
-            (b.cameraPrisoner, b._victoryFirework, b._bgm, b._cutsceneGroup) = (foot.Get<MivolConstraintFixedStepPrisoner>(), rockets, music.Get<AudioSource>(),
-                scenery.Transform);
+            (b.cameraPrisoner, b.cameraLean, b._victoryFirework, b._bgm, b._cutsceneGroup) =
+                (foot.Get<MivolConstraintFixedStepPrisoner>(), lean, rockets, music.Get<AudioSource>(), scenery.Transform);
             b.Dead = Resources.Load<AudioClip>("BGM/defeat");
             battle.Put(BattleHud.Build(b));
         });

@@ -60,9 +60,12 @@ public class KQBehaviourDecider<T>
         var (feet, look) = currentBehaviour.FindTargetPosition(Shell, MoveToWhenNoEnemiese);
         var at = Shell.Position.X;
         var now = currentBehaviour.Executable;
-        // Nobody is struck by an enemy whom he can't see: that one comes into the picture first. Both may fight where the player doesn't look.
-        if (now && Shell is KQShell { StrikesUnseen: false } && KQBattle.battleManager is { } battle && Shell.Team == battle.teamEnemy
-            && !battle.Shows(Shell.Position, out var inPicture) && battle.Shows(look, out _)) (feet, now) = (inPicture, false);
+        // Nobody is struck by an enemy whom he can't see: that one comes into the picture first, and stays there. Both may fight where the player doesn't look.
+        if (Shell is KQShell { StrikesUnseen: false } && KQBattle.battleManager is { } battle && Shell.Team == battle.teamEnemy && battle.Shows(look, out _))
+        {
+            now &= battle.Shows(Shell.Position, out _);
+            battle.Shows(feet, out feet);
+        }
         Shell.MovingTarget = feet;
         Shell.FaceRight = (now ? look : feet).X > at;
         if (now) applyBehaviour(currentBehaviour);

@@ -6,8 +6,7 @@
 public sealed class CameraLean : Component
 {
     /// <summary>Metres: that the picture looks ahead, and from the hero to its edge.</summary>
-    public const float Ahead = 2.4f;
-    const float Room = 1.4f;
+    const float Ahead = 2.4f, Room = 1.4f;
 
     /// <summary>Metres that the picture moves at most while it shows somebody else.</summary>
     const float Others = 7;

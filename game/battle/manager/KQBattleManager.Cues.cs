@@ -6,11 +6,8 @@ public partial class KQBattleManager
 {
     const float SecondsOfStart = 2, SecondsOfWarning = 5, SecondsAfterBanner = 1.1f;
 
-    /// <summary>Metres from the camera's middle: further away an enemy is out of sight, and so far he comes in who wants to strike.</summary>
-    const float InSight = 7, WellInSight = 6;
-
-    /// <summary>Metres: half of the picture's width for each one from the eye, as on most screens, and half of somebody who stands at its edge.</summary>
-    const float Widens = 8 / 9f, Half = .3f;
+    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; and so far he comes in who wants to strike.</summary>
+    const float InSight = 7, Half = .3f, Enters = 1;
 
     /// <summary>Of marks at the edge: units from it, and the lower and upper share of the screen's height.</summary>
     const float FromEdge = 64, LowestMark = .4f, HighestMark = .8f;
@@ -130,19 +127,19 @@ public partial class KQBattleManager
         }
     }
 
-    /// <summary>Whether an enemy there is in the picture, and else where it would be. Windows differ, the fight doesn't: it counts by metres.</summary>
+    /// <summary>Whether an enemy there is in the picture, and else where he would be. It leans to where the hero looks, and is narrow near the eye.</summary>
     public bool Shows(Vector3 place, out Vector3 inPicture)
     {
         inPicture = place;
         if (cameraPrisoner.IsGone()) return true;
-        var off = place.X - cameraPrisoner.Transform.Position.X;
-        var sight = InSight;
-        // The picture leans to where the hero looks: behind him it ends sooner, above all near the eye.
-        if (MyHero is { Destroyed: false } hero && off * hero.faceInFloat < 0)
-            sight = MathF.Min(sight, (place.Z - StreetEye.At(0).Eye.Z) * Widens - CameraLean.Ahead - Half);
-        if (MathF.Abs(off) < sight) return true;
-        inPicture.X = cameraPrisoner.Transform.Position.X + MathF.CopySign(sight - InSight + WellInSight, off);
+        var foot = cameraPrisoner.Transform.Position.X;
+        var middle = cameraLean.OrNull()?.Transform.Position.X ?? foot;
+        var half = StreetEye.At(middle).HalfWidth(place.Z) - Half;
+        if (MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half) return true;
+        inPicture.X = Near(Near(place.X, foot, InSight), middle, half);
         return false;
+
+        static float Near(float x, float middle, float sight) => Math.Clamp(x, middle - sight + Enters, middle + sight - Enters);
     }
 
     /// <summary>A mark at the edge behind which the member is.</summary>

@@ -21,6 +21,9 @@ public partial class KQBattleManager : Component, IKQMissionResult
     /// <summary>Carries the camera after its target. Its left and right are the borders of the camera, and so of the fight.</summary>
     [SceneSet] public MivolConstraintFixedStepPrisoner? cameraPrisoner;
 
+    /// <summary>Between that and the camera: where the picture's middle is.</summary>
+    [SceneSet] public CameraLean? cameraLean;
+
     // The interface. A battle without one, as in tests and arenas, is fought all the same.
     [SceneSet] public KQBattle.KQUIBattleManager? _uiBattle;
     [SceneSet] public Canvas? _canvas;

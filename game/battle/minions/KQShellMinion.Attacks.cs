@@ -52,6 +52,9 @@ public abstract partial class KQShellMinion
     /// <summary>What it does is a danger to the player. Signs of danger mean nothing else.</summary>
     protected bool Threatens => Team != battleManager?.teamHero;
 
+    /// <summary>Who shoots on and on does so only in the picture, also when the player has turned away or run off meanwhile.</summary>
+    internal bool HoldsFire(Vector3 at) => Threatens && battleManager is { } battle && !battle.Shows(Position, out _) && battle.Shows(at, out _);
+
     /// <summary>A lane on the ground, to where it looks.</summary>
     protected void WarnAhead()
     {

@@ -91,10 +91,15 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
         for (var shot = SilentShots; shot < Fire / weapon.cooldown; shot++)
         {
             rootMethod = RootMethod.PathFinding;
-            KQPool.spawnFx("FxGunHItGround", place);
-            Sound("gunFireHMG");
-            offensive.position = Position;
-            KQBattle.CastAndSend(place, Burst, enemies, offensive);
+            var rests = HoldsFire(place);
+            ganFx.SetActive(!rests);
+            if (!rests)
+            {
+                KQPool.spawnFx("FxGunHItGround", place);
+                Sound("gunFireHMG");
+                offensive.position = Position;
+                KQBattle.CastAndSend(place, Burst, enemies, offensive);
+            }
             KeepDistance(autoFacing: false);
             yield return Wait(weapon.cooldown);
             place = PositionToShoot;

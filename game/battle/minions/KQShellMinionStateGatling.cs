@@ -44,7 +44,7 @@ public class KQShellMinionStateGatling(KQShellMinionBadassGatlingElite gunner)
         for (var shot = KQShellMinionBadassGatling.SilentShots; shot < Fire / weapon.cooldown; shot++)
         {
             gunner.rootMethod = KQShell.RootMethod.PathFinding;
-            gunner.Lob(aim, weapon, Burst);
+            if (!gunner.HoldsFire(aim)) gunner.Lob(aim, weapon, Burst);
             gunner.KeepDistance(autoFacing: false);
             yield return Wait(weapon.cooldown);
             aim = TargetPosition(aim);

@@ -20,6 +20,11 @@ public sealed class FairFightTests : WholeBattle
     /// <summary>The picture leans to where he looks, and is narrow near the eye.</summary>
     [Theory]
     [InlineData(Minion.ZombieBadass_gatling)]
+    [InlineData(Minion.EliteBadass_gatling)]
+    [InlineData(Minion.ShadowBadass_gatling)]
+    [InlineData(Minion.ZombieChobby_ranged)]
+    [InlineData(Minion.EliteChobby_ranged)]
+    [InlineData(Minion.ShadowChobby_ranged)]
     [InlineData(Minion.PoliceDidaDaZez_pistol)]
     public void Nobody_shoots_the_hero_in_the_back_from_outside_the_picture(Minion kind)
     {
