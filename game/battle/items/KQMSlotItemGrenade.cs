@@ -111,6 +111,7 @@ public partial class KQProjectile
             it.onCollided = delegate { };
             grenade.Hit(it, member, other);
         };
+        if (KQBattle.battleManager is { } battle && battle.MyHero == member) battle.Thrown = (thrown.Object.PresentLife, target);
         KQAudio.Play3D(position, attack.SfxLanch, autoDespawn: true);
         return way;
     }

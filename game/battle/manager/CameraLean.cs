@@ -8,6 +8,9 @@ public sealed class CameraLean : Component
     /// <summary>Metres: that the picture looks ahead, and from the hero to its edge.</summary>
     const float Ahead = 2.4f, Room = 1.4f;
 
+    /// <summary>Metres from where something bursts to the picture's edge: whoever throws it sees that, also at the end of a stretch.</summary>
+    const float Blast = 3.2f;
+
     /// <summary>Metres that the picture moves at most while it shows somebody else.</summary>
     const float Others = 7;
 
@@ -41,6 +44,11 @@ public sealed class CameraLean : Component
             // Whoever else is watched for a moment stays in the picture too.
             var watched = foot.target == hero.display;
             if (watched) wish = Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
+            if (watched && KQBattle.battleManager.Thrown is { Thing.IsSame: true, Place: var burst } && (burst.X - hero.Position.X) * hero.faceInFloat > 0)
+            {
+                var seen = StreetEye.At(0).HalfWidth(burst.Z) - Blast;
+                wish = Math.Clamp(wish, burst.X - at - seen, burst.X - at + seen);
+            }
             var (aside, reach) = (hero.Position.X - at, StreetEye.At(0).HalfWidth(hero.Position.Z) - Room);
             need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
             if (!watched) need = Math.Clamp(need, -Others, Others);

@@ -13,6 +13,9 @@ public partial class KQBattleManager
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
 
+    /// <summary>What the player's hero has thrown last, and where it comes down.</summary>
+    internal (LifeHandle Thing, Vector3 Place) Thrown { get; set; }
+
     public Transform? CameraFollowingTarget => cameraPrisoner.OrNull()?.target;
 
     public void watchAndFollow(Transform tra) => watchAndFollow(tra, UsualRate);

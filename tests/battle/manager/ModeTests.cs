@@ -64,6 +64,25 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal(0, Hero.slotItems[1]!.count);
     }
 
+    /// <summary>There the picture stands still, and he may stand nearly at its edge.</summary>
+    [Fact]
+    public void Who_throws_sees_it_burst_also_at_the_end_of_a_stretch()
+    {
+        const float end = 30, beyond = 7;
+        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Grenade_GrenadeBasic_3));
+        Battle.onShelled(Hero);
+        Seconds(2);
+        (Battle.cameraPrisoner!.right, Hero.FaceRight) = (end, true);
+        Hero.Position = Hero.MovingTarget = KQShell.Standing(Hero.Position with { X = end + beyond });
+        Seconds(1);
+        var burst = "";
+        EventLog.ListenWith(line => burst += line.Contains(" bursts at ") ? line : "");
+        Hero.slotUse(Hero.slotItems[2]!);
+        for (var tick = 0; tick < 600 && burst == ""; tick++) Ticks(1);
+        var place = burst.Split(" at ")[1].Split(' ').Select(number => float.Parse(number, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        Assert.InRange(Camera.Main!.WorldToScreen(new(place[0], 0, place[1])).X, Screen.Width / 2, Screen.Width * .9f);
+    }
+
     [Fact]
     public void Escape_opens_the_options_and_closes_them_and_the_music_follows_its_slider_meanwhile()
     {
