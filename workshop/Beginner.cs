@@ -5,7 +5,8 @@ namespace Workbench;
 /// nearest enemy, hold the key of the first weapon that reaches him, throw what they have into a crowd, and never dodge in time.
 /// With a mouse or a finger they either steer or strike. A slow world makes them no slower.
 /// </summary>
-public sealed class Beginner(Device device = Device.Keys)
+/// <param name="taps">How often a second he presses the key of his weapon; without, he holds it.</param>
+public sealed class Beginner(Device device = Device.Keys, int taps = 0)
 {
     /// <summary>Seconds between seeing and doing.</summary>
     const float Reaction = .25f;
@@ -35,6 +36,9 @@ public sealed class Beginner(Device device = Device.Keys)
 
     static readonly Key[] hands = [Key.J, Key.K];
 
+    /// <summary>Seconds for which a key that he taps is down.</summary>
+    const float Tap = .08f;
+
     /// <summary>What a finger presses, and pixels that it pulls the stick.</summary>
     const string Stick = "Base", FirstWeapon = "Slot 1", SecondWeapon = "Slot 2";
     const float Pull = 110;
@@ -48,6 +52,8 @@ public sealed class Beginner(Device device = Device.Keys)
     float liftsAt;
 
     Plan next = new(default, Key.None);
+    Key held;
+    float heldSince;
     Vector3 stoodAt;
     float health = 1, side = 1, around = 1, aroundUntil, leavesUntil;
     float thinksAt, stopsAt, fleesUntil, fightsUntil;
@@ -58,7 +64,11 @@ public sealed class Beginner(Device device = Device.Keys)
     {
         if (Clock.Paused) return;
         if (pulls is { } to) (keys.Mouse, pulls) = (to, null);
-        if (device != Device.Pointer && Now > stopsAt) keys.Stick = default;
+        if (device != Device.Pointer)
+        {
+            if (Now > stopsAt) keys.Stick = default;
+            Press(keys);
+        }
         if (Now < thinksAt) return;
         thinksAt = Now + Reaction;
         stopsAt = Now + Reaction * next.Runs;
@@ -80,12 +90,19 @@ public sealed class Beginner(Device device = Device.Keys)
             return;
         }
         keys.Stick = plan.Way;
+        if (plan.Held != held) (held, heldSince) = (plan.Held, Now);
+        Press(keys);
+        foreach (var key in plan.Tapped) keys.WentDown.Add(InHand(key));
+    }
+
+    void Press(InputState keys)
+    {
         foreach (var hand in hands)
         {
             var key = InHand(hand);
-            if (hand == plan.Held ? keys.Held.Add(key) : keys.Held.Remove(key)) (hand == plan.Held ? keys.WentDown : keys.WentUp).Add(key);
+            var down = hand == held && (taps == 0 || (Now - heldSince) * taps % 1 < Tap * taps);
+            if (down ? keys.Held.Add(key) : keys.Held.Remove(key)) (down ? keys.WentDown : keys.WentUp).Add(key);
         }
-        foreach (var key in plan.Tapped) keys.WentDown.Add(InHand(key));
     }
 
     Key InHand(Key key) => device != Device.Pad ? key : key == Key.Space ? Key.Joystick5 : Array.Find(KQGhostPlayer.itemKeys, item => item.Key == key).Button;

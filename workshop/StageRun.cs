@@ -33,10 +33,11 @@ public sealed class StageRun : IInputSource
 
     /// <param name="seed">Unless the caller cares, SEED of the environment chooses the game.</param>
     /// <param name="device">What a player has in his hands.</param>
-    public StageRun(string scene, Fight fight = Fight.Struck, int? seed = null, Action? before = null, Device device = Device.Keys)
+    /// <param name="taps">How often a second he presses the key of his weapon; without, he holds it.</param>
+    public StageRun(string scene, Fight fight = Fight.Struck, int? seed = null, Action? before = null, Device device = Device.Keys, int taps = 0)
     {
         this.fight = fight;
-        beginner = new(device);
+        beginner = new(device, taps);
         Catalogue.Register();
         World.Start(seed ?? int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1", CultureInfo.InvariantCulture));
         Settings.Open(null);

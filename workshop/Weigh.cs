@@ -10,10 +10,16 @@ static class Weigh
 {
     const int Blows = 4;
 
+    /// <summary>
+    /// How often a second he taps, run by run, the four heroes in turn: every second one holds his keys. After eight runs each
+    /// hero has done both, after sixteen at either pace.
+    /// </summary>
+    static readonly int[] taps = [0, 4, 0, 2, 4, 0, 2, 0, 0, 2, 0, 4, 2, 0, 4, 0];
+
     /// <summary>Of all runs of one mission. Moments are ticks of the player's turn.</summary>
     sealed class Count
     {
-        public int Won, Lost, Falls, Moments, Empty, Outside, ByHero, ByFriend, ByOthers;
+        public int Won, WonByTapping, Lost, Falls, Moments, Empty, Outside, ByHero, ByFriend, ByOthers;
         public float Longest, Seconds, First;
         public readonly Dictionary<string, float> Hurt = [];
     }
@@ -29,23 +35,25 @@ static class Weigh
         World.Start();
         var missions = Missions.Meant(words).Select(stage => (Name: Missions.Name(stage), Scene: stage.scene)).Concat(words.Where(Scenes.Exists).Select(scene => (scene, scene))).ToArray();
         if (missions.Length == 0) throw Missions.Unknown;
-        Console.WriteLine("mission            won   lost falls seconds (first enemy)  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
+        Console.WriteLine("mission            won   who taps lost falls seconds (first enemy)  felled by hero, friend, others  without an enemy (longest)  outside  what hurts");
         foreach (var (name, scene) in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, alone, difficulty == 0 ? null : difficulty - 1, count);
+            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, Taps(run), alone, difficulty == 0 ? null : difficulty - 1, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{name,-18} {count.Won,3}/{runs,-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
+                $"{name,-18} {count.Won,3}/{runs,-3} {count.WonByTapping,3}/{Enumerable.Range(0, runs).Count(run => Taps(run) > 0),-3} {count.Lost,4} {(float)count.Falls / runs,5:0.0} {count.Seconds / runs,7:0} ({count.First / runs,11:0})  {count.ByHero / felled,14:0%} {count.ByFriend / felled,7:0%} {count.ByOthers / felled,7:0%}  {count.Empty * Clock.Step / runs,16:0} ({count.Longest,7:0})  {100f * count.Outside / turn,6:0.0} %  ")
                 + string.Join(", ", count.Hurt.OrderByDescending(it => it.Value).Take(Blows).Select(it => $"{it.Key} {it.Value / all:0%}")));
         }
     }
 
-    static void Play(string scene, KQMHero.Name hero, int seed, bool alone, int? difficulty, Count count)
+    static int Taps(int run) => taps[run % taps.Length];
+
+    static void Play(string scene, KQMHero.Name hero, int seed, int taps, bool alone, int? difficulty, Count count)
     {
-        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone, difficulty)) { Immortal = false, Hopes = true };
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone, difficulty), taps: taps) { Immortal = false, Hopes = true };
         HashSet<IKQTeamMember> enemies = [];
         void Felled(object? enemy, KQAttackArgs report)
         {
@@ -88,6 +96,7 @@ static class Weigh
         }, Missions.Longest);
         count.Seconds += Clock.Time;
         if (run.Won) count.Won++;
+        if (run.Won && taps > 0) count.WonByTapping++;
         if (run.Lost) count.Lost++;
         if (!run.Won && !run.Lost) Console.WriteLine($"{scene} isn't over after {Missions.Longest / 60:0} minutes with seed {seed}: {run.Now}");
     }
