@@ -8,7 +8,7 @@ static class LuckPanel
         Make("Shade", Filling<Button>(0, b => (b.Style, b.OnEscape) = ("none", true)), With<FocusArea>(),
             With<Animator>(a => a.Clips = Motions.Popup), Hidden,
             Ui.Picture("Card", new(UpperRight, -120, -110, 780, 740), "panel green",
-                Ui.Heading("Title", new(UpperLeft, 26, 34, 600, 64), "<icon=luck> 人品", 40, "ribbon green"),
+                Ui.Heading("Title", new(UpperLeft, 26, 24, 600, 64), "<icon=luck> 人品", 40, "ribbon green"),
                 Ui.Gauge("Meter", new(Upper, -80, -64, 520, 44), "bar green parts 3 straight", 1).As(out pair.Slider),
                 Ui.Text("Now", new(UpperRight, -146, -60, 70, 52), "", 40, anchor: TextAnchor.MiddleRight).As(out pair.CurrentNumber),
                 Ui.Text("Slash", new(UpperRight, -112, -60, 30, 52), "/", 40),
