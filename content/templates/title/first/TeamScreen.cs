@@ -51,10 +51,10 @@ static class TeamScreen
             Tab("Known", 360, "認識的人", table.catePlayer).As(out table._tabBot),
             Tab("Online", 680, "線上", table.cateOnlineUser).As(out table._tabOnline),
             Fill(table, people, Person<KQMaintitleCellTeammate>("Candidate")),
-            Ui.Picture("Nameless", new(Lower, 0, 24, 1254, 160), "panel orange", Hidden,
-                Ui.Text("Text", new(MiddleLeft, 50, 0, 700, 110), "有名字的人才能找線上玩家。", 40),
-                Ui.Press("Sign up", new(MiddleRight, -40, 0, 380, 104), "<icon=star> 取個名字", "green strong", () => MivolFSM.transit(title.Account!)))
-                .As(out table._showSignup),                         // below the first row, whose people don't need a name
+            Ui.Picture("Nameless", new(MiddleRight, -16, -20, 226, 420), "panel orange", Hidden,
+                Ui.Text("Text", new(Upper, 0, -30, 200, 240), "有名字的人才能找線上玩家。", 34),
+                Ui.Press("Sign up", new(Lower, 0, 28, 200, 96), "取個名字", "green strong", () => MivolFSM.transit(title.Account!)))
+                .As(out table._showSignup),                         // beside the people, of whom only those online want a name
         ];
     });
 }
