@@ -126,12 +126,12 @@ public partial class Manager
         {
             if (MissionsGroup == null || Prefab == null) return;
             nextMission = null;
-            PointAtNext();
             MIVOL.Utility.UIContainerRefresh(MissionsGroup, Prefab, missions, (mission, cell) =>
             {
                 show(mission, cell);
                 cell.Click = _ => MissionClick(cell);
             });
+            PointAtNext();
 
             // The hero stands before all other missions.
             if (MissionsGroup.Object.AllBelow<PrefabLinker.StageCell>().Find(cell => cell.Current is { Active: true }) is { } here)
@@ -177,18 +177,20 @@ public partial class Manager
             if (next && Root?.Get<FocusArea>() is { } keys) keys.First = cell.Button;
             cell.Current?.SetActive(next);
             foreach (var animator in cell.Object.AllBelow<Animator>()) animator.Enabled = next;
-            if (next && cell.Hero != null) cell.Hero.Sprite = Hub.CurrentHero.GetCostumeIcon();
             if (!next) return;
+            cell.Hero?.Sprite = Hub.CurrentHero.GetCostumeIcon();
             nextMission = cell.Transform;
-            PointAtNext();
         }
+
+        /// <summary>A beginner who has dressed, and not set out since.</summary>
+        static bool SeeksMission => Has(tutorialEquipment) && !Has(tutorialMission);
 
         /// <summary>Whoever has the whole story behind him, or looks at the commissions, has no next one.</summary>
         void PointAtNext()
         {
             foreach (var hint in HintMission)
             {
-                hint.SetActive(nextMission != null && Has(tutorialEquipment) && !Has(tutorialMission));
+                hint.SetActive(nextMission != null && SeeksMission);
                 if (nextMission is { } there) hint.Transform.Position = there.Position;
             }
         }

@@ -112,9 +112,7 @@ public partial class Manager
             }
 
             var (equipped, leveled) = (Has(tutorialEquipment), Hub.CurrentHero.Level >= FirstTalentLevel);
-            var findMission = !Has(tutorialMission) && equipped;
-            PointAtNext();
-            if (findMission) Manager.TutorialRudEntry("map", TutorialMissionRud);
+            if (SeeksMission) Manager.TutorialRudEntry("map", TutorialMissionRud);
             var findShop = Has(storeUnlock) && !Has(tutorialStore);
             Shop?.Hint?.SetActive(findShop);
             if (findShop) Manager.TutorialRudEntry("coinReward", TutorialStoreRud);
