@@ -4,6 +4,7 @@ using Halvemont.MobileGameBrivor.Maintitle2.Shop;
 using Halvemont.MobileGameBrivor.MaintitleUI;
 using Tests.Engine;
 using static KQMAttribute.Group;
+using ModificationSocket = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.ModificationSocket;
 using Page = Halvemont.MobileGameBrivor.Maintitle2.Manager.Page;
 using Slot = KQBackendHeroSlot.Name;
 
@@ -153,8 +154,26 @@ public sealed class WardrobeTests : WorldTest
         worn.Attributes[1] = new(reduce_weight, worn.GetWeight() - (int)Hero.GetWeightCapacity() + 1 - heavier);      // the first part weighs 1
         Title.PageModification.socketIndex = 0;
         Title.PageModification.Refresh();
-        var socket = Title.PageModification.SocketGtroup!.Object.AllBelow<Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.ModificationSocket>().First(it => it is { index: 0, Object.Active: true });
-        Assert.Contains(said, socket.InstallText!.Text);
+        Assert.Contains(said, FirstSocket.InstallText!.Text);
+    }
+
+    static ModificationSocket FirstSocket => Title.PageModification.SocketGtroup!.Object.AllBelow<ModificationSocket>().First(it => it is { index: 0, Object.Active: true });
+
+    [Theory]
+    [InlineData(increase_melee_damage_percent, 0, "升級要去強化工廠。")]
+    [InlineData(increase_melee_damage_percent, 999, "已到最高階。")]        // the other factory can't either
+    [InlineData(increase_damage_percent, 1, "下一階級")]
+    [InlineData(increase_damage_percent, 999, "已到最高階。")]
+    public void The_factory_says_where_a_part_can_be_raised(KQMAttribute.Group part, int value, string said)
+    {
+        Ticks(60);
+        var blade = Me.Inventory.First(item => item.GetModelData()?.slot == ItemCategory.Melee);
+        blade.Attributes = [new(part, value)];
+        Title.Fire(Manager.PageTrigger.Factory);
+        Title.PageInventory.Selected = blade;
+        Title.PageInventory.postiveButton();
+        Ticks(2);
+        Assert.Equal(said, FirstSocket.UpdateTitle!.Text);
     }
 
     /// <summary>As a bought hero whose player has found heavy armour: its button costs him coins before every mission.</summary>

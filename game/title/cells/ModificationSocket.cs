@@ -53,7 +53,8 @@ public class ModificationSocket : KQMaintitleCell
             : (part.Description ?? "").Replace(Number(most), Number(amount), StringComparison.Ordinal);
         CurrentDescription?.Text = Text(value);
         CurrentName?.Text = filled ? part.Name ?? "" : "新增改裝";
-        UpdateTitle?.Text = !filled ? part.Name ?? "沒有合適的零件" : value < most ? "下一階級" : most > 0 ? "已到最高階。" : "升級要去強化工廠。";
+        UpdateTitle?.Text = !filled ? part.Name ?? "沒有合適的零件" : value < most ? "下一階級"
+            : MaintitleUI.Modification.MayRise(Selected.Attributes[index], Selected) ? "升級要去強化工廠。" : "已到最高階。";
         UpdateDescription?.Text = Text(filled ? MathF.Min(most, value + most * Step) : most * Step);
 
         ShowOffers(offers);

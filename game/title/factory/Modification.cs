@@ -109,7 +109,7 @@ public abstract class Modification : Component, MIVOL.IUIContainer<KQBackendData
     }
 
     /// <summary>Parts from the other factory are stronger than anything rolled: whoever paid for more would get nothing.</summary>
-    static bool MayRise(KQBackendDataItem.Attribute rolled, KQBackendDataItem item) =>
+    public static bool MayRise(KQBackendDataItem.Attribute rolled, KQBackendDataItem item) =>
         item.GetModelData() is { } model && Hub.Model.attributes.Find(rolled, model.slot) is { } known && rolled.Value < known.value + known.noise;
 
     // Making it
