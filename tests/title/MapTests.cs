@@ -142,19 +142,19 @@ public sealed class MapTests : TitleTest
         Assert.Equal("解鎖一個新的天賦！", title.PageWorldMap.InboxContainer!.Object.AllBelow<NewsCell>().Single(cell => cell.Object.Active).Text!.Text);
     }
 
-    /// <summary>Vodi's new clothes, and a talent that is new for whoever has the level for it.</summary>
+    /// <summary>A talent is new for whoever has the level for it. Clothes lie there for all, also Vodi's.</summary>
     [Theory]
-    [InlineData(KQMHero.Name.Rizade, 4, false)]
-    [InlineData(KQMHero.Name.Rizade, 5, true)]
-    [InlineData(KQMHero.Name.Vodi, 4, true)]
-    public void The_bag_is_marked_for_who_finds_something_new_in_it(KQMHero.Name hero, int level, bool marked)
+    [InlineData(4, ItemId.none, false)]
+    [InlineData(5, ItemId.none, true)]
+    [InlineData(4, ItemId.slave_PoliceDidaDaZez_baton_1, false)]
+    [InlineData(4, ItemId.hero_Vodi_Badcop, true)]
+    public void The_bag_is_marked_while_something_new_is_in_it(int level, ItemId found, bool marked)
     {
         var title = Open();
         Me.News.Clear();
         Hub.NewItemsMark.Clear();
-        Me.HeroMain = hero;
         Hub.CurrentHero.Level = (uint)level;
-        Me.Inventory.Add(new KQBackendDataItem(ItemId.hero_Vodi_Badcop));
+        if (found != ItemId.none) Me.Inventory.Add(new KQBackendDataItem(found));
         Me.News.Add(new() { type = News.TalentUnlocked });
         title.PageWorldMap.RefreshTabs();
         Assert.Equal(marked, title.PageWorldMap.HeroSlots!.New!.ActiveSelf);

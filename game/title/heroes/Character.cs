@@ -121,21 +121,17 @@ public partial class Manager
 
         static bool HasTalents => Hero.Level >= AbilityTiers.LevelsPerTier;
 
-        /// <summary>Until he has looked at his talents.</summary>
-        static bool HasNewTalent => HasTalents && Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked);
-
-        static (string Name, bool New)[] Tabs =>
-        [
-            ("武器", IsNew(ItemCategory.Action)), ("防具", IsNew(ItemCategory.Body)),
-            ("天賦", HasNewTalent), ("時裝", IsNew(HeroCostume(Hero.Name))),
-        ];
-
-        /// <summary>Something new waits behind one of the tabs. What only another hero puts on or learns waits for him.</summary>
-        public static bool AnythingNew => Array.Exists(Tabs, tab => tab.New);
+        /// <summary>Until he has looked at his talents. What another hero has learned waits for who has the level for it.</summary>
+        public static bool HasNewTalent => HasTalents && Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked);
 
         void ShowTabs()
         {
-            if (CategoryGroup != null && CategoryPrefab != null) MIVOL.Utility.UIContainerRefresh(CategoryGroup, CategoryPrefab, Tabs, (tab, cell) =>
+            (string Name, bool New)[] tabs =
+            [
+                ("武器", IsNew(ItemCategory.Action)), ("防具", IsNew(ItemCategory.Body)),
+                ("天賦", HasNewTalent), ("時裝", IsNew(HeroCostume(Hero.Name))),
+            ];
+            if (CategoryGroup != null && CategoryPrefab != null) MIVOL.Utility.UIContainerRefresh(CategoryGroup, CategoryPrefab, tabs, (tab, cell) =>
             {
                 cell.Clear();
                 var at = (Tab)cell.index;

@@ -135,9 +135,10 @@ public partial class Manager
         /// <summary>Which ways are open, and where something new waits.</summary>
         public void RefreshTabs()
         {
+            var marked = Hub.NewItemsMark;
             DifficultyHint?.SetActive(!Has(TutorialDifficultyHint));
-            SlaveResource?.New?.SetActive(Hub.NewItemsMark.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
-            HeroSlots?.New?.SetActive(Character.AnythingNew);
+            SlaveResource?.New?.SetActive(marked.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
+            HeroSlots?.New?.SetActive(marked.Any(item => Fits(item, slot => slot != ItemCategory.Slave)) || Character.HasNewTalent);
             HeroSlots?.Hint?.SetActive(!Has(tutorialEquipment) || Hub.CurrentHero.Level >= FirstTalentLevel && !Has(tutorialSkill));
             SwitchMap?.Object.SetActive(Has(RoutineMissionUnlocked));
             Shop?.Object.SetActive(Has(storeUnlock));
