@@ -183,6 +183,26 @@ public sealed class MapTests : TitleTest
         }
     }
 
+    [Fact]
+    public void Of_two_equal_followers_the_one_who_comes_along_is_marked()
+    {
+        var title = Open();
+        for (var i = 0; i < 2; i++) Me.Inventory.Add(new KQBackendDataItem(ItemId.slave_PoliceDidaDaZez_baton_1));
+        Assert.Equal([false, false, false], Marked());
+        title.PageTeammateSelection.Invite(2);
+        Assert.Equal([false, false, true], Marked());
+        title.PageTeammateSelection.Invite(0);                      // and nobody is nobody
+        Assert.Equal([false, false, false], Marked());
+
+        bool[] Marked()
+        {
+            title.Fire(PageTrigger.TeammateSelection);
+            Ticks(1);
+            return [.. title.PageTeammateSelection.GridGroup!.Object.AllBelow<TeammateCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index)
+                .Select(cell => cell.Along!.ActiveSelf)];
+        }
+    }
+
     /// <summary>Touches the last one of the list, or who stands first: nobody.</summary>
     static void Invite(bool theBest)
     {

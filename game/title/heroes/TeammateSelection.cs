@@ -109,8 +109,7 @@ public partial class Manager
             }
             cell.Button?.Interactable = free;
             cell.Detail?.SetActive(mate.Relationship != null);
-            cell.Along?.SetActive(Hub.TeammatesButMe.FirstOrDefault() is { } now && now.Slave?.ObjectId == mate.Slave?.ObjectId
-                && now.Relationship?.user.Username == mate.Relationship?.user.Username);
+            cell.Along?.SetActive(ComesAlong(mate));
             cell.Frame?.Sprite = Manager.RareFrame((int)(mate.Relationship?.user.Hero?.Equipments.AvergeRare() ?? mate.GetMinionData()?.rare ?? 0));
             cell.Click = _ =>
             {
@@ -120,6 +119,11 @@ public partial class Manager
                 else Hub.PopMessegeFillConfirm("該夥伴累了，不想愛了。明日請早");
             };
         }
+
+        /// <summary>Nobody is no companion, also for who has sent his home.</summary>
+        static bool ComesAlong(KQMTeammate mate) => Hub.TeammatesButMe.Any(now =>
+            now.Slave != null && now.Slave.ObjectId == mate.Slave?.ObjectId
+            || now.Relationship is { } player && player.user.Username == mate.Relationship?.user.Username);
 
         public void ShowDetail(TeammateCell cell)
         {
