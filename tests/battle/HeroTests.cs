@@ -72,6 +72,7 @@ public sealed class HeroTests : HeroBattle
         hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => shots++;
         foreach (var way in new[] { 0, 9 })
         {
+            shots = 0;
             hero.AttackAllowed = true;
             Ticks(5);
             hero.AttackAllowed = false;
@@ -79,7 +80,7 @@ public sealed class HeroTests : HeroBattle
             Ticks(2);
             Assert.Equal(way > 0, hero.state == hero.StateIdle);
             Ticks(150);
-            Assert.Equal((1, hero.StateIdle), (shots, hero.state));
+            Assert.Equal((way == 0, hero.StateIdle), (shots > 0, hero.state));
         }
     }
 
@@ -91,17 +92,16 @@ public sealed class HeroTests : HeroBattle
     public void Each_tap_is_a_shot_also_on_the_run_and_reloads_an_empty_gun(ItemId gun, int rhythm, bool runs, int taps)
     {
         var hero = Hero(worn: (Place.weaponMajor, gun));
-        var shots = 0;
-        hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => shots++;
-        for (var tap = 0; tap < taps; tap++)
+        var (tap, heard) = (0, new HashSet<int>());
+        hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => heard.Add(tap);
+        for (; tap < taps; tap++)
             for (var tick = 0; tick < rhythm; tick++)
             {
                 if (runs) hero.MovingTarget = hero.Position + (tap % 2 == 0 ? 3 : -3) * Vector3.UnitX;
                 hero.AttackAllowed = tick < 5;
                 Ticks(1);
             }
-        Ticks(30);
-        Assert.InRange(shots, runs ? taps * 2 / 3 : taps, taps);
+        Assert.InRange(heard.Count, runs ? taps * 2 / 3 : taps, taps);
     }
 
     [Fact]
@@ -457,10 +457,10 @@ public sealed class HeroTests : HeroBattle
     public void Who_taps_on_his_other_weapon_strikes_with_it(ItemId first, ItemId second)
     {
         var hero = Hero(KQMHero.Name.Vodi, (Place.weaponMajor, first), (Place.weaponMinor, second));
-        List<KQWeapon> used = [];
-        foreach (var weapon in hero.dsWeaponSwitch.weapons) weapon.Fired += (_, _) => used.Add(weapon);
-        hero.onStateChanged += (_, state) => { if (state is KQShellHero.KQStateMeleeHero) used.Add(hero.dsWeaponSwitch.weaponNow); };
-        for (var tap = 0; tap < 4; tap++)
+        var (tap, used) = (0, new KQWeapon?[4]);
+        foreach (var weapon in hero.dsWeaponSwitch.weapons) weapon.Fired += (_, _) => used[tap] = weapon;
+        hero.onStateChanged += (_, state) => { if (state is KQShellHero.KQStateMeleeHero) used[tap] = hero.dsWeaponSwitch.weaponNow; };
+        for (; tap < used.Length; tap++)
         {
             hero.AttackAllowed = true;
             hero.slotUse(hero.slotItems[tap % 2]);
@@ -469,6 +469,49 @@ public sealed class HeroTests : HeroBattle
             Ticks(55);
         }
         Assert.Equal([0, 1, 0, 1], used.Select(weapon => Array.IndexOf(hero.dsWeaponSwitch.weapons, weapon)));
+    }
+
+    /// <summary>Most taps fall into the blow before, or into the rest of a gun that was let go a moment ago.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.icon_Weapon_CherryEX_Sledgehammer_3)]
+    [InlineData(KQMHero.Name.Vizoro, ItemId.weapon_HMG_GatlinhGun_3)]
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3)]
+    public void Who_taps_four_times_a_second_does_hardly_less_than_who_holds_on(KQMHero.Name name, ItemId weapon)
+    {
+        var hero = Hero(name, (Place.weaponMajor, weapon));
+        var attacks = 0;
+        hero.dsWeaponSwitch.weaponNow.Fired += (_, _) => attacks++;
+        foreach (var blow in hero.states.OfType<KQShellHero.KQStateMeleeHero>()) blow.onCast += _ => attacks++;
+        var held = Attacks(static _ => true);
+        Assert.InRange(Attacks(static tick => tick % 15 < 5), held * .75f, held * 1.5f);
+
+        int Attacks(Func<int, bool> pressed)
+        {
+            hero.AttackAllowed = false;
+            Ticks(200);
+            attacks = 0;
+            for (var tick = 0; tick < 600; tick++)
+            {
+                hero.AttackAllowed = pressed(tick);
+                Ticks(1);
+            }
+            return attacks;
+        }
+    }
+
+    [Fact]
+    public void Who_taps_for_one_blow_and_turns_away_is_free_after_it()
+    {
+        var hero = Hero(KQMHero.Name.Vizoro, (Place.weaponMajor, ItemId.icon_Weapon_CherryEX_Sledgehammer_3));
+        var blows = 0;
+        foreach (var blow in hero.states.OfType<KQShellHero.KQStateMeleeHero>()) blow.onCast += _ => blows++;
+        for (var tick = 0; tick < 90; tick++)
+        {
+            hero.AttackAllowed = tick is < 5 or (> 10 and < 15);
+            if (tick > 15) hero.MovingTarget = hero.Position - 3 * hero.faceInFloat * Vector3.UnitX;
+            Ticks(1);
+        }
+        Assert.Equal(1, blows);
     }
 
     /// <summary>The key goes down while his hands are full, and is held on.</summary>

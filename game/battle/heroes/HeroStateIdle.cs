@@ -76,6 +76,7 @@ public abstract partial class KQShellHero
         public void Attack()
         {
             var weapon = shellHero.dsWeaponSwitch.weaponNow;
+            shellHero.tapped = 0;
             shellHero.state = weapon.isPureMelee ? stateMelee
                 : stateCombat!.checkPush() ? stateCombat.statePush
                 : weapon.pose is Pose.hmg or Pose.snipper ? stateWarmingUp

@@ -34,8 +34,8 @@ public class KQGhostPlayer(KQShell unit)
         var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
         if (_firing && !firing && !finger) shell.AttackAllowed = false;
         _firing = firing;
-        // Who asked for his other weapon in the middle of a blow or a fall, and still holds on, gets it as soon as his hands are free.
-        if (!shell.AttackAllowed) shell.AskedFor = null;
+        // Who asked for his other weapon in the middle of a blow or a fall gets it as soon as his hands are free.
+        if (!shell.WantsMore) shell.AskedFor = null;
         else if (shell.AskedFor is { } asked && shell.dsWeaponSwitch.weaponNow != asked.Weapon) shell.slotUse(asked);
         if (autoFace && !_attacking && shell.AttackAllowed) FaceNearest(shell);
         _attacking = shell.AttackAllowed;

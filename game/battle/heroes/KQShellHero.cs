@@ -263,6 +263,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         if (!InLife) return;
         var seconds = Clock.Delta * TimeSpeed;
         CeasefireCounter.Update(seconds);
+        tapped -= seconds;
         recoverBuffDelay.Update(seconds);
         if (pushPause > 0 && (pushPause -= seconds) <= 0) _canPush = true;
         DrainFury(seconds);
@@ -334,11 +335,32 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
 
     // ---- the fire control
 
+    /// <summary>Metres behind him to where he goes; and seconds of his own for which a tap in the middle of a blow waits for that blow's end.</summary>
+    const float Behind = .1f, Remembered = .8f;
+
+    /// <summary>Seconds for which the last tap still waits.</summary>
+    float tapped;
+
+    public override bool AttackAllowed
+    {
+        get => base.AttackAllowed;
+        set
+        {
+            if (value && !base.AttackAllowed) tapped = Remembered;
+            base.AttackAllowed = value;
+        }
+    }
+
+    bool TurnsAway => (MovingTarget.X - Position.X) * faceInFloat < -Behind;
+
+    /// <summary>He holds on, or has tapped once more since his last attack began and doesn't turn away.</summary>
+    internal bool WantsMore => AttackAllowed || tapped > 0 && InBattleMode && !TurnsAway;
+
     /// <summary>Ends the attack a moment after the fire control was released, or at once when the hero turns away.</summary>
     public sealed class Ceasefire : MIVOL.Counter
     {
-        /// <summary>Seconds, and metres behind the hero.</summary>
-        const float Later = .2f, Behind = .1f;
+        /// <summary>Seconds.</summary>
+        const float Later = .2f;
         readonly KQShellHero ShellHero;
 
         public Ceasefire(KQShellHero hero)
@@ -360,7 +382,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         {
             base.Reset();
             Pressed = false;
-            if ((ShellHero.MovingTarget.X - ShellHero.Position.X) * ShellHero.faceInFloat < -Behind) ShellHero.AttackAllowed = false;
+            if (ShellHero.TurnsAway) ShellHero.AttackAllowed = false;
         }
 
         public override void Timesup() => ShellHero.AttackAllowed = false;

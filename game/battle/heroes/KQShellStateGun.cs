@@ -129,7 +129,7 @@ public abstract partial class KQShellHero
         public override void enter(KQShell unit)
         {
             base.enter(unit);
-            (left, attacks) = (Length, _shell.AttackAllowed);
+            (left, attacks) = (Length, _shell.WantsMore);
             _actorAnimationHero.playWeaponSwitch();
         }
 

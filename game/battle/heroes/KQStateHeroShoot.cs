@@ -12,11 +12,14 @@ public abstract partial class KQShellHero
         /// <summary>Seconds for which a key that was only tapped still gets its shot, as a finger does: the aim, and the rest of a gun that has just been let go.</summary>
         const float Tapped = .35f;
 
+        /// <summary>Seconds for which a quick gun fires at each press: of a tap's one bullet nobody would take notice.</summary>
+        const float Burst = .3f;
+
         readonly KQStateHeroReload stateReload;
         readonly KQWeaponSwitcher weaponSwitcher;
         readonly SuitAttackSpeed? suitAttackSpeed;
-        float aiming;
-        bool fired;
+        float aiming, firesUntil;
+        bool fired, quick, held;
 
         /// <summary>Until then the next attack needs no warm-up.</summary>
         public float cooledTime { get; private set; }
@@ -27,8 +30,8 @@ public abstract partial class KQShellHero
             suitAttackSpeed = SuitAttackSpeed.Of(hero, melee: false);
         }
 
-        /// <summary>The press that began it has had no shot yet.</summary>
-        protected override bool GoesOn => !fired && aiming < Tapped;
+        /// <summary>The press that began it has had no shot yet, or of a quick gun not its burst. Who lets go and turns away is free.</summary>
+        protected override bool GoesOn => fired ? quick && aiming < firesUntil && !_shell.TurnsAway : aiming < Tapped;
 
         public override string name => "KQStateHeroShoot";
         public override List<IKQShellState> transitions => [.. base.transitions, stateReload];
@@ -36,7 +39,7 @@ public abstract partial class KQShellHero
         public override void enter(KQShell unit)
         {
             base.enter(unit);
-            (aiming, fired) = (0, false);
+            (aiming, fired, held) = (0, false, true);
             _actorAnimationHero.playUpperAim();
             var weapon = weaponSwitcher.weaponNow;
             weapon.Fired -= Fired;
@@ -47,6 +50,8 @@ public abstract partial class KQShellHero
 
         public override void Update(float deltaTime)
         {
+            if (_shell.AttackAllowed && !held) firesUntil = aiming + Burst;
+            held = _shell.AttackAllowed;
             base.Update(deltaTime);
             aiming += deltaTime;
             if (_shell.state == this && aiming >= TakesAim) weaponSwitcher.weaponNow.Trigger = true;
@@ -54,9 +59,11 @@ public abstract partial class KQShellHero
 
         void Fired(object? sender, KQWeapon.GunArg shot)
         {
+            quick = shot.TimeScaledCooldown <= SingleShots;
+            if (!fired) firesUntil = aiming + Burst;
             fired = true;
-            if (shot.TimeScaledCooldown > SingleShots) _actorAnimationHero.playUpperShootOnce();
-            else _actorAnimationHero.playUpperShootAutomatic();
+            if (quick) _actorAnimationHero.playUpperShootAutomatic();
+            else _actorAnimationHero.playUpperShootOnce();
             if (suitAttackSpeed != null) _shell.AddBuff(suitAttackSpeed.GetBuffData());
             if (battleManager is { } battle && battle.MyHero == _shell) battle.ShakeCamera(Kick(shot.Weapon.pose, _shell.FaceRight));
         }

@@ -3,8 +3,8 @@ using static Brivor;
 public abstract partial class KQShellHero
 {
     /// <summary>
-    /// A combo of blows, one clip and one attack each, for as long as the player holds on. A blow that hits stops for a
-    /// moment, and the next one begins out of that stop. The heroes say which blows.
+    /// A combo of blows, one clip and one attack each, for as long as the player holds on or taps once more. A blow that hits
+    /// stops for a moment, and the next one begins out of that stop. The heroes say which blows.
     /// </summary>
     public abstract partial class KQStateMeleeHero : KQStateMelee, IKQShellStatePush
     {
@@ -101,8 +101,12 @@ public abstract partial class KQShellHero
             return animation;
         }
 
+        /// <summary>Who has asked for his other weapon meanwhile wants that one.</summary>
+        bool GoesOn => shellHero.WantsMore && (shellHero.AskedFor is not { } asked || asked.Weapon == weaponSwitcher.weaponNow);
+
         protected virtual void play()
         {
+            shellHero.tapped = 0;
             var animation = SetBasicScaler();
             pace = scaleBuffEffect;
             var figure = shellHero.skeletonAnimation;
@@ -133,7 +137,7 @@ public abstract partial class KQShellHero
                     }
             if (!attack.HitStuck) return;
             MivolAlarm.Replace(ref _hitTimeEffectEnd, hitTimeEffectEnd(this, HitPause / MathF.Max(.1f, shellHero.TimeSpeed)));
-            if (HasNext && shellHero.AttackAllowed) MivolAlarm.Replace(ref stuckDelay, Continue());
+            if (HasNext && GoesOn) MivolAlarm.Replace(ref stuckDelay, Continue());
         }
 
         IEnumerator Continue()
@@ -147,13 +151,20 @@ public abstract partial class KQShellHero
         public override void animationComplete(int track, int loop)
         {
             if (track != KQActorAnimationHero.BodyLayer) return;
-            if (shellHero.AttackAllowed && HasNext && !Ended)
+            if (GoesOn && HasNext && !Ended)
             {
                 // Else the end of the last hit's stop would begin this blow once more.
                 MivolAlarm.Cancel(stuckDelay);
                 play();
             }
             else base.animationComplete(track, loop);
+        }
+
+        public override void Update(float deltaTime)
+        {
+            var goesOn = GoesOn;
+            base.Update(deltaTime);
+            if (goesOn && shellHero.state == shellHero.StateIdle) shellHero.stateRun!.Attack();
         }
 
         public override void exit(KQShell shell)
