@@ -415,22 +415,24 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(elsewhere, hero.MovingTarget);
     }
 
-    [Fact]
-    public void Who_shoots_on_the_move_and_lets_go_of_everything_does_not_march_on_the_spot()
+    [Theory]
+    [InlineData("0 down Right\n.5 down J\n2 up Right\n2 up J")]
+    [InlineData("0 down J\n.5 down Left\n2 up Left\n2 up J")]
+    public void Who_shoots_on_the_move_and_lets_go_of_everything_does_not_march_on_the_spot(string keys)
     {
         var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_SMG_MP5A5_3));
         var player = new KQGhostPlayer(hero);
         player.setMyPlayerInput(new Stick());
-        Input.From(new InputScript("0 down Right\n.5 down J\n2 up Right\n2 up J"));
+        Input.From(new InputScript(keys));
         var marched = false;
         for (var i = 0; i < 180; i++)
         {
             Ticks(1);
             player.think();
-            marched |= hero.state is KQShellHero.KQStateHeroShoot && hero.skeletonAnimation.Current(0) is { Clip.Steps: true };
+            marched |= hero.state is KQShellHero.KQStateHeroShoot && hero.aa.Steps(0);
         }
         Assert.True(marched);
-        Assert.False(hero.skeletonAnimation.Current(0)!.Clip.Steps);
+        Assert.False(hero.aa.Steps(0));
     }
 
     /// <summary>Fingers overlap: the next key is down before the last one is up.</summary>

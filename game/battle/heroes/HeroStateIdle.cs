@@ -51,12 +51,10 @@ public abstract partial class KQShellHero
             if (exitToOtherState()) return;
             feet?.Update();
             // Who lets go of everything on the move doesn't march on where he stands; a gun stays up.
-            if (shellHero.velocity.Length() >= FeetChecker.Standing || !Steps(KQActorAnimationHero.BodyLayer)) return;
-            if (Steps(KQActorAnimationHero.UpperLayer)) aaHero.playIdle();
+            if (shellHero.velocity.Length() >= FeetChecker.Standing || !aaHero.Steps(KQActorAnimationHero.BodyLayer)) return;
+            if (aaHero.Steps(KQActorAnimationHero.UpperLayer)) aaHero.playIdle();
             else aaHero.playLowerStand();
         }
-
-        bool Steps(int track) => shellHero.skeletonAnimation.Current(track) is { Clip.Steps: true };
 
         public void exit(KQShell shell)
         {

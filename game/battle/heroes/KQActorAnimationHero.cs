@@ -122,6 +122,9 @@ public class KQActorAnimationHero : KQActorAnimation, ILowerAnimator
     public void playLowerWalkForward() => Set(BodyLayer, _data._lowerwalk, true);
     public void playLowerWalkBackward() => Set(BodyLayer, _data._lowerwalkback, true);
 
+    /// <summary>Forwards or backwards.</summary>
+    public bool Steps(int track) => skeletonAnimation.OrNull()?.Current(track)?.Clip is { } now && (now.Steps || now.Name == _data._lowerwalkback);
+
     public void playRun()
     {
         trackUpper.apply(_data._upperrun);
