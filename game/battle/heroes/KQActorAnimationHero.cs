@@ -209,7 +209,7 @@ public class KQActorAnimationHero : KQActorAnimation, ILowerAnimator
     /// <summary>For joy, until something else is to be done. Who is already busy isn't disturbed.</summary>
     public void Cheer()
     {
-        if (skeletonAnimation.OrNull()?.Current(BodyLayer)?.Clip.Name is not { } now || now != IdleName && now != _data._lowerstop) return;
+        if (skeletonAnimation.OrNull()?.Current(BodyLayer)?.Clip.Name is not { } now || now != IdleName && now != _data._lowerstop && now != _data._lowerstand) return;
         Clear();
         Set(BodyLayer, "whole_Victory", true);
     }

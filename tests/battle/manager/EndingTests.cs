@@ -26,11 +26,12 @@ public sealed class EndingTests : WholeBattle
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_has_won_is_glad_of_it_also_when_he_was_still_running(bool runs)
+    [InlineData("")]
+    [InlineData("0 down D")]
+    [InlineData("0 hold K .3")]
+    public void Who_has_won_is_glad_of_it_also_when_he_was_still_running_or_has_just_fired(string keys)
     {
-        if (runs) Input.From(new InputScript("0 down D"));
+        Input.From(new InputScript(keys));
         Seconds(.5f);
         Battle.victory();
         Seconds(3);
