@@ -5,10 +5,6 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
     const float Beat = .5f;
     const float CameraRate = .15f;
 
-    /// <summary>Metres between those who leave together, and how many go side by side.</summary>
-    const float Apart = 1.3f;
-    const int Abreast = 2;
-
     /// <summary>Seconds of the show after which one of them hits another.</summary>
     const float UntilOuch = .4f;
 
@@ -156,23 +152,10 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
         _tiggerGroups[5].Object.SetActive(true);
         BattleManager.StoryMode();
         BattleManager.FreePrisonerCamera();                         // he walks further than the last fight went
-        MyHero!.MovingTarget = _posGroups[88].Position;
-        TakeAlong(_posGroups[88].Position);
-        BattleManager.watchAndFollow(MyHero.DisplayTransform, CameraRate);
+        BattleManager.LeadTo(_posGroups[88].Position);
+        BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         yield return new WaitSeconds(5);
         goToSection(16);
-    }
-
-    /// <summary>Who has fought beside him all the way comes out with him.</summary>
-    void TakeAlong(Vector3 to)
-    {
-        var place = 0;
-        foreach (var friend in BattleManager.teamHero.Alives)
-        {
-            if (friend == MyHero) continue;
-            var row = place++ / Abreast;
-            friend.MovingTarget = KQShell.Standing(to + new Vector3(-Apart * (row + 1), 0, (place % Abreast - .5f) * Apart));
-        }
     }
 
     public override IEnumerator section16()

@@ -119,6 +119,21 @@ public sealed class EndingTests : WholeBattle
         Assert.All(police, cop => Assert.DoesNotContain(police, other => other != cop && MathF.Abs(other.Position.X - cop.Position.X) < .6f));
     }
 
+    /// <summary>He had fired at somebody, or had just helped the winner up.</summary>
+    [Fact]
+    public void A_friend_who_fires_until_the_cheers_comes_and_is_glad_too()
+    {
+        var friend = Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!;
+        Seconds(2);
+        friend.Position = Hero.Position + Vector3.UnitX * 6;
+        friend.AttackAllowed = true;
+        Battle.victory();
+        friend.AttackAllowed = true;
+        Seconds(6);
+        Assert.InRange(friend.Position.X - Hero.Position.X, 1, 3);
+        Assert.Equal("whole_Victory", friend.skeletonAnimation.Current(0)!.Clip.Name);
+    }
+
     [Fact]
     public void The_jingle_and_the_fireworks_are_heard_wherever_the_hero_wins()
     {
