@@ -95,15 +95,19 @@ public partial class KQBattleManager
         if (MyHero.IsGone()) return;
         RaiseForCheers(MyHero);
         MyHero.AttackAllowed = false;
-        // Who follows him out of a story stops with him.
-        if (!InControlMode)
-            foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero && Vector3.Distance(hero.MovingTarget, MyHero.MovingTarget) < BesideWinner))
-                friend.MovingTarget += MyHero.Position - MyHero.MovingTarget;
+        if (!InControlMode) StopFollowers(MyHero);
         else if (!cheered) StartRoutine(GatherFriends(MyHero));
         MyHero.MovingTarget = MyHero.Position;
         cheered = true;
         FreePrisonerCamera();
         FollowHero();
+    }
+
+    /// <summary>Who follows him out of a story stops with him.</summary>
+    void StopFollowers(KQShellHero mine)
+    {
+        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine && Vector3.Distance(hero.MovingTarget, mine.MovingTarget) < BesideWinner))
+            friend.MovingTarget += mine.Position - mine.MovingTarget;
     }
 
     /// <summary>They had been on their way to some enemy or other; one picture shows them all.</summary>
