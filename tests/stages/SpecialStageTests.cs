@@ -121,8 +121,9 @@ public sealed class SpecialStageTests
         var run = new StageRun(mission) { Immortal = false };
         Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 120), run.Story);
         var fellAt = run.Battle.MyHero!.Position.X;
-        for (var times = 1; times <= 2; times++)
+        foreach (var further in new[] { 0, 0, 20 })
         {
+            Brivor.Instance.BattleManager!.MyHero!.Position += Vector3.UnitX * further;
             StageRun.Kill(Brivor.Instance.BattleManager!.MyHero!);
             Wait(() => Brivor.Instance.BattleManager!.DeafeatedPage);
             Brivor.Instance.BattleManager!.goToMaintitle();
@@ -131,8 +132,8 @@ public sealed class SpecialStageTests
             Wait(() => Brivor.Instance.BattleManager is { Destroyed: false, InControlMode: true, MyHero: not null });
         }
         var laid = SceneObject.Find("Offerings")!.AllBelow<KQItemDropHealth>();
-        Assert.Equal(24, laid.Count);
-        Assert.InRange(laid.Average(cake => cake.Transform.Position.X), fellAt - 3, fellAt + 3);
+        Assert.Equal([30, 15], laid.GroupBy(cake => cake.Transform.Position.X > fellAt + 10).OrderBy(place => place.Key).Select(place => place.Count()));
+        Assert.InRange(laid.Min(cake => cake.Transform.Position.X), fellAt - 10, fellAt);
         Brivor.Instance.BattleManager!.victory();
         Wait(() => Scenes.Active != mission);
         Assert.Null(Brivor.Instance.LastDefeat);

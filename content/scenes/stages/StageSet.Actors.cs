@@ -14,7 +14,7 @@ public sealed partial class StageSet
     const float OfferingsApart = 1.6f, OfferingsAstray = .45f;
 
     /// <summary>For each defeat, and defeats after which no more are laid.</summary>
-    const int ColumnsEachTime = 4, MostOfferings = 4;
+    const int ColumnsEachTime = 5, MostOfferings = 5;
 
     /// <summary>So many places of troops, all over a stretch of the street.</summary>
     public Transform[] Spawns(string name, int count, float from, float to, bool inTurn = false)
@@ -49,22 +49,37 @@ public sealed partial class StageSet
     public void Meal(float x) => Supply($"Meal {x}", x).SetActive(true);
 
     /// <summary>
-    /// Who has lost here finds cakes where he fell, more after each defeat: somebody has thought of him. Without them some heroes
-    /// would lose some missions again and again.
+    /// Who has lost here finds cakes wherever he fell: somebody has thought of him. Without them some heroes would lose some
+    /// missions again and again.
     /// </summary>
     public static void Offerings()
     {
         if (Brivor.Instance.LastDefeat is not { } defeat) return;
-        var columns = ColumnsEachTime * Math.Min(defeat.Times, MostOfferings);
         var offerings = Make("Offerings");
-        for (var column = 0; column < columns; column++)
-            foreach (var lane in offeringLanes)
+        HashSet<int> laid = [];
+        foreach (var fell in defeat.Places().TakeLast(MostOfferings))
+        {
+            // Around the place, and around what lies there already.
+            var (middle, more) = ((int)MathF.Round(fell / OfferingsApart), ColumnsEachTime);
+            for (var step = 0; more > 0; step++)
             {
-                // Somebody put them down one by one: in rows they would look like graves.
-                var astray = new Vector2(MathF.Sin(column * 2.2f + lane * 3), MathF.Sin(column * 1.3f + lane * 2) / 2) * OfferingsAstray;
-                var place = new Vector3(defeat.Place + OfferingsApart * (column - (columns - 1) / 2f) + astray.X, .3f, Middle + lane + astray.Y);
-                Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]")!.Copy(place, Quaternion.Identity, offerings).Get<KQItemDropHealth>()!.ForHimself = true;
+                var column = middle + (step % 2 == 0 ? step : -step - 1) / 2;
+                if (!laid.Add(column)) continue;
+                Offer(column, offerings);
+                more--;
             }
+        }
+    }
+
+    static void Offer(int column, SceneObject offerings)
+    {
+        foreach (var lane in offeringLanes)
+        {
+            // Somebody put them down one by one: in rows they would look like graves.
+            var astray = new Vector2(MathF.Sin(column * 2.2f + lane * 3), MathF.Sin(column * 1.3f + lane * 2) / 2) * OfferingsAstray;
+            var place = new Vector3(OfferingsApart * column + astray.X, .3f, Middle + lane + astray.Y);
+            Resources.Load<SceneObject>("Misc/BattleSupplyHp[dropItem]")!.Copy(place, Quaternion.Identity, offerings).Get<KQItemDropHealth>()!.ForHimself = true;
+        }
     }
 
     /// <summary>Food in a row, hidden until a script serves it.</summary>
