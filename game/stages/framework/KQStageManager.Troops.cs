@@ -130,7 +130,7 @@ public abstract partial class KQStageManager
         var place = Ground.Nearest(position) + new Vector3(0, AboveGround, 0);
         if (BattleManager.CreateMinion(minionId, BattleManager.teamEnemy, place) is not { } unit) return null;
         unit.IndexForDropItem = IndexForDropItem++;
-        // As seen from the camera's foot: how the camera leans on it decides no fight.
+        // As seen from the camera's foot: who fights at once doesn't depend on where the hero happens to look.
         if (BattleManager.cameraPrisoner is { } foot && StreetEye.At(foot.Transform.Position.X).ToScreen(place).X is var x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
         return unit;
     }
