@@ -13,7 +13,7 @@ public sealed partial class StageSet
     static readonly float[] offeringLanes = [-1.2f, 0, 1.2f];
     const float OfferingsApart = 1.6f, OfferingsAstray = .45f;
 
-    /// <summary>For each defeat, and defeats after which no more are laid.</summary>
+    /// <summary>Columns for each defeat, and how many of the last defeats count.</summary>
     const int ColumnsEachTime = 5, MostOfferings = 5;
 
     /// <summary>So many places of troops, all over a stretch of the street.</summary>

@@ -17,7 +17,7 @@ static class LuckPanel
                 Line("Energy", 1, "人品爆發", out pair.EnergyBoost),
                 Line("Total", 2, "目前總加成", out pair.TotalBoost),
                 Ui.View("Clock", new(Upper, 0, -308, 700, 70), "soft mint",
-                    Ui.View("Lit", new(MiddleLeft, 8, 0, 62, 62), "soft",      // takes the colour of the lines; on the clover itself it was black
+                    Ui.View("Lit", new(MiddleLeft, 8, 0, 62, 62), "soft",      // the lines' colour goes here, since it would turn the clover itself black
                         Ui.Icon("Luck", new(Centre, 0, 0, 54, 54), "luck")).As(out t.Icon),
                     Ui.Text("Text", new(MiddleLeft, 84, 0, 360, 60), "下一點人品", 34, anchor: TextAnchor.MiddleLeft),
                     Ui.Text("Minutes", new(MiddleRight, -112, 0, 90, 60), "", 44, anchor: TextAnchor.MiddleRight).As(out t.RecoverTimeCountDownMinute),
