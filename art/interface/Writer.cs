@@ -2,7 +2,7 @@ using System.Numerics;
 namespace Art.Interface;
 
 /// <summary>A copy of a stored picture on the screen: its upper left corner and the ways along its upper and left edge, in the window's pixels.</summary>
-/// <param name="Page">None for a figure, sprite or effect of the game that stands here: the window draws it itself.</param>
+/// <param name="Sheet">None for a figure, sprite or effect of the game that stands here: the window draws it itself.</param>
 /// <param name="Colour">Multiplied in: premultiplied red, green, blue, alpha from the lowest byte on.</param>
 /// <param name="Shown">Its number in the interface's picture.</param>
 public readonly record struct Piece(PictureSheet? Sheet, SKRectI Part, Vector2 Corner, Vector2 Right, Vector2 Down, uint Colour, int Shown = -1);
