@@ -1,4 +1,4 @@
-/// <summary>Where the camera looks and how far the player may walk.</summary>
+/// <summary>Where the camera looks, who is in its picture, and how far the player may walk.</summary>
 public partial class KQBattleManager
 {
     /// <summary>The share of the way that the camera goes in each frame, and the seconds after which another one ends.</summary>
@@ -9,6 +9,9 @@ public partial class KQBattleManager
     /// cuts to where it can glide on: a street that rushes by flickers, and makes people sick.
     /// </summary>
     const float OutOfPicture = 20, Rushes = .8f;
+
+    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; and so far he comes in who wants to strike.</summary>
+    const float InSight = 7, Half = .3f, Enters = 1;
 
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
@@ -51,6 +54,21 @@ public partial class KQBattleManager
         if (cameraPrisoner.IsGone()) return;
         cameraPrisoner.Enabled = false;
         cameraPrisoner.Transform.Position = position;
+    }
+
+    /// <summary>Whether an enemy there is in the picture, and else where he would be. It leans to where the hero looks, and is narrow near the eye.</summary>
+    public bool Shows(Vector3 place, out Vector3 inPicture)
+    {
+        inPicture = place;
+        if (cameraPrisoner.IsGone()) return true;
+        var foot = cameraPrisoner.Transform.Position.X;
+        var middle = cameraLean.OrNull()?.Transform.Position.X ?? foot;
+        var half = StreetEye.At(middle).HalfWidth(place.Z) - Half;
+        if (MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half) return true;
+        inPicture.X = Near(Near(place.X, foot, InSight), middle, half);
+        return false;
+
+        static float Near(float x, float middle, float sight) => Math.Clamp(x, middle - sight + Enters, middle + sight - Enters);
     }
 
     public void PrisonCameraAtHeroPosition()

@@ -6,9 +6,6 @@ public partial class KQBattleManager
 {
     const float SecondsOfStart = 2, SecondsOfWarning = 5, SecondsAfterBanner = 1.1f;
 
-    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; and so far he comes in who wants to strike.</summary>
-    const float InSight = 7, Half = .3f, Enters = 1;
-
     /// <summary>Of marks at the edge: units from it, and the lower and upper share of the screen's height.</summary>
     const float FromEdge = 64, LowestMark = .4f, HighestMark = .8f;
     const string Wave = "Wave {0} in 3 , 2 ....", SkipQuestion = "略過？";
@@ -125,21 +122,6 @@ public partial class KQBattleManager
             hint.Transform.SetParent(hero.display);
             hint.Transform.LookAt(hint.Transform.Position + way with { Y = 0 });
         }
-    }
-
-    /// <summary>Whether an enemy there is in the picture, and else where he would be. It leans to where the hero looks, and is narrow near the eye.</summary>
-    public bool Shows(Vector3 place, out Vector3 inPicture)
-    {
-        inPicture = place;
-        if (cameraPrisoner.IsGone()) return true;
-        var foot = cameraPrisoner.Transform.Position.X;
-        var middle = cameraLean.OrNull()?.Transform.Position.X ?? foot;
-        var half = StreetEye.At(middle).HalfWidth(place.Z) - Half;
-        if (MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half) return true;
-        inPicture.X = Near(Near(place.X, foot, InSight), middle, half);
-        return false;
-
-        static float Near(float x, float middle, float sight) => Math.Clamp(x, middle - sight + Enters, middle + sight - Enters);
     }
 
     /// <summary>A mark at the edge behind which the member is.</summary>
