@@ -56,19 +56,30 @@ public partial class KQBattleManager
         cameraPrisoner.Transform.Position = position;
     }
 
-    /// <summary>Whether an enemy there is in the picture, and else where he would be. It leans to where the hero looks, and is narrow near the eye.</summary>
-    public bool Shows(Vector3 place, out Vector3 inPicture)
+    /// <summary>Whether an enemy there is in the picture.</summary>
+    public bool Shows(Vector3 place)
     {
-        inPicture = place;
         if (cameraPrisoner.IsGone()) return true;
-        var foot = cameraPrisoner.Transform.Position.X;
-        var middle = cameraLean.OrNull()?.Transform.Position.X ?? foot;
-        var half = StreetEye.At(middle).HalfWidth(place.Z) - Half;
-        if (MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half) return true;
-        inPicture.X = Near(Near(place.X, foot, InSight), middle, half);
-        return false;
+        var (foot, middle, half) = PictureAt(place.Z);
+        return MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half;
+    }
+
+    /// <summary>The same place, or the nearest one in the picture: for an enemy who wants to strike.</summary>
+    public Vector3 IntoPicture(Vector3 place)
+    {
+        if (Shows(place)) return place;
+        var (foot, middle, half) = PictureAt(place.Z);
+        return place with { X = Near(Near(place.X, foot, InSight), middle, half) };
 
         static float Near(float x, float middle, float sight) => Math.Clamp(x, middle - sight + Enters, middle + sight - Enters);
+    }
+
+    /// <summary>Its middle leans from the camera's foot to where the hero looks, and it is narrow near the eye.</summary>
+    (float Foot, float Middle, float Half) PictureAt(float z)
+    {
+        var foot = cameraPrisoner!.Transform.Position.X;
+        var middle = cameraLean.OrNull()?.Transform.Position.X ?? foot;
+        return (foot, middle, StreetEye.At(middle).HalfWidth(z) - Half);
     }
 
     public void PrisonCameraAtHeroPosition()

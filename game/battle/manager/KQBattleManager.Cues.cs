@@ -109,7 +109,7 @@ public partial class KQBattleManager
             MembersToHint.Clear();
             var (hero, enemies) = (manager.MyHero!, manager.teamEnemy.Alives);
             foreach (var enemy in enemies)
-                if (!manager.Shows(enemy.Position, out _)) MembersToHint.Add(enemy);
+                if (!manager.Shows(enemy.Position)) MembersToHint.Add(enemy);
             if (MembersToHint.Count == enemies.Count)
                 foreach (var enemy in MembersToHint) Point(hero, enemy.Position - hero.Position);
             Reset();

@@ -53,7 +53,7 @@ public abstract partial class KQShellMinion
     protected bool Threatens => Team != battleManager?.teamHero;
 
     /// <summary>Who shoots on and on does so only in the picture, also when the player has turned away or run off meanwhile.</summary>
-    internal bool HoldsFire(Vector3 at) => Threatens && battleManager is { } battle && !battle.Shows(Position, out _) && battle.Shows(at, out _);
+    internal bool HoldsFire(Vector3 at) => Threatens && battleManager is { } battle && !battle.Shows(Position) && battle.Shows(at);
 
     /// <summary>A lane on the ground, to where it looks.</summary>
     protected void WarnAhead()

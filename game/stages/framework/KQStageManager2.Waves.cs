@@ -262,7 +262,7 @@ public abstract partial class KQStageManager2
 
     /// <summary>The street goes on there, beyond the picture. At its end a wave would stand at the wall all of a sudden.</summary>
     bool FromOutside(Vector3 place) => Physics.Ray(place + Vector3.UnitY * LookDownFrom, -Vector3.UnitY, out _)
-        && (!Ground.Exists || BattleManager.cameraPrisoner.IsGone() || !BattleManager.Shows(Ground.Nearest(place), out _));
+        && (!Ground.Exists || BattleManager.cameraPrisoner.IsGone() || !BattleManager.Shows(Ground.Nearest(place)));
 
     /// <summary>In a ring between the radius and twice the radius.</summary>
     public static Vector3[] NearRandomPositions(Vector3 origin, float radius)
