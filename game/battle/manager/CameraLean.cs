@@ -35,39 +35,48 @@ public sealed class CameraLean : Component
     protected override void OnUpdate()
     {
         var foot = Transform.Parent!.Object.Get<MivolConstraintFixedStepPrisoner>()!;
-        var at = foot.Transform.Position.X;
-        var (wish, need) = (0f, 0f);
-        if (KQBattle.battleManager is { Destroyed: false, InControlMode: true, MyHero: { Destroyed: false } hero } && foot.Enabled)
-        {
-            if (hero.FaceRight == right) turnedAt = Clock.Time;
-            else if (Clock.Time - turnedAt > Sure) right = !right;
-            // Whoever else is watched for a moment stays in the picture too.
-            var watched = foot.target == hero.display;
-            if (watched) wish = Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
-            if (watched && KQBattle.battleManager.Thrown is { Thing.IsSame: true, Place: var burst } && (burst.X - hero.Position.X) * hero.faceInFloat > 0)
-            {
-                var seen = StreetEye.At(0).HalfWidth(burst.Z) - Blast;
-                wish = Math.Clamp(wish, burst.X - at - seen, burst.X - at + seen);
-            }
-            var (aside, reach) = (hero.Position.X - at, StreetEye.At(0).HalfWidth(hero.Position.Z) - Room);
-            need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
-            if (!watched) need = Math.Clamp(need, -Others, Others);
-        }
-        else if (KQBattle.battleManager is { Destroyed: false, MyHero: { Destroyed: false } actor } told)
-        {
-            // The walls of the last fight don't keep him out of the picture that follows him.
-            if (foot.Enabled && foot.target == actor.display) need = actor.Position.X - Math.Clamp(actor.Position.X, foot.left, foot.right);
-            if (told.DialoguePortrait is { InTalking: true } && !actor.FaceRight && MathF.Abs(actor.Position.X - at - need) < Middle) wish = -BesideFace;
-        }
+        var battle = KQBattle.battleManager;
+        var (wish, need) = battle is not { MyHero: { Destroyed: false } hero } ? default
+            : battle.InControlMode && foot.Enabled ? InFight(battle, hero, foot) : InStory(battle, hero, foot);
         // As a spring that comes to rest without swinging.
         speed += ((wish - ahead) / (Softness * Softness) - 2 * speed / Softness) * Clock.Delta;
         ahead += speed * Clock.Delta;
         lean += (need - lean) * Follows;
         Transform.LocalPosition = new(ahead + lean, 0, 0);
         if (Camera.Main is not { } camera) return;
-        var battle = KQBattle.battleManager.OrNull();
         var close = battle is { CloseUp: true };
         camera.Near += ((close ? CloseUp : 0) - camera.Near) * Rises;
-        camera.Sunk += ((battle?.DialoguePortrait is { InTalking: true } ? Talk : close ? EyesDown : 0) - camera.Sunk) * Rises;
+        camera.Sunk += ((Talks(battle) ? Talk : close ? EyesDown : 0) - camera.Sunk) * Rises;
+    }
+
+    static bool Talks(KQBattleManager? battle) => battle?.DialoguePortrait is { InTalking: true };
+
+    /// <summary>How far the picture would like to be from its foot, and how far it must go besides to keep the hero in it.</summary>
+    (float Wish, float Need) InFight(KQBattleManager battle, KQShellHero hero, MivolConstraintFixedStepPrisoner foot)
+    {
+        var at = foot.Transform.Position.X;
+        if (hero.FaceRight == right) turnedAt = Clock.Time;
+        else if (Clock.Time - turnedAt > Sure) right = !right;
+        var (aside, reach) = (hero.Position.X - at, StreetEye.At(0).HalfWidth(hero.Position.Z) - Room);
+        var need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
+        // Whoever else is watched for a moment stays in the picture too.
+        if (foot.target != hero.display) return (0, Math.Clamp(need, -Others, Others));
+        var wish = Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
+        if (battle.Thrown is { Thing.IsSame: true, Place: var burst } && (burst.X - hero.Position.X) * hero.faceInFloat > 0)
+        {
+            var seen = StreetEye.At(0).HalfWidth(burst.Z) - Blast;
+            wish = Math.Clamp(wish, burst.X - at - seen, burst.X - at + seen);
+        }
+        return (wish, need);
+    }
+
+    /// <summary>The same while a story has the picture.</summary>
+    static (float Wish, float Need) InStory(KQBattleManager battle, KQShellHero hero, MivolConstraintFixedStepPrisoner foot)
+    {
+        var x = hero.Position.X;
+        // The walls of the last fight don't keep him out of the picture that follows him.
+        var need = foot.Enabled && foot.target == hero.display ? x - Math.Clamp(x, foot.left, foot.right) : 0;
+        var behindFace = Talks(battle) && !hero.FaceRight && MathF.Abs(x - foot.Transform.Position.X - need) < Middle;
+        return (behindFace ? -BesideFace : 0, need);
     }
 }
