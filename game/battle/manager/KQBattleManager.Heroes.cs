@@ -4,9 +4,6 @@ public partial class KQBattleManager
     /// <summary>Metres: how far aside of the start companions appear, how far behind it, and from one to the next. Where the hero lands, and ahead of him, the story has its people.</summary>
     const float AroundStart = 2, BehindStart = 1.3f, BetweenFollowers = .9f;
 
-    /// <summary>Metres around the player's hero in which nobody else is to stand in a story.</summary>
-    const float Room = 1;
-
     /// <summary>Seconds between two decisions of a companion.</summary>
     const float CompanionInterval = .5f;
     const string CompanionName = "AI:{0}";
@@ -102,17 +99,6 @@ public partial class KQBattleManager
     void feelResecued(KQShell hero, KQAttackArgs report)
     {
         if (InControlMode && !won && !ProtecteeLost) ControlMode();
-    }
-
-    /// <summary>A borrowed hero has followed the player's to where the story begins: there he stands behind him, not on him.</summary>
-    void MakeRoom(KQShellHero mine)
-    {
-        foreach (var ghost in _ghostsNpc)
-            if (ghost.hero is { Destroyed: false, Dead: false } friend && KQShell.Standing(friend.MovingTarget) is var place && MathF.Min(InPicture(place, mine.MovingTarget), InPicture(place, mine.Position)) < Room)
-                friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * BehindStart);
-
-        // Who stands nearer to the eye covers him from any distance.
-        static float InPicture(Vector3 friend, Vector3 mine) => new Vector2(friend.X - mine.X, MathF.Max(0, friend.Z - mine.Z)).Length();
     }
 
     void createSlave(KQModel.Minion kind, int before)

@@ -5,8 +5,8 @@ public partial class KQBattleManager
     const float UntilCheers = 2, UntilJingle = .5f, UntilSaving = 5, UntilReturn = 2, UntilTitle = 1;
     const float FadeAfterVictory = 5, FadeHome = .9f;
 
-    /// <summary>Metres; of the kill-all without a radius too.</summary>
-    const float SweepRadius = 100, BesideWinner = 1.8f, Shoulders = 1.05f, Arrived = .3f;
+    /// <summary>Metres around the hero within which no enemy is left to see him cheer.</summary>
+    const float SweepRadius = 100;
     const int MostExplosions = 3;
     const string FX_Explosion_Air_Big = "FX_Explosion_Air_Big";
 
@@ -101,77 +101,6 @@ public partial class KQBattleManager
         cheered = true;
         FreePrisonerCamera();
         FollowHero();
-    }
-
-    /// <summary>Who follows him out of a story stops with him.</summary>
-    void StopFollowers(KQShellHero mine)
-    {
-        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine && Vector3.Distance(hero.MovingTarget, mine.MovingTarget) < BesideWinner))
-            friend.MovingTarget += mine.Position - mine.MovingTarget;
-    }
-
-    /// <summary>They had been on their way to some enemy or other; one picture shows them all.</summary>
-    IEnumerator GatherFriends(KQShellHero mine)
-    {
-        // Who dashes as the last enemy falls hasn't come to a stand yet.
-        while (mine.inControl) yield return null;
-        var places = PlacesBeside(mine.Position, helpers);
-        foreach (var friend in places.Keys)
-        {
-            friend.AttackAllowed = false;
-            // Big ones who have leapt stand in a hero's way.
-            if (friend is KQShellMinion) friend.ccr.OrNull()?.Object.Layer = Layers.CharacterEnemyThrough;
-        }
-        while (true)
-        {
-            foreach (var (friend, place) in places)
-            {
-                if (friend is not { Dead: false, Exists: true }) continue;
-                // Who only now gets up would look for enemies.
-                if (friend is KQShellMinion && friend.state == friend.StateIdle) friend.StoryMode();
-                // Who still had to lower his gun has forgotten where he was sent.
-                if (friend.MovingTarget != place) friend.MovingTarget = place;
-            }
-            yield return null;
-        }
-    }
-
-    /// <summary>A story leads the hero away, and whoever has fought beside him comes along.</summary>
-    public void LeadTo(Vector3 place)
-    {
-        if (MyHero.IsGone()) return;
-        MyHero.MovingTarget = place;
-        foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>())) friend.MovingTarget = beside;
-    }
-
-    /// <summary>
-    /// Borrowed heroes next to the player's, then whoever has fought beside him; each on the side from which he comes, unless
-    /// the street ends there. Machines stay where they were put.
-    /// </summary>
-    Dictionary<KQShell, Vector3> PlacesBeside(Vector3 at, IEnumerable<KQShellMinion> others)
-    {
-        Dictionary<KQShell, Vector3> places = [];
-        var (left, right) = (Row(at, -1).GetEnumerator(), Row(at, 1).GetEnumerator());
-        var near = others.Where(other => other is { Dead: false, Exists: true, data.speedRun: > 0 }).OrderBy(other => MathF.Abs(other.Position.X - at.X));
-        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero).Concat<KQShell>(near))
-        {
-            var (here, there) = friend.Position.X < at.X ? (left, right) : (right, left);
-            if (here.MoveNext() || (here = there).MoveNext()) places[friend] = here.Current;
-        }
-        return places;
-    }
-
-    /// <summary>Two lanes, the second in the gaps of the first, as far as the street goes.</summary>
-    static IEnumerable<Vector3> Row(Vector3 at, int side)
-    {
-        var aside = KQShell.Standing(at + Vector3.UnitZ * BesideWinner).Z - at.Z > Arrived ? Vector3.UnitZ : -Vector3.UnitZ;
-        for (var place = 0; ; place++)
-        {
-            var wanted = at + Vector3.UnitX * side * (BesideWinner + place * Shoulders) + aside * (place % 2);
-            var found = KQShell.Standing(wanted);
-            if (MathF.Abs(found.X - wanted.X) > Arrived) yield break;
-            yield return found;
-        }
     }
 
     /// <summary>Nobody calls for help below his own fireworks, nor does who was protected lie there. Who fell out of the street has left the team.</summary>

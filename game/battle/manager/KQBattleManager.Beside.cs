@@ -1,0 +1,95 @@
+/// <summary>Who stands where beside the player's hero while nobody fights: in a story, on the way out of it and below his fireworks.</summary>
+public partial class KQBattleManager
+{
+    /// <summary>Metres: from the hero to the first one, from one to the next, and within which somebody is where he belongs.</summary>
+    const float BesideWinner = 1.8f, Shoulders = 1.05f, Arrived = .3f;
+
+    /// <summary>Metres around the player's hero in which nobody else is to stand in a story.</summary>
+    const float Room = 1;
+
+    /// <summary>A borrowed hero has followed the player's to where the story begins: there he stands behind him, not on him.</summary>
+    void MakeRoom(KQShellHero mine)
+    {
+        foreach (var ghost in _ghostsNpc)
+        {
+            if (ghost.hero is not { Destroyed: false, Dead: false } friend) continue;
+            var place = KQShell.Standing(friend.MovingTarget);
+            if (MathF.Min(Apart(place, mine.MovingTarget), Apart(place, mine.Position)) < Room) friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * BehindStart);
+        }
+
+        // Who stands nearer to the eye covers him from any distance.
+        static float Apart(Vector3 friend, Vector3 mine) => new Vector2(friend.X - mine.X, MathF.Max(0, friend.Z - mine.Z)).Length();
+    }
+
+    /// <summary>A story leads the hero away, and whoever has fought beside him comes along.</summary>
+    public void LeadTo(Vector3 place)
+    {
+        if (MyHero.IsGone()) return;
+        MyHero.MovingTarget = place;
+        foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>())) friend.MovingTarget = beside;
+    }
+
+    /// <summary>Who follows the winner out of a story stops with him.</summary>
+    void StopFollowers(KQShellHero mine)
+    {
+        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine && Vector3.Distance(hero.MovingTarget, mine.MovingTarget) < BesideWinner))
+            friend.MovingTarget += mine.Position - mine.MovingTarget;
+    }
+
+    /// <summary>They had been on their way to some enemy or other; one picture shows them all.</summary>
+    IEnumerator GatherFriends(KQShellHero mine)
+    {
+        // Who dashes as the last enemy falls hasn't come to a stand yet.
+        while (mine.inControl) yield return null;
+        var places = PlacesBeside(mine.Position, helpers);
+        foreach (var friend in places.Keys)
+        {
+            friend.AttackAllowed = false;
+            // Big ones who have leapt stand in a hero's way.
+            if (friend is KQShellMinion) friend.ccr.OrNull()?.Object.Layer = Layers.CharacterEnemyThrough;
+        }
+        while (true)
+        {
+            foreach (var (friend, place) in places)
+            {
+                if (friend is not { Dead: false, Exists: true }) continue;
+                // Who only now gets up would look for enemies.
+                if (friend is KQShellMinion && friend.state == friend.StateIdle) friend.StoryMode();
+                // Who still had to lower his gun has forgotten where he was sent.
+                if (friend.MovingTarget != place) friend.MovingTarget = place;
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>
+    /// Borrowed heroes next to the player's, then whoever has fought beside him; each on the side from which he comes, unless
+    /// the street ends there. Machines stay where they were put.
+    /// </summary>
+    Dictionary<KQShell, Vector3> PlacesBeside(Vector3 at, IEnumerable<KQShellMinion> others)
+    {
+        Dictionary<KQShell, Vector3> places = [];
+        var (left, right) = (Row(at, -1).GetEnumerator(), Row(at, 1).GetEnumerator());
+        var near = others.Where(other => other is { Dead: false, Exists: true, data.speedRun: > 0 }).OrderBy(other => MathF.Abs(other.Position.X - at.X));
+        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero).Concat<KQShell>(near))
+        {
+            var (here, there) = friend.Position.X < at.X ? (left, right) : (right, left);
+            if (here.MoveNext()) places[friend] = here.Current;
+            else if (there.MoveNext()) places[friend] = there.Current;
+        }
+        return places;
+    }
+
+    /// <summary>Two lanes, the second in the gaps of the first, as far as the street goes.</summary>
+    static IEnumerable<Vector3> Row(Vector3 at, int side)
+    {
+        var aside = KQShell.Standing(at + Vector3.UnitZ * BesideWinner).Z - at.Z > Arrived ? Vector3.UnitZ : -Vector3.UnitZ;
+        for (var place = 0; ; place++)
+        {
+            var wanted = at + Vector3.UnitX * side * (BesideWinner + place * Shoulders) + aside * (place % 2);
+            var found = KQShell.Standing(wanted);
+            if (MathF.Abs(found.X - wanted.X) > Arrived) yield break;
+            yield return found;
+        }
+    }
+}
