@@ -119,7 +119,7 @@ public partial class Manager
 
         // Tabs
 
-        static bool HasTalents => Hero.Level >= AbilityTiers.LevelsPerTier;
+        public static bool HasTalents => Hero.Level >= AbilityTiers.LevelsPerTier;
 
         /// <summary>Until he has looked at his talents. What another hero has learned waits for who has the level for it.</summary>
         public static bool HasNewTalent => HasTalents && Hub.Inbox.Exists(news => news.type == KQBackendNews.Type.TalentUnlocked);

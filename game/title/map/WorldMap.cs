@@ -10,7 +10,6 @@ public partial class Manager
         const string PlaceX = "MaintitleWorldmap.LocalPosiitonKeyX", PlaceY = "MaintitleWorldmap.LocalPosiitonKeyY",
             PlaceZ = "MaintitleWorldmap.LocalPosiitonKeyZ";
         const float PointingTime = 1;                               // seconds
-        const uint FirstTalentLevel = 5;
         const float MateScale = .8f;
         const int EnergyTip = 1, FriendshipTip = 2;
         static readonly Colour lit = new(1, .86f, .25f), dark = new(.55f, .52f, .6f);
@@ -111,7 +110,6 @@ public partial class Manager
                 room.readyForBattle = true;
             }
 
-            var (equipped, leveled) = (Has(tutorialEquipment), Hub.CurrentHero.Level >= FirstTalentLevel);
             if (SeeksMission) Manager.TutorialRudEntry("map", TutorialMissionRud);
             var findShop = Has(storeUnlock) && !Has(tutorialStore);
             Shop?.Hint?.SetActive(findShop);
@@ -124,7 +122,7 @@ public partial class Manager
             RefreshNews();
 
             // Only now does it take its time: who leaves early misses nothing.
-            foreach (var (wanted, tab) in new[] { (!equipped, HeroSlots), (!Has(tutorialStore), Shop), (!Has(tutorialSkill) && leveled, HeroSlots) })
+            foreach (var (wanted, tab) in new[] { (!Has(tutorialEquipment), HeroSlots), (!Has(tutorialStore), Shop), (!Has(tutorialSkill) && Character.HasTalents, HeroSlots) })
             {
                 if (!wanted) continue;
                 Manager.CircleTarget(tab?.Transform);
@@ -139,7 +137,7 @@ public partial class Manager
             DifficultyHint?.SetActive(!Has(TutorialDifficultyHint));
             SlaveResource?.New?.SetActive(marked.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
             HeroSlots?.New?.SetActive(marked.Any(item => Fits(item, slot => slot != ItemCategory.Slave)) || Character.HasNewTalent);
-            HeroSlots?.Hint?.SetActive(!Has(tutorialEquipment) || Hub.CurrentHero.Level >= FirstTalentLevel && !Has(tutorialSkill));
+            HeroSlots?.Hint?.SetActive(!Has(tutorialEquipment) || Character.HasTalents && !Has(tutorialSkill));
             SwitchMap?.Object.SetActive(Has(RoutineMissionUnlocked));
             Shop?.Object.SetActive(Has(storeUnlock));
             DifficultyTier?.Object.SetActive(Me.DifficultyAvailable != 0);

@@ -7,8 +7,6 @@ public partial class Manager
     /// <summary>What the last won battle has brought, and the lessons for what is new.</summary>
     public class VictoryResult2_1 : StateData
     {
-        const uint FirstTalentLevel = 5;
-
         [SceneSet] public PrefabLinker.VictoryResult? VictoryResult;
         [SceneSet] public SceneObject? RotateRoot;
 
@@ -20,7 +18,7 @@ public partial class Manager
 
             Manager.TutorialRudEntry("pistol", TutorialPistol, Pose.handgun);
             Teach("armor", TutorialArmor, item => (item.slot & ItemCategory.Body) != 0);
-            if (Hub.CurrentHero.Level >= FirstTalentLevel) Manager.TutorialRudEntry("talent", tutorialSkillRud);
+            if (Character.HasTalents) Manager.TutorialRudEntry("talent", tutorialSkillRud);
             Teach("grenade", TutorialGrenade, item => item.slot == ItemCategory.Grenade);
             Manager.TutorialRudEntry("smg", TutorialSMG, Pose.smg);
             Teach("reload", TutorialReload, item => item.id == "icon_Skills_Reload_3");
