@@ -187,7 +187,8 @@ public partial class KQPlayerAsset
 
     static byte OneMore(byte count) => (byte)Math.Min(count + 1, byte.MaxValue);
 
-    static void CountRoutines(Theme theme, Func<byte, byte> change)
+    /// <summary>Changes how many routine missions count towards the challenge of a district.</summary>
+    internal static void CountRoutines(Theme theme, Func<byte, byte> change)
     {
         var me = Me;
         switch (theme)

@@ -79,13 +79,7 @@ public abstract partial class MaintitleManagerBase
     static void StartCountingAnew(IKQMStage mission)
     {
         if (mission.category == Category.Ultra) Me.ChallengeProgress = 0;
-        if (mission.category != Category.Challenge) return;
-        switch (mission.Theme)
-        {
-            case Theme.RedRoof: Me.RoofRoutines = 0; break;
-            case Theme.NightCity: Me.NightCityRoutines = 0; break;
-            case Theme.Sunset: Me.SunsetRoutines = 0; break;
-        }
+        if (mission.category == Category.Challenge) KQPlayerAsset.CountRoutines(mission.Theme, static _ => 0);
     }
 
     IEnumerator LoadLevel(string scene)
