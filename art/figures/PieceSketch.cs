@@ -10,7 +10,7 @@ namespace Art.Figures;
 /// </summary>
 internal sealed partial class PieceSketch(Drawing drawing, Func<SKColor, SKColor> tint)
 {
-    public static readonly SKColor Ink = SKColor.Parse("#1c1028");
+    public static readonly SKColor Ink = Palette.Ink;
     const float InnerOutline = 3.4f;
     static readonly HashSet<string> Glowing = ["ink", "glow", "eyeball", "eyec", "iris", "flame", "core"];   // keep their colour in the shadow skin
 
