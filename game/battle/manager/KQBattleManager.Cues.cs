@@ -24,12 +24,6 @@ public partial class KQBattleManager
         remove { skipped -= value; Show(_pageSkipWarning, skipped != null); }
     }
 
-    public KQBattleManager()
-    {
-        protecteeCounter = new ProtecteeCounter(this);
-        directionHints = new EnmeyDirectionHintCounterClass(this);
-    }
-
     public Routine UIStart()
     {
         KQAudio.Play2D(KQAudio.Group.uiButtonMissionStart);

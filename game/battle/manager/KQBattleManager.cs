@@ -82,6 +82,12 @@ public partial class KQBattleManager : Component, IKQMissionResult
     public T? GetCache<T>(string path) where T : class => Hub.GetResourceCache<T>(path);
     public void bloodScreen() => _uiBattle?.bloodScreen();
 
+    public KQBattleManager()
+    {
+        protecteeCounter = new ProtecteeCounter(this);
+        directionHints = new EnmeyDirectionHintCounterClass(this);
+    }
+
     protected override void OnCreated()
     {
         Hub.BattleManager = this;
