@@ -119,6 +119,24 @@ public sealed class EndingTests : WholeBattle
         Assert.All(police, cop => Assert.DoesNotContain(police, other => other != cop && MathF.Abs(other.Position.X - cop.Position.X) < .6f));
     }
 
+    /// <summary>Else they would run on alone, out of his picture.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    public void Whoever_comes_out_of_a_story_with_the_hero_stops_where_he_wins(float seconds)
+    {
+        var friend = Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!;
+        var cop = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position - Vector3.UnitX * 2)!;
+        Seconds(2);
+        Battle.StoryMode();
+        Battle.LeadTo(Hero.Position with { X = 34 });
+        Seconds(seconds);
+        Battle.victory();
+        Seconds(4);
+        Assert.InRange(Hero.Position.X - friend.Position.X, 1, 3);
+        Assert.InRange(Hero.Position.X - cop.Position.X, 1, 7);
+    }
+
     /// <summary>He had fired at somebody, or had just helped the winner up.</summary>
     [Fact]
     public void A_friend_who_fires_until_the_cheers_comes_and_is_glad_too()
