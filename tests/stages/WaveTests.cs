@@ -95,6 +95,7 @@ public sealed class WaveTests
     [Theory]
     [InlineData("red_story25", 12)]
     [InlineData("red_story29", 12)]
+    [InlineData("redRoutineGachimuchiCop", .5f)]                    // an invisible place, where the strong policemen join him
     [InlineData("mapSunset2_story09", 18)]                          // its last way out leads back to a sleeping policeman
     public void Who_runs_ahead_is_not_sent_far_back_to_a_way_out(string scene, float most)
     {
