@@ -312,6 +312,19 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.Equal(6, Me.gems);                                   // for the rest of this run
     }
 
+    [Fact]
+    public void Who_began_on_a_full_disk_keeps_what_he_saves_once_there_is_room()
+    {
+        File.WriteAllText(Cloud, "");                               // nothing can be written below it
+        Login();
+        File.Delete(Cloud);
+        Me.gems = 5;
+        Save();
+        Restart();
+        Login();
+        Assert.Equal(5, Me.gems);
+    }
+
     [Theory]
     [InlineData("account", "Mails", "null")]
     [InlineData("account", "Mails", "[null, \"no mail\"]")]

@@ -335,7 +335,8 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     List<Account> Load()
     {
         if (folder == null || !Directory.Exists(folder)) return [];
-        var ids = Directory.GetFiles(folder, "*.account.json*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct().Order();
+        // Also those of whom the disk has taken nothing but the profile.
+        var ids = Directory.GetFiles(folder, "*.json*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct().Order();
         var found = new List<Account>();
         foreach (var id in ids)
         {
