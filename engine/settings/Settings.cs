@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Engine;
 
-/// <summary>Small values that the device keeps. Read from memory; written atomically on <see cref="Flush"/>, on exit and at intervals.</summary>
+/// <summary>Small values that the device keeps. Read from memory; written atomically on <see cref="Save"/>, on exit and at intervals.</summary>
 public static class Settings
 {
     const string FileName = "settings.json";
@@ -85,20 +85,21 @@ public static class Settings
         changed = true;
     }
 
-    /// <summary>Writes what has changed, now.</summary>
+    /// <summary>Writes what has changed and waits for the disk: for whoever is about to leave.</summary>
     public static void Flush()
     {
         if (TakeText() is { } text) Write(folder!, text, ++texts);
         aside.Wait();
     }
 
-    /// <summary>Saves now and then without holding up the game.</summary>
+    /// <summary>Saves now and then.</summary>
     internal static void Tick()
     {
-        if (Clock.Frame % TicksBetweenWrites == 0) WriteAside();
+        if (Clock.Frame % TicksBetweenWrites == 0) Save();
     }
 
-    static void WriteAside()
+    /// <summary>Writes what has changed, now, without holding up the game.</summary>
+    public static void Save()
     {
         if (TakeText() is not { } text) return;
         var (to, number) = (folder!, ++texts);

@@ -14,6 +14,9 @@ public static class App
 
     public static void ShowOn(IDisplay? it) => display = it;
 
+    /// <summary>Somebody watches the game run: nothing may hold up its pictures.</summary>
+    public static bool Shown => display != null;
+
     /// <summary>Opens a page in the player's browser; only plain web addresses.</summary>
     public static void OpenLink(string address)
     {

@@ -108,6 +108,7 @@ public sealed class CloudTests : WorldTest, IDisposable
         backend.Login("小明", "秘密", player => found = player, Fail, delegate { });
         Until(() => found != null);
         Assert.Equal((33, "小明"), (found!.gems, found.Username));
+        Settings.Flush();
         Assert.DoesNotContain("秘密", string.Concat(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)));
     }
 
@@ -323,6 +324,40 @@ public sealed class CloudTests : WorldTest, IDisposable
         Restart();
         Login();
         Assert.Equal(5, Me.gems);
+    }
+
+    sealed class Screen : IDisplay
+    {
+        public IReadOnlyList<(int Width, int Height)> Resolutions => [];
+        public void Resize(int width, int height, bool fullScreen) { }
+        public void OpenLink(Uri link) { }
+        public void LimitPictures(int perSecond) { }
+    }
+
+    /// <summary>Whoever looks something up has to wait.</summary>
+    sealed class Slow : IEqualityComparer<string>
+    {
+        public readonly ManualResetEventSlim Ready = new(true);
+        public bool Equals(string? one, string? other) => one == other;
+        public int GetHashCode(string text) => Ready.Wait(TimeSpan.FromSeconds(3)) ? 1 : 0;
+    }
+
+    [Fact]
+    public void Whoever_watches_the_game_is_not_held_up_by_a_slow_disk()
+    {
+        var disk = new Slow();
+        backend = new KQBackendCloud(new CloudService(Cloud, App.Version, new Dictionary<string, CouponCallback>(disk) { ["GIFT"] = new() }));
+        Login();
+        disk.Ready.Reset();
+        var saved = false;
+        App.ShowOn(new Screen());
+        backend.CouponRequest(DefaultCouponListener.Instance);
+        backend.SaveUserData(() => saved = true);
+        Ticks(60);
+        App.ShowOn(null);
+        Assert.False(saved);
+        disk.Ready.Set();
+        Until(() => saved);
     }
 
     [Theory]

@@ -120,7 +120,7 @@ sealed class CloudClient
         {
             (session, UserId, heard) = (answer.AuthToken, answer.UserId ?? "", 0);
             Settings.Set(LoginKey, session);
-            Settings.Flush();                                       // whatever ends the program now, the next start finds this account
+            Settings.Save();                                        // whatever ends the program now, the next start finds this account
             LoggedIn(UserId);
         }
         then(answer);

@@ -15,7 +15,7 @@ abstract class CloudLine
 
 /// <summary>
 /// The service inside the game. It works aside, one request after the other, and its answer comes after a fixed time:
-/// a fast machine and a slow one play the same game.
+/// a fast machine and a slow one play the same game. Only before a player's eyes it comes later where the disk is slow.
 /// </summary>
 sealed class BuiltInLine(CloudService service) : CloudLine
 {
@@ -36,7 +36,7 @@ sealed class BuiltInLine(CloudService service) : CloudLine
         return answer;
     }
 
-    public override bool IsDue(Task<string> answer, float secondsWaited) => secondsWaited >= Delay + service.ExtraDelay;
+    public override bool IsDue(Task<string> answer, float secondsWaited) => secondsWaited >= Delay + service.ExtraDelay && (answer.IsCompleted || !App.Shown);
 }
 
 /// <summary>Stands where there can be no connection, and says why.</summary>

@@ -279,7 +279,7 @@ public partial class KQBackendCloud : IKQBackend
     void SaveMaterials(KQBackendDataUserMe player)
     {
         Settings.Set(MaterialsKey, Json.Write(player.Materials.ToDictionary(pair => (int)pair.Material, pair => pair.Number)));
-        Settings.Flush();
+        Settings.Save();
     }
 
     void LoadMaterials(KQBackendDataUserMe player)

@@ -71,7 +71,7 @@ public partial class Manager
             Settings.Set(PlaceX, place.X);
             Settings.Set(PlaceY, place.Y);
             Settings.Set(PlaceZ, place.Z);
-            Settings.Flush();
+            Settings.Save();
         }
 
         void Close()
