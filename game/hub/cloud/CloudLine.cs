@@ -21,6 +21,9 @@ sealed class BuiltInLine(CloudService service) : CloudLine
 {
     const float Delay = .1f;                                        // seconds
 
+    /// <summary>For who closes the window while a slow disk still writes his last victory.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(20);
+
     [Kept("writes of an earlier world end before the next one reads")] static Task last = Task.CompletedTask;
     [Kept("set once")] static bool finishesOnExit;
 
@@ -29,7 +32,7 @@ sealed class BuiltInLine(CloudService service) : CloudLine
     public override Task<string>? Ask(string request)
     {
         if (service.Silent) return null;
-        if (!finishesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => last.Wait(TimeSpan.FromSeconds(2));
+        if (!finishesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => last.Wait(farewell);
         finishesOnExit = true;
         var answer = last.ContinueWith(_ => service.Answer(request), TaskScheduler.Default);
         last = answer;
