@@ -305,7 +305,9 @@ static class BattleHud
     }
 
     static readonly AnimatorClips blood = new AnimatorClips("blood").State("flash", .7f, s => s.Fade("", .9f, 0));
-    static readonly AnimatorClips blink = new AnimatorClips("black").State("blink", 1.1f, s => s.Fade("", 0, 1, 0, .15f).Fade("", 1, 0, .55f, 1.1f));
+    static readonly AnimatorClips blink = new AnimatorClips("black")
+        .State("blink", 1.1f, s => s.Fade("", 0, 1, 0, .15f).Fade("", 1, 0, .55f, 1.1f))
+        .State("stays", 1.1f, s => s.Fade("", 1, 0, .55f, 1.1f));
 
     static SceneObject Flash(KQBattle.KQUIBattleManager pages) =>
         View("Blood", Spot.Whole, "vignette red", Hidden, With<Animator>(a => a.Clips = blood)).As(out pages._bloodScreen);

@@ -57,6 +57,12 @@ public static partial class KQBattle
                     break;
                 case "victory": ShowAlone(_stateVictory); break;
                 case "transitBlack":
+                    // Black that is asked for again stays black: the street would flash in between.
+                    if (_stateTransitBlack is { Active: true } black && black.Get<Animator>() is { Playing: true } blink)
+                    {
+                        blink.Play("stays");
+                        break;
+                    }
                     Show(_stateTransitBlack, false);
                     Show(_stateTransitBlack, true);
                     break;

@@ -42,6 +42,7 @@ public class KQStageStory7 : KQStageManager
     {
         FollowHero();
         BattleManager.cutsceneGroup?.Object.SetActive(false);
+        BattleManager.transitBlackInThenOut();                      // also until then: the street would only flash
         yield return new WaitSeconds(.3f);
         BattleManager.transitBlackInThenOut();
         yield return new WaitSeconds(4);

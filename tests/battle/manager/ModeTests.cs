@@ -172,6 +172,19 @@ public sealed class ModeTests : WholeBattle
         Assert.InRange(Hero.Position.X - mate.Position.X, .7f, 2);
     }
 
+    /// <summary>1-1 asks for it twice as it begins, and its street had flashed in between.</summary>
+    [Fact]
+    public void Black_that_is_asked_for_again_stays_black()
+    {
+        var black = Pages._stateTransitBlack!;
+        Battle.transitBlackInThenOut();
+        Seconds(.3f);
+        Battle.transitBlackInThenOut();
+        Assert.Equal(1, black.Get<Image>()!.Colour.A);
+        Seconds(1.2f);
+        Assert.Equal(0, black.Get<Image>()!.Colour.A);
+    }
+
     /// <summary>With a blade he would else stand there after each blow until the world goes on.</summary>
     [Fact]
     public void A_borrowed_hero_looks_round_as_often_as_ever_in_the_slow_world()
