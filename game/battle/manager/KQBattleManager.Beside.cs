@@ -4,17 +4,22 @@ public partial class KQBattleManager
     /// <summary>Metres: from the hero to the first one, from one to the next, and within which somebody is where he belongs.</summary>
     const float BesideWinner = 1.8f, Shoulders = 1.05f, Arrived = .3f;
 
-    /// <summary>Metres around the player's hero in which nobody else is to stand in a story.</summary>
-    const float Room = 1;
+    /// <summary>Metres around the player's hero in which nobody else is to stand in a story, and in which whoever came along is surely in his picture.</summary>
+    const float Room = 1, Together = 5;
 
-    /// <summary>A borrowed hero has followed the player's to where the story begins: there he stands behind him, not on him.</summary>
+    /// <summary>
+    /// Whoever came along has followed the hero to where the story begins: there he stands behind him, not on him. A story
+    /// after the last blow ends in a picture of them all, so he comes to it from wherever he fought.
+    /// </summary>
     void MakeRoom(KQShellHero mine)
     {
-        foreach (var ghost in _ghostsNpc)
+        var behind = BehindStart;
+        foreach (var friend in teamAlly.Alives.OfType<KQShell>().Where(member => company.Contains(member.Object.PresentLife)))
         {
-            if (ghost.hero is not { Destroyed: false, Dead: false } friend) continue;
             var place = KQShell.Standing(friend.MovingTarget);
-            if (MathF.Min(Apart(place, mine.MovingTarget), Apart(place, mine.Position)) < Room) friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * BehindStart);
+            if (MathF.Min(Apart(place, mine.MovingTarget), Apart(place, mine.Position)) < Room || FightIsOver && MathF.Abs(place.X - mine.MovingTarget.X) > Together)
+                friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * behind);
+            behind += BetweenFollowers;
         }
 
         // Who stands nearer to the eye covers him from any distance.

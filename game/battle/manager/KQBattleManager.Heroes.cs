@@ -19,6 +19,9 @@ public partial class KQBattleManager
     public static bool TurnsToEnemies => Settings.GetInt(AutoFaceKey, 1) == 1;
 
     readonly List<KQGhostNPC> _ghostsNpc = [];
+
+    /// <summary>Whom the player has brought along; others belong to the mission.</summary>
+    readonly HashSet<LifeHandle> company = [];
     KQGhostPlayer? _ghostMe;
     KQGhostNPC? _ghostMeAuto;
 
@@ -103,7 +106,9 @@ public partial class KQBattleManager
 
     void createSlave(KQModel.Minion kind, int before)
     {
-        if (CreateMinion(kind, teamAlly, NearStart(before)) is { } slave) slave.Owner = MyHero;
+        if (CreateMinion(kind, teamAlly, NearStart(before)) is not { } slave) return;
+        slave.Owner = MyHero;
+        if (slave is KQShell follower) company.Add(follower.Object.PresentLife);
     }
 
     void createNPCTeamMate(KQBackendDataUserOther user)
@@ -122,6 +127,7 @@ public partial class KQBattleManager
         var ghost = new KQGhostNPC(hero, hero, 0, itemsDroppedOnGround);
         ghost.Start(CompanionInterval);
         _ghostsNpc.Add(ghost);
+        company.Add(hero.Object.PresentLife);
     }
 
     /// <summary>None when the card names a hero that this game doesn't know: cards come from other players.</summary>

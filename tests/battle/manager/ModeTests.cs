@@ -185,6 +185,28 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal(0, black.Get<Image>()!.Colour.A);
     }
 
+    /// <summary>Whoever had fought at the other end of the street stayed outside the last talk, and the cheers after it.</summary>
+    [Theory]
+    [InlineData(-12)]
+    [InlineData(12)]
+    public void A_story_after_the_last_blow_brings_them_all_together(float away)
+    {
+        Hub.DevelopMode = false;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_PoliceOrvik_5") });
+        Begin();
+        KQShell[] squad = [.. Battle.teamAlly.OfType<KQShellMinion>()];
+        Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 10;
+        foreach (var follower in squad) follower.Position = follower.MovingTarget = Hero.Position + Vector3.UnitX * away;
+        Battle.Decide();
+        Battle.StoryMode();
+        Seconds(6);
+        Battle.victory();
+        Seconds(2);
+        Assert.All(squad, follower => Assert.InRange(Hero.Position.X - follower.Position.X, 1, 5.5f));
+        Assert.All(squad, follower => Assert.DoesNotContain(squad, other => other != follower && MathF.Abs(other.Position.X - follower.Position.X) < .4f));
+    }
+
     /// <summary>With a blade he would else stand there after each blow until the world goes on.</summary>
     [Fact]
     public void A_borrowed_hero_looks_round_as_often_as_ever_in_the_slow_world()
