@@ -61,7 +61,7 @@ public sealed class CameraLean : Component
         var need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
         // Whoever else is watched for a moment stays in the picture too.
         if (foot.target != hero.display) return (0, Math.Clamp(need, -Others, Others));
-        var wish = Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
+        var wish = battle.MiddleOfCheers ?? Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
         if (battle.Thrown is { Thing.IsSame: true, Place: var burst } && (burst.X - hero.Position.X) * hero.faceInFloat > 0)
         {
             var seen = StreetEye.At(0).HalfWidth(burst.Z) - Blast;

@@ -4,8 +4,14 @@ public partial class KQBattleManager
     /// <summary>Metres: from the hero to the first one, from one to the next, and within which somebody is where he belongs.</summary>
     const float BesideWinner = 1.8f, Shoulders = 1.05f, Arrived = .3f;
 
+    /// <summary>So many more stand on one side of the winner than on the other at most: else the outermost are cut off by the picture's edge.</summary>
+    const int MostOnOneSide = 3;
+
     /// <summary>Metres around the player's hero in which nobody else is to stand in a story, and in which whoever came along is surely in his picture.</summary>
     const float Room = 1, Together = 5;
+
+    /// <summary>Metres from the winner to the middle of all who stand beside him in the last picture.</summary>
+    internal float? MiddleOfCheers { get; private set; }
 
     /// <summary>
     /// Whoever came along has followed the hero to where the story begins: there he stands behind him, not on him. A story
@@ -47,6 +53,8 @@ public partial class KQBattleManager
         // Who dashes as the last enemy falls hasn't come to a stand yet.
         while (mine.inControl) yield return null;
         var places = PlacesBeside(mine.Position, helpers);
+        var all = places.Values.Select(place => place.X).Append(mine.Position.X).ToArray();
+        MiddleOfCheers = (all.Min() + all.Max()) / 2 - mine.Position.X;
         foreach (var friend in places.Keys)
         {
             friend.AttackAllowed = false;
@@ -75,12 +83,20 @@ public partial class KQBattleManager
     {
         Dictionary<KQShell, Vector3> places = [];
         var (left, right) = (Row(at, -1).GetEnumerator(), Row(at, 1).GetEnumerator());
-        var near = others.Where(other => other is { Dead: false, Exists: true, data.speedRun: > 0 }).OrderBy(other => MathF.Abs(other.Position.X - at.X));
+        var more = 0;                                               // on the right than on the left
+        var near = others.Where(helper => helper is { Dead: false, Exists: true, data.speedRun: > 0 }).OrderBy(helper => MathF.Abs(helper.Position.X - at.X));
         foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero).Concat<KQShell>(near))
         {
-            var (here, there) = friend.Position.X < at.X ? (left, right) : (right, left);
-            if (here.MoveNext()) places[friend] = here.Current;
-            else if (there.MoveNext()) places[friend] = there.Current;
+            var fromLeft = friend.Position.X < at.X;
+            if (fromLeft ? more <= -MostOnOneSide : more >= MostOnOneSide) fromLeft = !fromLeft;
+            var (side, other) = fromLeft ? (left, right) : (right, left);
+            if (!side.MoveNext())
+            {
+                side = other;
+                if (!side.MoveNext()) continue;
+            }
+            places[friend] = side.Current;
+            more += MathF.Sign(side.Current.X - at.X);
         }
         return places;
     }

@@ -45,7 +45,7 @@ public partial class KQBattleManager
         // Companions may win while the hero lies on the ground and his page stops the game.
         CloseDefeat();
         // Victory ends the fight for them all; who already played a part of the story goes on with it.
-        helpers = [.. teamAlly.OfType<KQShellMinion>().Where(helper => helper.InBattleMode)];
+        helpers = [.. teamAlly.OfType<KQShellMinion>().Where(helper => helper.InBattleMode || helper.Dead)];
         teamAlly.win();
         StopRoutine(__victory_coroutine);
         StartRoutine(__victory_coroutine = Celebrate());
@@ -103,10 +103,10 @@ public partial class KQBattleManager
         FollowHero();
     }
 
-    /// <summary>Nobody calls for help below his own fireworks, nor does who was protected lie there. Who fell out of the street has left the team.</summary>
+    /// <summary>Nobody calls for help below his own fireworks, nor does anybody lie there who was protected or fought for him. What he has summoned ends by itself. Who fell out of the street has left the team.</summary>
     void RaiseForCheers(KQShellHero mine)
     {
-        IKQTeamMember?[] all = [.. teamAlly.OfType<KQShellHero>(), mine, watched];
+        IKQTeamMember?[] all = [.. teamAlly.OfType<KQShellHero>(), .. helpers.Where(helper => helper is not KQShellMinionSummoned), mine, watched];
         foreach (var member in all)
         {
             if (member is not { Dead: true, Exists: true }) continue;

@@ -137,6 +137,20 @@ public sealed class EndingTests : WholeBattle
         Assert.InRange(Hero.Position.X - cop.Position.X, 1, 7);
     }
 
+    /// <summary>Four giants at one side had stood in one another, half of them outside the picture, and who had fallen for him lay below his fireworks.</summary>
+    [Fact]
+    public void A_crowd_stands_on_both_sides_of_the_winner_and_who_fell_gets_up_for_it()
+    {
+        KQShell[] police = [.. Enumerable.Range(0, 6).Select(i => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceBadass_melee, Battle.teamAlly, Hero.Position - Vector3.UnitX * (3 + i))!)];
+        Seconds(1);
+        police[0].Die();
+        Seconds(3);
+        Battle.victory();
+        Seconds(9);
+        Assert.All(police, cop => Assert.True(!cop.Dead && Battle.Shows(cop.Position)));
+        Assert.Contains(police, cop => cop.Position.X > Hero.Position.X);
+    }
+
     /// <summary>He had fired at somebody, or had just helped the winner up.</summary>
     [Fact]
     public void A_friend_who_fires_until_the_cheers_comes_and_is_glad_too()
