@@ -36,13 +36,14 @@ static class RedStory
 
     static void Vadiz(StageSet set) => set.Script<KQStory22>(s =>
     {
+        const float ahead = 7;                                      // metres from the hero: all of her is in his picture
         var ways = set.WaysTo<KQSectionData22>(17, 36, 55, 72, 86);
         (s._section1, s._section2, s._section3, s._section4, s._section5) = (ways[0], ways[1], ways[2], ways[3], ways[4]);
-        foreach (var way in ways[..4]) way.Animator = Runaway(set, way, way.LocatorLeft!.Position.X + 8);
+        foreach (var way in ways[..4]) way.Animator = Runaway(set, way, way.LocatorLeft!.Position.X + ahead);
         s.KeepMove = set.Place("Stroll", set.Start + 90);
         var chased = set.Actor("boss_Vadiz", set.Start, shown: false);
         s.Chased = chased.Object.Add<Chased>(it => it.Figure = chased);
-        s.ExclamationMark = Make("!", Hidden, At(set.Start + 8, 2.9f, Middle), With<WorldText>(t => (t.Text, t.Size) = ("！", 1)));
+        s.ExclamationMark = Make("!", Hidden, At(set.Start + ahead, 2.9f, Middle), With<WorldText>(t => (t.Text, t.Size) = ("！", 1)));
     });
 
     /// <summary>She stands there, and runs once the animator is enabled.</summary>
