@@ -501,19 +501,29 @@ public sealed class HeroTests : HeroBattle
         }
     }
 
-    [Fact]
-    public void Who_taps_for_one_blow_and_turns_away_is_free_after_it()
+    /// <summary>A blow steps forward: that is no way that the player has gone.</summary>
+    [Theory]
+    [InlineData("0 tap M\n.3 tap M", false, 2)]
+    [InlineData("0 tap M\n.3 tap M\n.4 down Up", false, 1)]
+    [InlineData("0 down Right\n.1 tap M\n.4 tap M", false, 2)]
+    [InlineData("0 tap M\n.1 tap M", false, 1)]                  // long ago by the end of the blow
+    [InlineData(".3 tap M", true, 1)]
+    [InlineData(".3 tap M\n.4 down Left", true, 0)]
+    public void A_press_waits_a_moment_until_his_hands_are_free_unless_he_goes_another_way(string keys, bool dashes, int blows)
     {
-        var hero = Hero(KQMHero.Name.Vizoro, (Place.weaponMajor, ItemId.icon_Weapon_CherryEX_Sledgehammer_3));
-        var blows = 0;
-        foreach (var blow in hero.states.OfType<KQShellHero.KQStateMeleeHero>()) blow.onCast += _ => blows++;
-        for (var tick = 0; tick < 90; tick++)
+        var hero = Hero(KQMHero.Name.Vizoro, (Place.weaponMajor, ItemId.icon_Weapon_CherryEX_Sledgehammer_3), (Place.weaponMinor, ItemId.icon_Skills_Dash_3));
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        var struck = 0;
+        foreach (var blow in hero.states.OfType<KQShellHero.KQStateMeleeHero>()) blow.onCast += _ => struck++;
+        if (dashes) hero.slotUse(hero.slotItems[1]);
+        Input.From(new InputScript(keys));
+        for (var tick = 0; tick < 150; tick++)
         {
-            hero.AttackAllowed = tick is < 5 or (> 10 and < 15);
-            if (tick > 15) hero.MovingTarget = hero.Position - 3 * hero.faceInFloat * Vector3.UnitX;
             Ticks(1);
+            player.think();
         }
-        Assert.Equal(1, blows);
+        Assert.Equal(blows, struck);
     }
 
     /// <summary>The key goes down while his hands are full, and is held on.</summary>

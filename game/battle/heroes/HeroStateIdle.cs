@@ -65,7 +65,7 @@ public abstract partial class KQShellHero
         /// <summary>Who may attack does so.</summary>
         public bool exitToOtherState()
         {
-            if (!shellHero.AttackAllowed || shellHero.inControl || stateCombat == null) return false;
+            if (!shellHero.WantsMore || shellHero.inControl || stateCombat == null) return false;
             Attack();
             return true;
         }

@@ -4,12 +4,16 @@ public class KQGhostPlayer(KQShell unit)
     /// <summary>Metres ahead to which the hero is sent, the least deflection that counts, and the depth of a lane.</summary>
     const float Ahead = 3, LeastDeflection = .2f, Lane = 1;
 
+    /// <summary>Cosine of the widest turn that still leads the same way: from a key to the two beside each other.</summary>
+    const float SameWay = .7f;
+
     /// <summary>What uses the hero's things, in the order of their slots.</summary>
     public static readonly (Key Key, Key Button)[] itemKeys = [(Key.J, Key.Joystick2), (Key.K, Key.Joystick0), (Key.L, Key.Joystick3)];
 
     /// <summary>Went down for somebody else, as a page: they are the hero's again once they were let go.</summary>
     readonly HashSet<Key> elsewhere = [];
     bool moving, _attacking, _firing;
+    Vector3 heading;
 
     /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
     public bool autoFace;
@@ -29,7 +33,8 @@ public class KQGhostPlayer(KQShell unit)
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true, Object.Active: true })
             shell.slotUse(shell.slotAbility);
         var finger = shell.CeasefireCounter.Pressed;
-        if (Input.WentDown(Key.M) || shell.InBattleMode && (finger || Holds(Key.M))) shell.AttackAllowed = true;
+        if (Input.WentDown(Key.M)) shell.Press();
+        else if (shell.InBattleMode && (finger || Holds(Key.M))) shell.AttackAllowed = true;
         // Also when the key went up while the hero didn't listen. Who changes weapons has the next one down before the last is up.
         var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
         if (_firing && !firing && !finger) shell.AttackAllowed = false;
@@ -62,6 +67,12 @@ public class KQGhostPlayer(KQShell unit)
         // Who lets go stops the hero once; then others may send it about.
         if (moving || way != default) hero.MovingTarget = hero.Position + way.Unit() * Ahead;
         moving = way != default;
+        if (!moving) heading = default;
+        else if (Vector3.Dot(way.Unit(), heading) < SameWay)
+        {
+            heading = way.Unit();
+            hero.Leave();
+        }
     }
 
     static void FaceNearest(KQShellHero hero)
@@ -84,7 +95,8 @@ public class KQGhostPlayer(KQShell unit)
             if (button.Available)
             {
                 // Who keeps the key of his meal down wants to eat on, and attacking would end it. Who drinks on the run wants to run on.
-                if (slot is not KQMSlotItem { data.slot: KQModel.ItemCategory.Food or KQModel.ItemCategory.Potion }) shell.AttackAllowed = true;
+                if (slot is KQMSlotItemWeapon) shell.Press();
+                else if (slot is not KQMSlotItem { data.slot: KQModel.ItemCategory.Food or KQModel.ItemCategory.Potion }) shell.AttackAllowed = true;
                 shell.slotUse(slot);
             }
         }

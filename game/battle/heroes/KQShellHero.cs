@@ -335,32 +335,28 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
 
     // ---- the fire control
 
-    /// <summary>Metres behind him to where he goes; and seconds of his own for which a tap in the middle of a blow waits for that blow's end.</summary>
-    const float Behind = .1f, Remembered = .8f;
+    /// <summary>Seconds of his own for which a press waits until his hands are free.</summary>
+    const float Remembered = .3f;
 
-    /// <summary>Seconds for which the last tap still waits.</summary>
+    /// <summary>Seconds for which the player's last press still waits. The next attack answers it.</summary>
     float tapped;
 
-    public override bool AttackAllowed
-    {
-        get => base.AttackAllowed;
-        set
-        {
-            if (value && !base.AttackAllowed) tapped = Remembered;
-            base.AttackAllowed = value;
-        }
-    }
+    /// <summary>The player has gone another way since he pressed, and wants that more.</summary>
+    internal bool Leaves { get; private set; }
 
-    bool TurnsAway => (MovingTarget.X - Position.X) * faceInFloat < -Behind;
+    /// <summary>The player wants an attack now. Others who steer a hero only say whether he may.</summary>
+    internal void Press() => (AttackAllowed, tapped, Leaves) = (true, Remembered, false);
 
-    /// <summary>He holds on, or has tapped once more since his last attack began and doesn't turn away.</summary>
-    internal bool WantsMore => AttackAllowed || tapped > 0 && InBattleMode && !TurnsAway;
+    internal void Leave() => (tapped, Leaves) = (0, true);
+
+    /// <summary>The player holds on, or his press still waits.</summary>
+    internal bool WantsMore => AttackAllowed || tapped > 0 && InBattleMode;
 
     /// <summary>Ends the attack a moment after the fire control was released, or at once when the hero turns away.</summary>
     public sealed class Ceasefire : MIVOL.Counter
     {
-        /// <summary>Seconds.</summary>
-        const float Later = .2f;
+        /// <summary>Seconds, and metres behind the hero.</summary>
+        const float Later = .2f, Behind = .1f;
         readonly KQShellHero ShellHero;
 
         public Ceasefire(KQShellHero hero)
@@ -375,14 +371,15 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         public void Press()
         {
             Stop();
-            ShellHero.AttackAllowed = Pressed = true;
+            Pressed = true;
+            ShellHero.Press();
         }
 
         public override void Reset()
         {
             base.Reset();
             Pressed = false;
-            if (ShellHero.TurnsAway) ShellHero.AttackAllowed = false;
+            if ((ShellHero.MovingTarget.X - ShellHero.Position.X) * ShellHero.faceInFloat < -Behind) ShellHero.AttackAllowed = false;
         }
 
         public override void Timesup() => ShellHero.AttackAllowed = false;

@@ -30,8 +30,8 @@ public abstract partial class KQShellHero
             suitAttackSpeed = SuitAttackSpeed.Of(hero, melee: false);
         }
 
-        /// <summary>The press that began it has had no shot yet, or of a quick gun not its burst. Who lets go and turns away is free.</summary>
-        protected override bool GoesOn => fired ? quick && aiming < firesUntil && !_shell.TurnsAway : aiming < Tapped;
+        /// <summary>The press that began it has had no shot yet, or of a quick gun not its burst. Who lets go and leaves is free.</summary>
+        protected override bool GoesOn => fired ? quick && aiming < firesUntil && !_shell.Leaves : aiming < Tapped;
 
         public override string name => "KQStateHeroShoot";
         public override List<IKQShellState> transitions => [.. base.transitions, stateReload];
@@ -88,6 +88,8 @@ public abstract partial class KQShellHero
         public override void exit(KQShell unit)
         {
             base.exit(unit);
+            // It has had its shots, or waited for them.
+            _shell.tapped = 0;
             if (weaponSwitcher.weaponNow.pose is Pose.hmg or Pose.snipper) cooledTime = Clock.Time + StaysWarm;
             foreach (var weapon in weaponSwitcher.weapons)
             {

@@ -143,7 +143,7 @@ public abstract partial class KQShellHero
         IEnumerator Continue()
         {
             yield return MivolAlarm.WaitForLocalTimeScale(HITSTUCK, shellHero.GetTimeSpeed);
-            if (!HasNext || Ended) yield break;
+            if (!HasNext || Ended || shellHero.Leaves && !shellHero.AttackAllowed) yield break;
             shellHero.skeletonAnimation.Enabled = true;
             play();
         }
@@ -158,13 +158,6 @@ public abstract partial class KQShellHero
                 play();
             }
             else base.animationComplete(track, loop);
-        }
-
-        public override void Update(float deltaTime)
-        {
-            var goesOn = GoesOn;
-            base.Update(deltaTime);
-            if (goesOn && shellHero.state == shellHero.StateIdle) shellHero.stateRun!.Attack();
         }
 
         public override void exit(KQShell shell)
