@@ -105,6 +105,22 @@ public sealed class HeroTests : HeroBattle
     }
 
     [Fact]
+    public void Who_presses_on_an_empty_gun_and_goes_away_runs_soon()
+    {
+        var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Shotgun_M3_3));
+        hero.dsWeaponSwitch.weaponNow.clip.value = 0;
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        Input.From(new InputScript("0 tap M\n.2 down Right"));
+        for (var tick = 0; tick < 40; tick++)
+        {
+            Ticks(1);
+            player.think();
+        }
+        Assert.Same(hero.StateIdle, hero.state);
+    }
+
+    [Fact]
     public void Who_taps_on_an_empty_gun_has_a_full_one_soon()
     {
         var hero = Hero(worn: (Place.weaponMajor, ItemId.weapon_Pistol_M1911_3));

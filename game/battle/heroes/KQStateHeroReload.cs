@@ -35,7 +35,7 @@ public abstract partial class KQShellHero
         public bool Asked { private get; set; }
 
         /// <summary>Whoever taps would never have a full gun again if each release broke it off. Who lets go and runs is free.</summary>
-        protected override bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < (Asked ? SlowRhythm : Rhythm) || Stands);
+        protected override bool GoesOn => _shell.InBattleMode && (Clock.Time - heldAt < (Asked && !_shell.Leaves ? SlowRhythm : Rhythm) || Stands);
 
         /// <summary>How much quicker than the gun's own time the hero reloads now, and with so many percent more.</summary>
         float PaceNow => Pace(0);
