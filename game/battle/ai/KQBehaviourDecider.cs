@@ -64,7 +64,7 @@ public class KQBehaviourDecider<T>
         if (Shell is KQShell { StrikesUnseen: false } && KQBattle.battleManager is { } battle && Shell.Team == battle.teamEnemy && battle.Shows(look))
         {
             now &= battle.Shows(Shell.Position);
-            feet = battle.IntoPicture(feet);
+            feet = battle.IntoPicture(feet, look);
         }
         Shell.MovingTarget = feet;
         Shell.FaceRight = (now ? look : feet).X > at;

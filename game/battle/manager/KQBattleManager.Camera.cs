@@ -10,8 +10,8 @@ public partial class KQBattleManager
     /// </summary>
     const float OutOfPicture = 20, Rushes = .8f;
 
-    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; and so far he comes in who wants to strike.</summary>
-    const float InSight = 7, Half = .3f, Enters = 1;
+    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; so far he comes in who wants to strike; and by which he may miss his place.</summary>
+    const float InSight = 7, Half = .3f, Enters = 1, Short = .1f;
 
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
@@ -64,8 +64,17 @@ public partial class KQBattleManager
         return MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half;
     }
 
-    /// <summary>The same place, or the nearest one in the picture: for an enemy who wants to strike.</summary>
-    public Vector3 IntoPicture(Vector3 place)
+    /// <summary>Where to stand for who wants to be there, strike and be seen. If the picture ends beside his enemy he comes round to the other side: in him he would strike nobody.</summary>
+    public Vector3 IntoPicture(Vector3 place, Vector3 enemy)
+    {
+        // He may stop a little short of it.
+        var further = place + Vector3.UnitX * MathF.CopySign(Short, place.X - enemy.X);
+        if (Shows(further)) return place;
+        var seen = NearestShown(further);
+        return MathF.Abs(seen.X - enemy.X) < Enters ? NearestShown(place with { X = 2 * enemy.X - place.X }) : seen;
+    }
+
+    Vector3 NearestShown(Vector3 place)
     {
         if (Shows(place)) return place;
         var (foot, middle, half) = PictureAt(place.Z);

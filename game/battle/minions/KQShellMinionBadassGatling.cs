@@ -118,7 +118,7 @@ public class KQShellMinionBadassGatling : KQShellMinionBadassZombie
         var place = enemy - new Vector3(faceInFloat * KeepAway, 0, 0);
         place = KQShellBehaviourTeam.ClampPositionInCameraWall(place);
         // Nor does he walk out of the picture while he shoots.
-        if (Threatens && battleManager is { } battle) place = battle.IntoPicture(place);
+        if (Threatens && battleManager is { } battle) place = battle.IntoPicture(place, enemy);
         MovingTarget = place;
         if (autoFacing) FaceRight = enemy.X > Position.X;
         return place;

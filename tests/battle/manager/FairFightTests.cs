@@ -43,6 +43,27 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal((true, 0), (hits > 0, unseen));
     }
 
+    /// <summary>At the end of a stretch there is no room between him and the picture's edge; elsewhere somebody wants to stand just at it.</summary>
+    [Theory]
+    [InlineData(Minion.PoliceBadass_melee, 32, 31, 1, false)]
+    [InlineData(Minion.PoliceBabe_rifle, 32, 31, 1, false)]
+    [InlineData(Minion.ZombieChobby_melee, 32, 32, 1, false)]
+    [InlineData(Minion.PoliceDidaDaZez_pistol, 12.5f, 21, .6f, true)]
+    public void Nobody_stands_at_the_edge_of_the_picture_and_never_strikes(Minion kind, float from, float x, float z, bool right)
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        Enemy(from, kind);
+        var hits = 0;
+        Hero.Hurted += (_, _) => hits++;
+        for (var tick = 0; tick < 1500; tick++)
+        {
+            Hero.Hp.rate = 1;
+            (Hero.Position, Hero.MovingTarget, Hero.FaceRight) = (new(x, KQShell.Hip, z), new(x, KQShell.Hip, z), right);
+            Ticks(1);
+        }
+        Assert.InRange(hits, 3, int.MaxValue);
+    }
+
     [Theory]
     [InlineData(1.4f, true)]
     [InlineData(1.6f, false)]
