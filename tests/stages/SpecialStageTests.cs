@@ -144,6 +144,20 @@ public sealed class SpecialStageTests
         }
     }
 
+    /// <summary>Also at the end of a street. Where nobody fights, in the film after a mission, nothing lies.</summary>
+    [Theory]
+    [InlineData("red_story24", "story_2_0024", 109, 15)]
+    [InlineData("Story30CutsceneScene", "story_2_0030", 30, 0)]
+    public void What_is_laid_out_for_who_has_lost_can_be_fetched(string scene, string mission, float fell, int cakes)
+    {
+        new StageRun(scene, before: () =>
+        {
+            Brivor.Instance.Mission.Stage = mission;
+            Brivor.Instance.LoseAt(fell);
+        }).For(.1f);
+        Assert.Equal(cakes, SceneObject.Find("Offerings")?.AllBelow<KQItemDropHealth>().Count(cake => Vector3.Distance(Ground.Nearest(cake.Transform.Position), cake.Transform.Position) < 1) ?? 0);
+    }
+
     [Fact]
     public void Who_runs_ahead_still_meets_the_sheriff_who_leads_him()
     {

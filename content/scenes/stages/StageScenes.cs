@@ -41,15 +41,15 @@ static class StageScenes
         // Opened directly, the scene's own mission is the one to play.
         if (Brivor.Instance.DevelopMode && Brivor.Instance.StageData.scene != row._scene) Brivor.Instance.Mission.Stage = row.Id;
         var plan = plans.GetValueOrDefault(row._scene) ?? new(set => set.Script<KQStageAuto>());
-        Dress(plan, District(row), row._scene, row._type == nameof(KQModel.KQMStage.Category.Routine) ? commissions : null);
+        Dress(plan, District(row), row._scene, row._type == nameof(KQModel.KQMStage.Category.Routine) ? commissions : null).Offerings();
     }
 
-    static void Dress(StagePlan plan, string district, string scene, Curve? strength = null)
+    static StageSet Dress(StagePlan plan, string district, string scene, Curve? strength = null)
     {
         var set = new StageSet(Street(plan, district, scene)) { Dark = plan.Dark, Strength = strength };
         plan.Dress(set);
         if (Finds.All.TryGetValue(scene, out var finds)) set.Finds(finds);
-        StageSet.Offerings();
+        return set;
     }
 
     static StreetPlan Street(StagePlan plan, string district, string scene) => new(district, Map(scene), plan.Length ?? UsualLength, plan.Wishes);

@@ -52,19 +52,20 @@ public sealed partial class StageSet
     /// Who has lost here finds cakes wherever he fell: somebody has thought of him. Without them some heroes would lose some
     /// missions again and again.
     /// </summary>
-    public static void Offerings()
+    public void Offerings()
     {
         if (Brivor.Instance.LastDefeat is not { } defeat) return;
         var offerings = Make("Offerings");
+        var columns = (int)(plan.Length / OfferingsApart);
         HashSet<int> laid = [];
         foreach (var fell in defeat.Places().TakeLast(MostOfferings))
         {
-            // Around the place, and around what lies there already.
+            // Around the place, and around what lies there already, as far as the street goes.
             var (middle, more) = ((int)MathF.Round(fell / OfferingsApart), ColumnsEachTime);
-            for (var step = 0; more > 0; step++)
+            for (var step = 0; more > 0 && step < 2 * columns; step++)
             {
                 var column = middle + (step % 2 == 0 ? step : -step - 1) / 2;
-                if (!laid.Add(column)) continue;
+                if (column < 1 || column >= columns || !laid.Add(column)) continue;
                 Offer(column, offerings);
                 more--;
             }
