@@ -90,6 +90,17 @@ public sealed class MapTests : TitleTest
     }
 
     [Theory]
+    [InlineData(29, false, false)]
+    [InlineData(30, false, true)]
+    [InlineData(30, true, false)]
+    public void Whose_story_is_told_is_led_to_the_commissions_until_he_knows_them(byte done, bool knows, bool led)
+    {
+        Hub.CurrentHero.CompaignProgress = done;
+        if (!knows) Me.Achievements.Remove(KQBackend.Achievement.TutorialRoutine);
+        Assert.Equal(led, Open().PageWorldMap.SwitchMap!.New!.ActiveSelf);
+    }
+
+    [Theory]
     [InlineData(Stage.story0006, 5, 0, 0, true)]
     [InlineData(Stage.story0006, 4, 0, 0, false)]
     [InlineData(Stage.ChallengeNightcity, 0, 2, 0, false)]

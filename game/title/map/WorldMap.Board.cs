@@ -77,8 +77,9 @@ public partial class Manager
             if (State == WorldState.Routine) ShowRoutines();
             if (State == WorldState.Story) ShowStory();
             if (SwitchMap?.Name is { } name) name.Text = State == WorldState.Story ? "任務" : "故事";
-            // In what a new hero has on he loses every commission; his first mission dresses him.
-            SwitchMap?.New?.SetActive(State == WorldState.Routine && GetCompaignProgress() == 0);
+            // In what a new hero has on he loses every commission; his first mission dresses him. Whose story is told goes on with
+            // commissions, and may never have looked at them.
+            SwitchMap?.New?.SetActive(State == WorldState.Routine ? GetCompaignProgress() == 0 : GetCompaignProgress() >= StageCount && !Has(TutorialRoutine));
         }
 
         void ShowStory()
