@@ -11,6 +11,9 @@ public partial class KQBattleManager
     const float UntilRaised = 1;
     const string GiveUp = "確認放棄？", TryAgainText = "確認再次挑戰？", LoseItems = "已發現之{0}件裝備將會無法回收，確認放棄？";
 
+    /// <summary>Challenges and ultras are earned for one visit; trying again belongs to it.</summary>
+    const string LockedAgain = "\n這個任務將會被重新上鎖";
+
     [SceneSet] public AudioClip? Dead;
     [SceneSet] public Label? FinalCountDown;
     [SceneSet] public Animator? TheFinalCountDownAnimatior;
@@ -142,7 +145,8 @@ public partial class KQBattleManager
         if (StageManager?.targetDefenceStatic is { Dead: true } defended) defended.Revive();
     }
 
-    public void quitMissionThenGotoMainTitle() => Ask(GiveUp, goToMaintitle);
+    public void quitMissionThenGotoMainTitle() =>
+        Ask(GiveUp, goToMaintitle, Hub.StageData is { category: KQMStage.Category.Challenge or KQMStage.Category.Ultra } ? LockedAgain : "");
 
     public void TryAgain()
     {
@@ -154,7 +158,7 @@ public partial class KQBattleManager
     }
 
     /// <summary>Whoever has won gives nothing up any more: the cheers take him home. Nor does who is on his way.</summary>
-    void Ask(string question, Action yes)
+    void Ask(string question, Action yes, string price = "")
     {
         if (leaving) return;
         if (won)
@@ -163,7 +167,7 @@ public partial class KQBattleManager
             return;
         }
         asking = true;
-        Hub.PopMessegeFillForGood(_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count), () =>
+        Hub.PopMessegeFillForGood((_itemPicked.Count == 0 ? question : string.Format(LoseItems, _itemPicked.Count)) + price, () =>
         {
             EndAsking();
             yes();

@@ -77,6 +77,21 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal(Maintitle.Page.VictoryResult, World.FindFirst<Maintitle>()!.State);
     }
 
+    /// <summary>Three commissions, or three challenges, have opened it; whoever tries again keeps it open.</summary>
+    [Theory]
+    [InlineData(Stage.ChallengeSunset, true)]
+    [InlineData(Stage.UltraStage, true)]
+    [InlineData(Stage.RoutineSun1, false)]
+    public void Who_goes_home_is_told_that_the_mission_will_be_locked_again(Stage stage, bool locked)
+    {
+        Hub.Mission.Stage = stage.ToString();
+        Battle.quitMissionThenGotoMainTitle();
+        Assert.Equal(locked, Hub.BoxText.Contains("重新上鎖"));
+        Hub.PopMessegeClear();
+        Battle.TryAgain();
+        Assert.DoesNotContain("重新上鎖", Hub.BoxText);
+    }
+
     /// <summary>Else the question would stand in the middle of a fight that goes on behind it.</summary>
     [Theory]
     [InlineData(true)]
