@@ -9,15 +9,17 @@ static unsafe partial class Window
 {
     const double Settling = .08;                                    // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
+    const int ButtonPress = 4;                                      // X11's name
 
     static nint usual;                                              // what hears the messages of Windows, after us
+    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads;        // the same for X11
     static bool tapped;
 
     /// <summary>The player looks at it. Some systems leave the focus with a minimised window over which the mouse stood.</summary>
     public static bool Watched => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
 
     /// <summary>
-    /// Whether the left button went down since the last question. Touchpads and touch screens of Windows let it go at once,
+    /// Whether the left button went down since the last question. Touchpads and touch screens may let it go at once,
     /// and the library only knows what is still held when it looks.
     /// </summary>
     public static bool Tapped()
@@ -37,7 +39,12 @@ static unsafe partial class Window
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (OperatingSystem.IsLinux()) OnLostScreen(&Lose);
+        if (OperatingSystem.IsLinux())
+        {
+            OnLostScreen(&Lose);
+            if (NativeLibrary.TryLoad("libGL.so.1", out var drawing) && NativeLibrary.TryGetExport(drawing, "glXGetCurrentDisplay", out var current)
+                && ((delegate* unmanaged[Cdecl]<nint>)current)() is var display and not 0) reads = Replace(display, ButtonPress, &Read);
+        }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)
         {
@@ -66,8 +73,19 @@ static unsafe partial class Window
         return 0;
     }
 
+    /// <summary>Makes an event of what the screen sent: its second byte is the button.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Read(nint display, nint made, byte* sent)
+    {
+        tapped |= sent[1] == 1;
+        return reads(display, made, sent);
+    }
+
     [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
     private static partial nint OnLostScreen(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, byte*, int> Replace(nint display, int message, delegate* unmanaged[Cdecl]<nint, nint, byte*, int> by);
 
     /// <summary>Windows ends the program as soon as this has returned from the last message of a session.</summary>
     [UnmanagedCallersOnly]
