@@ -67,7 +67,14 @@ public class KQShellSherif : KQShellSherifBase
         ChaseState.behavioursSet(new KQShellBehaviourTeamFront(Team.enemy!, this, Reach(Gun), Pause, shooting));
     }
 
-    void Idle() => state = StateIdle;
+    void Idle()
+    {
+        state = StateIdle;
+        if (battleManager is not { InControlMode: false }) return;
+        var goal = MovingTarget;                                    // a story that began while he lay there may have sent him somewhere
+        StoryMode();
+        MovingTarget = goal;
+    }
 
     IEnumerator LieDown()
     {

@@ -207,6 +207,23 @@ public sealed class ModeTests : WholeBattle
         Assert.All(squad, follower => Assert.DoesNotContain(squad, other => other != follower && MathF.Abs(other.Position.X - follower.Position.X) < .4f));
     }
 
+    /// <summary>He was left out when it began, and walked about in it, also over the player's hero.</summary>
+    [Fact]
+    public void The_sheriff_who_gets_up_during_a_story_goes_where_it_sends_him_and_stays()
+    {
+        var sheriff = (KQShell)Battle.CreateMinion(Minion.storySherif, Battle.teamAlly, new(24, KQShell.Hip, 3))!;
+        Seconds(3);
+        sheriff.Die();
+        Battle.StoryMode();
+        var place = sheriff.MovingTarget = KQShell.Standing(new(26, 0, 3));
+        Seconds(10);
+        for (var second = 0; second < 10; second++)
+        {
+            Assert.InRange(Vector3.Distance(place, sheriff.Position), 0, .5f);
+            Seconds(1);
+        }
+    }
+
     /// <summary>With a blade he would else stand there after each blow until the world goes on.</summary>
     [Fact]
     public void A_borrowed_hero_looks_round_as_often_as_ever_in_the_slow_world()
