@@ -143,6 +143,21 @@ public sealed class NightStoryTests
         Assert.Equal((true, false), (stood, arrived));
     }
 
+    /// <summary>Who ran to a meal in his belly stood against it until he was dead. What falls before it lies where somebody fell, also at the edge of the fight.</summary>
+    [Theory]
+    [InlineData(62, 58.5f)]
+    [InlineData(45, 45)]
+    public void What_falls_in_Mr_Divuv_lies_where_the_hero_can_go(float falls, float lies)
+    {
+        var run = new StageRun("mapNight7_story20") { Hands = false };
+        Assert.True(run.Reaches(1, 200), run.Story);
+        run.For(1);
+        run.Battle.DropTheRest(run.Battle.teamEnemy.Alives[0].Position with { X = falls });
+        run.For(2);
+        Assert.NotEmpty(run.Battle.itemsDroppedOnGround);
+        Assert.All(run.Battle.itemsDroppedOnGround, drop => Assert.InRange(drop.Transform.Position.X, lies - 1.5f, lies + 1.5f));
+    }
+
     [Fact]
     public void A_story_without_a_script_has_one_zombie_and_no_end()
     {

@@ -82,11 +82,24 @@ public abstract partial class KQShell
     /// <summary>Who fell out of the street gets up where the fight is.</summary>
     void ReturnToStreet()
     {
-        var place = Position;
-        if (battleManager?.cameraPrisoner is { Destroyed: false } camera) place.X = MathF.Max(camera.left, MathF.Min(camera.right, place.X));
         Object.SetActive(true);
-        setCreaturePosition(Standing(place));
+        setCreaturePosition(Standing(WhereFought(Position)));
         MovingTarget = Position;
+    }
+
+    /// <summary>The nearest place between the camera's borders.</summary>
+    static Vector3 WhereFought(Vector3 place)
+    {
+        if (battleManager?.cameraPrisoner is { Destroyed: false } camera) place.X = MathF.Max(camera.left, MathF.Min(camera.right, place.X));
+        return place;
+    }
+
+    /// <summary>The player's hero may go some way beyond those borders, unless something stands there.</summary>
+    static bool BehindWall(Vector3 place)
+    {
+        var inside = WhereFought(place);
+        var beyond = MathF.Abs(place.X - inside.X);
+        return beyond > WallOfHero || beyond > 0 && Physics.Ray(inside, place - inside, out _, beyond);
     }
 
     /// <summary>Once a life.</summary>
@@ -100,6 +113,8 @@ public abstract partial class KQShell
     public static void DropItem(int indexForDrop, Vector3 position, IKQMMinion? data)
     {
         if (battleManager is not { } battle) return;
+        // Who runs to a meal that lies behind a wall dies there.
+        if (BehindWall(position)) position = WhereFought(position);
         foreach (var item in battle.GetDropData(indexForDrop).Take())
         {
             var template = Cached<KQItemDropInventory>("Misc/ItemDropInventory[dropItem]");
