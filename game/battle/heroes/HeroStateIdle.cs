@@ -62,7 +62,7 @@ public abstract partial class KQShellHero
             shellHero.skeletonAnimation.Cued -= onSkeletonEvent;
         }
 
-        /// <summary>Who may attack does so.</summary>
+        /// <summary>Who may attack, or was told to a moment ago, does so.</summary>
         public bool exitToOtherState()
         {
             if (!shellHero.WantsMore || shellHero.inControl || stateCombat == null) return false;

@@ -29,6 +29,7 @@ public class KQGhostPlayer(KQShell unit)
         if (shell.IsGone() || input == null) return;
         elsewhere.RemoveWhere(static key => !Input.Held(key));
         Steer(shell);
+        shell.UseLate();
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true, Object.Active: true })
             shell.slotUse(shell.slotAbility);

@@ -37,11 +37,33 @@ public abstract partial class KQShellHero
     /// <summary>The weapon that he was told to take last.</summary>
     internal KQMSlotItemWeapon? AskedFor { get; set; }
 
+    /// <summary>What he was told to use while his hands were tied, and the seconds of his own for which that still waits.</summary>
+    KQMSlot? late;
+    float waits;
+
+    /// <summary>He reels, dashes, or begins his ultimate: that would be over before it has begun, and the fury gone. A drink needs no hands then.</summary>
+    bool HandsTied(KQMSlot? slot) =>
+        inControl || UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion };
+
+    /// <summary>For the player's own hero. Whoever else steers one tells him again.</summary>
+    internal void UseLate()
+    {
+        if (waits <= 0 || HandsTied(late)) return;
+        waits = 0;
+        slotUse(late);
+    }
+
     /// <summary>Uses a slot, unless the hero is down or reels from a hit. What is thrown or eaten counts when it leaves the hand.</summary>
     public virtual void slotUse(KQMSlot? slot)
     {
         if (slot is KQMSlotItemWeapon weapon) AskedFor = weapon;
-        if (slot == null || Dead || inControl || !InLife) return;
+        if (slot == null || Dead || !InLife) return;
+        if (HandsTied(slot))
+        {
+            // A weapon waits with its attack.
+            if (slot is not KQMSlotItemWeapon) (late, waits) = (slot, Remembered);
+            return;
+        }
         var index = Array.IndexOf(slots, slot);
         if (index < 0)
         {
@@ -49,8 +71,6 @@ public abstract partial class KQShellHero
             return;
         }
         if (!slot.Useful) return;
-        // His ultimate would be over before it has begun, and the fury gone. A drink needs no hands.
-        if (UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }) return;
         // A second tap must not begin the same throw or bite again, whatever was pressed between. Of two grenades or meals the
         // first one comes first: who hammers on both would throw and eat nothing. Only a throw ends a meal before its first bite.
         if (HandsFull && (begun == slot || unused && (slot is KQMSlotItemFood || slot is KQMSlotItemGrenade && state == _stateThrow))) return;

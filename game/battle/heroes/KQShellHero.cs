@@ -264,6 +264,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         var seconds = Clock.Delta * TimeSpeed;
         CeasefireCounter.Update(seconds);
         tapped -= seconds;
+        waits -= seconds;
         recoverBuffDelay.Update(seconds);
         if (pushPause > 0 && (pushPause -= seconds) <= 0) _canPush = true;
         DrainFury(seconds);

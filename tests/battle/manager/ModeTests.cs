@@ -64,6 +64,26 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal(0, Hero.slotItems[1]!.count);
     }
 
+    /// <summary>He reels for 0.6 s.</summary>
+    [Theory]
+    [InlineData("tap L", ItemId.icon_Skills_Dash_3)]
+    [InlineData("tap Joystick3", ItemId.icon_Potion_HpGoodIceTea_4)]
+    [InlineData("click Slot 3", ItemId.icon_Food_Meron_3)]
+    public void What_is_pressed_a_moment_before_his_hands_are_free_is_done_then_and_nothing_else(string press, ItemId thing)
+    {
+        Hero.slotItems[2] = Hero.bSlot(thing.ToString());
+        Battle.onShelled(Hero);
+        Seconds(3);
+        Input.From(new InputScript($"0 click 5 5\n.8 {press}"));
+        Seconds(.4f);
+        var (uses, attacks) = (0, 0);
+        Hero.slotItems[2]!.onConsume += _ => uses++;
+        Hero.onStateChanged += (_, state) => attacks += state is KQShellHero.KQShellStateGun or KQShellHero.KQStateMeleeHero ? 1 : 0;
+        Hero.toControlState(new(KQMControl.Type.repel, 0, 1), default);
+        Seconds(2);
+        Assert.Equal((1, 0), (uses, attacks));
+    }
+
     /// <summary>There the picture stands still, and he may stand nearly at its edge.</summary>
     [Fact]
     public void Who_throws_sees_it_burst_also_at_the_end_of_a_stretch()
