@@ -12,10 +12,10 @@ public class KQGhostPlayer(KQShell unit)
 
     /// <summary>Went down for somebody else, as a page: they are the hero's again once they were let go.</summary>
     readonly HashSet<Key> elsewhere = [];
-    bool moving, _attacking, _firing;
+    bool moving, _attacking, _throwing, _firing;
     Vector3 heading;
 
-    /// <summary>The hero turns to the nearest enemy when it begins to shoot.</summary>
+    /// <summary>The hero turns to the nearest enemy when it begins to shoot or to throw.</summary>
     public bool autoFace;
 
     public KQShellHero? shell { get; } = unit as KQShellHero;
@@ -43,8 +43,10 @@ public class KQGhostPlayer(KQShell unit)
         // Who asked for his other weapon in the middle of a blow or a fall gets it as soon as his hands are free.
         if (!shell.WantsMore) shell.AskedFor = null;
         else if (shell.AskedFor is { } asked && shell.dsWeaponSwitch.weaponNow != asked.Weapon) shell.slotUse(asked);
-        if (autoFace && !_attacking && shell.AttackAllowed) FaceNearest(shell);
-        _attacking = shell.AttackAllowed;
+        // A charge flies where he looks.
+        var throws = shell.state is KQShellStateThrow;
+        if (autoFace && !_attacking && (shell.AttackAllowed || throws && !_throwing)) FaceNearest(shell);
+        (_attacking, _throwing) = (shell.AttackAllowed, throws);
     }
 
     /// <summary>Instead of thinking, while the player's keys are somebody else's.</summary>

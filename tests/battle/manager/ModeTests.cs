@@ -84,6 +84,21 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal((1, 0), (uses, attacks));
     }
 
+    [Theory]
+    [InlineData("tap L")]
+    [InlineData("click Slot 3")]
+    public void A_charge_flies_to_the_enemy_behind_him(string press)
+    {
+        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Grenade_C4_3));
+        Battle.onShelled(Hero);
+        Seconds(3);
+        Enemy(Hero.Position.X - 5);
+        Input.From(new InputScript($"0 click 1000 750\n.5 {press}"));
+        Seconds(1);
+        Assert.False(Hero.FaceRight);
+        Assert.Equal(0, Hero.slotItems[2]!.count);
+    }
+
     /// <summary>There the picture stands still, and he may stand nearly at its edge.</summary>
     [Fact]
     public void Who_throws_sees_it_burst_also_at_the_end_of_a_stretch()
