@@ -187,6 +187,25 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(hero.dsWeaponSwitch.weaponNow.melees.Select(blow => blow.damage), damage);
     }
 
+    /// <summary>With a finger his fire ends a moment later, and his hit falls into that moment.</summary>
+    [Fact]
+    public void A_finger_that_taps_gets_one_blow()
+    {
+        var hero = Hero(KQMHero.Name.Vizoro, (Place.weaponMajor, ItemId.icon_Weapon_CherryEX_Sledgehammer_3));
+        var victim = Spawn(x: hero.Position.X + 1);
+        var hits = 0;
+        victim.Hurted += (_, _) =>
+        {
+            hits++;
+            victim.Hp.rate = 1;
+        };
+        hero.CeasefireCounter.Press();
+        Ticks(6);
+        hero.CeasefireCounter.Reset();
+        Ticks(90);
+        Assert.Equal(1, hits);
+    }
+
     [Theory]
     [InlineData(KQMHero.Name.Vizoro, ItemId.icon_Weapon_CherryEX_Sledgehammer_3)]
     [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VodiEX_Katana_3)]

@@ -137,13 +137,13 @@ public abstract partial class KQShellHero
                     }
             if (!attack.HitStuck) return;
             MivolAlarm.Replace(ref _hitTimeEffectEnd, hitTimeEffectEnd(this, HitPause / MathF.Max(.1f, shellHero.TimeSpeed)));
-            if (HasNext && GoesOn) MivolAlarm.Replace(ref stuckDelay, Continue());
+            if (HasNext) MivolAlarm.Replace(ref stuckDelay, Continue());
         }
 
         IEnumerator Continue()
         {
             yield return MivolAlarm.WaitForLocalTimeScale(HITSTUCK, shellHero.GetTimeSpeed);
-            if (!HasNext || Ended || shellHero.Leaves && !shellHero.AttackAllowed) yield break;
+            if (!HasNext || Ended || !GoesOn) yield break;
             shellHero.skeletonAnimation.Enabled = true;
             play();
         }
