@@ -137,7 +137,7 @@ public partial class KQShellHeroPepper : KQShellHero
         if (mate.AddBuff(this, quick!) is { } given) TheWorldBuffes.Add(given);
     }
 
-    static bool NobodyToFight => battleManager?.teamEnemy.Alives.Count == 0;
+    static bool NobodyToFight => battleManager is { } battle && (battle.FightIsOver || battle.teamEnemy.Alives.Count == 0);
 
     static void TuneMusic(float pitch)
     {

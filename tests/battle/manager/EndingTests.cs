@@ -3,12 +3,19 @@ namespace Tests.Battle.Manager;
 /// <summary>How battles end, and what can no longer happen then.</summary>
 public sealed class EndingTests : WholeBattle
 {
-    [Fact]
-    public void Two_seconds_after_the_victory_all_enemies_fall_and_nothing_can_undo_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_seconds_after_the_victory_all_enemies_fall_and_nothing_can_undo_it(bool slowsTheWorld)
     {
         Enemy();
         Enemy(52);
         Battle.victory();
+        if (slowsTheWorld)
+        {
+            Hero.fury.rate = 1;
+            Hero.slotUse(Hero.slotAbility);
+        }
         Seconds(1.9f);
         Assert.Equal(2, Battle.teamEnemy.Alives.Count);
         Seconds(.2f);
