@@ -1,3 +1,4 @@
+using Halvemont.MobileGameBrivor.Model;
 using Tests.Engine;
 using Category = KQModel.KQMStage.Category;
 
@@ -77,6 +78,22 @@ public sealed class RewardTests : WorldTest
         (Me.Difficulty, Me.DifficultyAvailable, Me.ChallengeProgress) = (difficulty, open, 2);
         Win();
         Assert.Equal((after, 0, prize), (Me.DifficultyAvailable, Me.ChallengeProgress, Me.Inventory.FirstOrDefault()?.IdData));
+    }
+
+    /// <summary>1-2 opens the shop and pays its first capsule, 1-9 the commissions; without them nobody gets any further.</summary>
+    [Theory]
+    [InlineData("story0002", KQBackend.Achievement.storeUnlock, 10)]
+    [InlineData("story0009", KQBackend.Achievement.RoutineMissionUnlocked, 0)]
+    public void A_mission_opens_and_pays_what_it_promises_once_and_takes_nothing(string stage, KQBackend.Achievement opens, int gift)
+    {
+        Hub.Mission.Stage = stage;
+        (Me.CompaignProgress, Me.gems, Me.money) = (20, 0, 500);
+        for (var times = 1; times <= 2; times++)
+        {
+            Hub.Mission.Gems = 1;                                   // the map had asked for it today
+            asset.missionFinish(new KQPlayerAsset.MissionResult { Materials = new(new Dictionary<Material, int> { [Material.Cash] = 20 }) });
+            Assert.Equal((true, gift + times, 500 + 20u * (uint)times), (Me.Achievements.Contains(opens), Me.gems, Me.money));
+        }
     }
 
     [Theory]
