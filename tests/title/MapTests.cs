@@ -315,17 +315,36 @@ public sealed class MapTests : TitleTest
     public void Another_difficulty_locks_what_was_earned()
     {
         (Me.DifficultyAvailable, Me.ChallengeProgress, Me.SunsetRoutines) = (2, 2, 5);
+        KQMaintitleManager.backFromBattle = true;
         var title = Open();
-        title.Fire(PageTrigger.DifficultyTier);
+        Input.From(new InputScript("0.5 click Difficulty"));
+        Ticks(60);
         var page = title.PageDifficultyTier;
         List<TierCell> Tiers() => [.. page.Group!.Object.AllBelow<TierCell>().Where(cell => cell.Object.Active).OrderBy(cell => cell.index)];
         Tap(Tiers()[4]);
         Assert.Equal((false, Hub.DifficultyTiers[4].Description), (page.Apply!.Interactable, page.Description!.Text));
-        Tap(Tiers()[2]);
-        page.Apply.Clicked.Raise();
-        Confirm();
-        Assert.Equal((2, 0, 0), (Me.Difficulty, Me.ChallengeProgress, Me.SunsetRoutines));
-        Assert.Equal(("III", true), (title.PageWorldMap.DifficultyTierLevel!.Text, Asked.Contains("專家")));
+        foreach (var (tier, sign, name) in new[] { (2, "III", "專家"), (0, "I", "新手"), (2, "III", "專家") })      // and back: it stays open
+        {
+            Tap(Tiers()[tier]);
+            Assert.True(page.Apply.Interactable);
+            page.Apply.Clicked.Raise();
+            Confirm();
+            Assert.Equal((tier, 0, 0), (Me.Difficulty, Me.ChallengeProgress, Me.SunsetRoutines));
+            Assert.Equal((sign, true), (title.PageWorldMap.DifficultyTierLevel!.Text, Asked.Contains(name)));
+        }
+    }
+
+    /// <summary>It fills the screen, and a pad has no other way out.</summary>
+    [Fact]
+    public void The_maps_door_ends_the_game()
+    {
+        KQMaintitleManager.backFromBattle = true;
+        Open();
+        Input.From(new InputScript("0.5 tap Escape\n1.5 click Confirm"));
+        Ticks(80);
+        Assert.Equal(("離開遊戲？", false), (Asked, App.Quitting));
+        Ticks(40);
+        Assert.True(App.Quitting);
     }
 
     [Fact]
