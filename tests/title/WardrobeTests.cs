@@ -4,6 +4,7 @@ using Halvemont.MobileGameBrivor.Maintitle2.Shop;
 using Halvemont.MobileGameBrivor.MaintitleUI;
 using Tests.Engine;
 using static KQMAttribute.Group;
+using CellSqureItem = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.CellSqureItem;
 using ModificationSocket = Halvemont.MobileGameBrivor.Maintitle2.PrefabLinker.ModificationSocket;
 using Page = Halvemont.MobileGameBrivor.Maintitle2.Manager.Page;
 using Slot = KQBackendHeroSlot.Name;
@@ -38,12 +39,13 @@ public sealed class WardrobeTests : WorldTest
     [Fact]
     public void He_eats_with_the_first_hand_wears_another_jacket_and_learns_something_else()
     {
-        var (jacket, talent) = (Hero.Slots[Slot.armor].ItemObjectId, Hero.AbilitieTiers.tier0);
+        var (jacket, talent, other) = (Hero.Slots[Slot.armor].ItemObjectId, Hero.AbilitieTiers.tier0, Hero.AbilitieTiers.tier1);
         Play("new-clothes.txt");
         Assert.Equal(ItemCategory.Food, Worn(Slot.weaponMajor));
         Assert.Equal(ItemCategory.Armor, Worn(Slot.armor));
         Assert.NotEqual(jacket, Hero.Slots[Slot.armor].ItemObjectId);
         Assert.NotEqual(talent, Hero.AbilitieTiers.tier0);
+        Assert.Equal(other, Hero.AbilitieTiers.tier1);
         // What was in another place has left it.
         Assert.Equal(Hero.Slots.Count(slot => slot.ItemObjectId != null), Hero.Slots.Select(slot => slot.ItemObjectId).OfType<string>().Distinct().Count());
     }
@@ -217,6 +219,27 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Hero.Slots.Select(slot => slot.ItemObjectId));
     }
 
+    /// <summary>Who picks all that he sees also touches the weapon in his hand.</summary>
+    [Fact]
+    public void Taking_apart_leaves_what_is_worn_and_gives_what_it_promises()
+    {
+        Ticks(60);                                                  // the day's gift
+        Input.From(new InputScript("0.1 click Gears\n1 click Slot:0"));
+        Ticks(150);
+        var (page, worn, won) = (Title.PageInventory, Hero.Slots[Slot.weaponMajor].GetItem()!, 0);
+        for (var tries = 0; tries < 5 && won == 0; tries++)         // each has a chance of 95 %
+        {
+            page.Shelf.Sell!.Clicked.Raise();
+            page.ToSell.AddRange(page.ItemsThisCategory.Where(item => !KQMaintitleEquipment.isEquiped(item)).Take(17));
+            foreach (var cell in page.Shelf.BagGroup!.Object.AllBelow<CellSqureItem>().Where(cell => cell.Equiped!.Active)) cell.OnPointerClick(new());
+            var left = Me.Inventory.Count - 17;
+            page.Shelf.SellConfirm!.Clicked.Raise();
+            Hub.CoverUi.PostiveButton!.Clicked.Raise();
+            won = Me.Inventory.Count - left;
+        }
+        Assert.Equal((1, true), (won, Me.Inventory.Contains(worn)));
+    }
+
     [Fact]
     public void Who_throws_something_else_away_still_sees_what_he_looked_at()
     {
@@ -286,6 +309,7 @@ public sealed class WardrobeTests : WorldTest
         factory.LuckCheck();
         factory.Satisified();
         Assert.NotEqual(before, Stats());
+        Assert.Equal(ItemCategory.Armor, Worn(Slot.armor));
     }
 
     [Fact]
