@@ -156,11 +156,15 @@ public sealed class DeployTests : TitleTest
         Me.CompaignProgress = 0;
         var newcomer = new KQBackendDataRelationship { user = new() { Username = "新鄰居" }, retinueAvailable = true };
         Hub.Recommended.Add(newcomer);
+        var friend = new KQBackendDataRelationship { user = new() { Username = "昨天的" }, keep = true };       // tired since yesterday
+        Me.Relationships.Clear();
+        Me.Relationships.Add(friend);
         var items = Me.Inventory.Count;
         Now = Now.AddDays(1);
         Ticks(5);
         Assert.Equal(items + 1, Me.Inventory.Count);
-        Assert.Contains(newcomer, Me.Relationships);
+        Assert.Equal([friend, newcomer], Me.Relationships);
+        Assert.True(friend.retinueAvailable);
     }
 
     [Fact]

@@ -74,15 +74,21 @@ public sealed class WayTests : WorldTest
         return found;
     }
 
-    /// <summary>Also for who closes the window over his fireworks.</summary>
+    /// <summary>Also for who closes the window over his fireworks. Who had to choose his first hero once more would begin anew with him.</summary>
     [Fact]
-    public void A_victory_is_still_there_after_a_restart() => Assert.Equal(1u, AfterRestart(() =>
+    public void A_victory_and_its_hero_are_still_there_after_a_restart() => Assert.Equal((1u, Page.Root, true), AfterRestart(() =>
     {
         Play("first-evening.txt", 12);
         Hub.BattleManager!.victory();
         Ticks(3 * 60);
         Assert.Equal(1u, Hub.UserData.CompaignProgress);
-    }, () => Hub.UserData.CompaignProgress));
+    }, () =>
+    {
+        var title = World.FindFirst<Manager>()!;
+        var open = title.State;
+        title.Fire(PageTrigger.HeroSelection);
+        return (Hub.UserData.CompaignProgress, open, title.PageHeroSelection.Confirm!.Object.Active);
+    }));
 
     [Fact]
     public void Who_closes_the_window_before_his_wardrobe_stays_dressed_as_he_was() => Assert.Null(AfterRestart(() =>
@@ -102,6 +108,34 @@ public sealed class WayTests : WorldTest
         Assert.Equal(10u, Hub.UserData.PlayTimeInMinutes);
         return Hub.CurrentHero.Slots[KQBackendHeroSlot.Name.weaponMajor].ItemObjectId;
     }));
+
+    /// <summary>Also for who closes the window before he is back on the map.</summary>
+    [Theory]
+    [InlineData(PageTrigger.ShopInEntrance, 10, 1, 0)]
+    [InlineData(PageTrigger.ShopEnergy, 5, 0, 1)]
+    [InlineData(PageTrigger.HeroSelection, HeroSelection.UnlockPrice, 2, 0)]
+    public void What_he_has_bought_is_there_after_a_restart(PageTrigger way, int price, int things, int days)
+    {
+        static (int, int, int) Owned() => (Hub.UserData.gems, Hub.UserData.Inventory.Count, Hub.UserData.EnvergyBoostDays);
+        var before = (Gems: 0, Things: 0, Days: 0);
+        var after = AfterRestart(() =>
+        {
+            Ticks(4 * 60);
+            var title = World.FindFirst<Manager>()!;
+            title.PageHeroSelection.InitializeHero();
+            Hub.UserData.Achievements.AddRange([KQBackend.Achievement.selectYourHero, KQBackend.Achievement.CherryUnlocked]);
+            (Hub.UserData.PlayTimeInMinutes, Hub.UserData.gems) = (10, 100);
+            before = Owned();
+            title.Fire(PageTrigger.Positive);
+            title.Fire(way);
+            title.PageHeroSelection.Selected = KQMHero.Name.Vodi;
+            title.PageHeroSelection.Refresh();
+            (way switch { PageTrigger.ShopInEntrance => title.PageShop.Buy, PageTrigger.ShopEnergy => title.PageShopEnergy.Buy, _ => title.PageHeroSelection.Unlock })!.Clicked.Raise();
+            Hub.CoverUi.PostiveButton!.Clicked.Raise();
+            Ticks(30);
+        }, Owned);
+        Assert.Equal((before.Gems - price, before.Things + things, before.Days + days), after);
+    }
 
     /// <summary>The thing, its material and the gems are as they were, so the luck is, too.</summary>
     [Theory]
