@@ -425,6 +425,12 @@ public sealed class HeroTests : HeroBattle
         Ticks(30);
         Assert.Equal([other, item], Battle.loots);
         Assert.Equal(money, Battle.money);
+
+        var lies = MivolPoolPoolKit.spawn(Resources.Load<KQItemDropInventory>("Misc/ItemDropInventory[dropItem]"), hero.Position + new Vector3(9, 0, 0))!;
+        lies.initialize(item);
+        Battle.itemsDroppedOnGround.Add(lies);
+        Battle.PickUpEquipment();
+        Assert.Equal([other, item, item], Battle.loots);
     }
 
     [Fact]

@@ -70,6 +70,24 @@ public sealed class ReactionTests : BattleTest
         Assert.Equal("idle", Name(unit));
     }
 
+    /// <summary>On a roof nobody reaches him, and the fight would never end.</summary>
+    [Theory]
+    [InlineData(Control.repel)]
+    [InlineData(Control.blowaway)]
+    public void Who_is_thrown_onto_a_roof_comes_down(Control how)
+    {
+        var unit = Spawn();
+        Ticks(3);
+        unit.toControlState(new(how, 0, 1), unit.Position - Vector3.UnitX);
+        unit.Position += Vector3.UnitY * 4;
+        for (var tick = 0; tick < 480; tick++)
+        {
+            Ticks(1);
+            if (unit.Position.Y > 3) unit.Position = unit.Position with { Y = 4 };
+        }
+        Assert.Equal("idle", Name(unit));
+    }
+
     [Fact]
     public void A_frozen_unit_stands_still_in_all_that_it_does_and_goes_on_afterwards()
     {

@@ -134,6 +134,20 @@ public sealed class ModeTests : WholeBattle
         Assert.False(Clock.Paused);
     }
 
+    [Theory]
+    [InlineData("Give up", "MainTitleUI")]
+    [InlineData("Retry", "quiet street")]
+    public void The_options_lead_home_and_into_the_mission_anew(string button, string there)
+    {
+        Hub.RefillLuck();                                           // else the day's gift would be told at home
+        Hub.Mission.Stage = nameof(Stage.story0002);
+        var left = Battle;
+        Input.From(new InputScript($"2 tap Escape\n3 click {button}\n4 click Confirm"));
+        Seconds(8);
+        Assert.Equal((true, false), (left.Destroyed, Clock.Paused));
+        Assert.Equal(there == Hub.MaintitleSceneName, Scenes.Active == there);
+    }
+
     [Fact]
     public void The_options_show_what_was_chosen_in_the_battle_before()
     {
