@@ -53,6 +53,19 @@ public sealed class SettingsTests : WorldTest, IDisposable
         Assert.Equal(found, Settings.GetInt("whole"));
     }
 
+    /// <summary>A virus scanner or a backup was looking at them.</summary>
+    [Fact]
+    public void What_nobody_could_read_is_not_written_over()
+    {
+        Settings.Open(folder);
+        Settings.Set("whole", 3);
+        Settings.Flush();
+        using (File.Open(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Settings.Open(folder);
+        Settings.Set("part", 2f);
+        Settings.Open(folder);
+        Assert.Equal((3, false), (Settings.GetInt("whole"), Settings.Has("part")));
+    }
+
     [Fact]
     public void Only_one_program_plays_in_a_folder()
     {
