@@ -710,22 +710,22 @@ public sealed class HeroKindTests : HeroBattle
     [Theory]
     [InlineData(KQMHero.Name.Vizoro, ItemId.icon_Weapon_CherryEX_Sledgehammer_3)]
     [InlineData(KQMHero.Name.Vodi, ItemId.icon_Weapon_VodiEX_Katana_3)]
-    public void Who_only_strikes_still_reaches_a_friend_who_is_down(KQMHero.Name name, ItemId weapon)
+    [InlineData(KQMHero.Name.Rizade, ItemId.weapon_SMG_MP5A5_3)]
+    public void A_companion_reaches_who_is_down_whatever_he_holds(KQMHero.Name name, ItemId weapon)
     {
         var me = Hero();
         var mate = Hero(name, (Place.weaponMajor, weapon));
         var steers = new KQGhostNPC(mate, mate, 0, Battle.itemsDroppedOnGround);
         steers.Start(.5f);
-        Put(me, new(-8, KQShell.Hip, 0));
-        Put(mate, new(2, KQShell.Hip, 0));
         Strike(me, 5);
-        Assert.True(me.Dead);
-        for (var i = 0; i < 6; i++) Spawn(x: i).Like = new Kind("wall", 100_000);
+        Until(me, me.stateDead, 300);
+        Put(mate, me.Position + Vector3.UnitX * 7);                 // from further away he would be fetched
+        for (var i = 1; i < 4; i++) Spawn(x: mate.Position.X + i).Like = new Kind("wall", 100_000);
         Run(() =>
         {
             steers.Update(Clock.Delta);
             return Vector3.Distance(mate.Position, me.Position) < 2;
-        }, 6 * 60);
+        }, 3 * 60);
     }
 
     [Theory]

@@ -4,6 +4,9 @@ public class KQGhostNPC : MIVOL.Counter
     /// <summary>Metres from which on it turns to whom it attacks, and to where it goes.</summary>
     const float TurnsToEnemy = 1, TurnsToGoal = 1.1f;
 
+    /// <summary>Metres from who is down at which he shoots again: near enough to help.</summary>
+    const float Beside = 1.5f;
+
     readonly KQShellBehaviourTeamFront _behaviour;
 
     public KQGhostNPC(IKQPlayer player, KQShell shell, float distance, IReadOnlyList<KQItemDrop>? itemsDrop)
@@ -46,8 +49,8 @@ public class KQGhostNPC : MIVOL.Counter
             if (mate is { Dead: true, Rescuable: true } && mate != hero) down = mate;
         if (down == null) return;
         hero.MovingTarget = down.Position;
-        // Who only strikes would stop at every step.
-        hero.AttackAllowed = !hero.dsWeaponSwitch.weaponNow.isPureMelee;
+        // Who aims walks, and who only strikes would stop at every step: first he has to be there.
+        hero.AttackAllowed = !hero.dsWeaponSwitch.weaponNow.isPureMelee && Vector3.Distance(down.Position, hero.Position) < Beside;
     }
 
     void Face(Vector3 look)
