@@ -17,7 +17,7 @@ public sealed class StageRun : IInputSource
     public enum Fight { Struck, ByHimself, ByKeys }
 
     /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, and that who has fallen waits for help.</summary>
-    const float EnemyLives = 1.5f, Patience = 4, MostHope = 12;
+    const float EnemyLives = 1.5f, Patience = 4, MostHope = 13;
 
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
@@ -122,7 +122,7 @@ public sealed class StageRun : IInputSource
         }
         Journal.Follow(battle);
         if (battle.MyHero is not { Dead: true }) fellAt = float.PositiveInfinity;
-        else if (Clock.Paused || Clock.UnscaledTime - fellAt > MostHope) Lost = true;
+        else if (Clock.Paused || Clock.UnscaledTime - fellAt > MostHope && battle.MyHero.stateDead is not KQShellHero.KQShellStateLying { Rises: true }) Lost = true;
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
         if (Reads) LessonPage.Open?.Learnt!();

@@ -64,6 +64,9 @@ public abstract partial class KQShellHero
             return false;
         }
 
+        /// <summary>Somebody gets him up.</summary>
+        public bool Rises => _update != null && check();
+
         IEnumerator Rescue()
         {
             yield return MivolAlarm.WaitForLocalTimeScale(BeforeHelp, FriendsPace);

@@ -111,6 +111,8 @@ public partial class KQBattleManager
             }
             yield return null;
         }
+        // Nobody is sent home while a friend gets him up. Once whom he protects has fallen, too, the game stands still, and nobody can.
+        while (!ProtecteeLost && MyHero is { Dead: true, stateDead: KQShellHero.KQShellStateLying { Rises: true } }) yield return null;
         goToMaintitle();
     }
 

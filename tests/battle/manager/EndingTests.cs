@@ -202,6 +202,40 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Clock.Paused);
     }
 
+    /// <summary>A friend who has come late or was thrown off needs longer than the countdown. Who leaves ends the hope.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_sent_home_while_a_friend_gets_him_up(bool leaves)
+    {
+        var (me, friend) = (Hero, Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!);
+        friend.Position = me.Position + Vector3.UnitX * 6;
+        StageRun.Kill(me);
+        Seconds(11);
+        friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX;
+        Seconds(3.5f);
+        Assert.True(me.Dead && !KQMaintitleManager.backFromBattle);
+        if (leaves) friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX * 6;
+        Seconds(3);
+        Assert.Equal((leaves, leaves), (me.Dead, KQMaintitleManager.backFromBattle));
+    }
+
+    /// <summary>The game stands still then, and nobody gets him up any more: the countdown had stood at nought for good.</summary>
+    [Fact]
+    public void Who_loses_whom_he_protects_while_a_friend_gets_him_up_is_sent_home()
+    {
+        var (me, friend) = (Hero, Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!);
+        var citizen = (KQShell)Battle.CreateMinion(Minion.PoliceDidaDaZez_baton, Battle.teamAlly, me.Position + Vector3.UnitX * 2)!;
+        Battle.protect(citizen, "保護市民");
+        StageRun.Kill(me);
+        Seconds(3);
+        friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX;
+        Seconds(2);
+        citizen.Die();
+        Seconds(15);
+        Assert.True(me.Dead && KQMaintitleManager.backFromBattle);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(-1, false)]
