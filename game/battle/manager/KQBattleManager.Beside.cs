@@ -20,7 +20,7 @@ public partial class KQBattleManager
     void MakeRoom(KQShellHero mine)
     {
         var behind = BehindStart;
-        foreach (var friend in teamAlly.Alives.OfType<KQShell>().Where(member => company.Contains(member.Object.PresentLife)))
+        foreach (var friend in teamAlly.Alives.OfType<KQShell>().Where(Brought))
         {
             var place = KQShell.Standing(friend.MovingTarget);
             if (MathF.Min(Apart(place, mine.MovingTarget), Apart(place, mine.Position)) < Room || FightIsOver && MathF.Abs(place.X - mine.MovingTarget.X) > Together)

@@ -22,6 +22,8 @@ public partial class KQBattleManager
 
     /// <summary>Whom the player has brought along; others belong to the mission.</summary>
     readonly HashSet<LifeHandle> company = [];
+    internal bool Brought(KQShell friend) => company.Contains(friend.Object.PresentLife);
+
     KQGhostPlayer? _ghostMe;
     KQGhostNPC? _ghostMeAuto;
 

@@ -45,7 +45,9 @@ public abstract class KQShellSherifBase : KQShellMinion
 public class KQShellSherif : KQShellSherifBase
 {
     public override int healthMax => 1;
-    public override bool BeCameraPrisoned { get => false; set { } }
+
+    /// <summary>In a story he has ways of his own. Who has hired him has him at his side: he is so slow that he would never see the second street.</summary>
+    public override bool BeCameraPrisoned { get => state != stateDead && battleManager?.Brought(this) == true; set { } }
 
     /// <summary>He never dies, nor is he torn apart. He only lies down, and nobody has to know.</summary>
     public override void Die(KQAttackArgs attackInfo)

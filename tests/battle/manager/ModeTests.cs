@@ -256,6 +256,22 @@ public sealed class ModeTests : WholeBattle
         Assert.All(squad, follower => Assert.DoesNotContain(squad, other => other != follower && MathF.Abs(other.Position.X - follower.Position.X) < .4f));
     }
 
+    [Fact]
+    public void A_sheriff_for_hire_stays_with_his_hero_and_the_storys_own_goes_his_way()
+    {
+        Hub.DevelopMode = false;
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_storySherif_3") });
+        Begin();
+        var hired = Battle.teamAlly.OfType<KQShellSherif>().Single();
+        var other = (KQShell)Battle.CreateMinion(Minion.storySherif, Battle.teamAlly, hired.Position)!;
+        Seconds(3);
+        Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 20;
+        Seconds(3);
+        Assert.InRange(Hero.Position.X - hired.Position.X, -4, 4);
+        Assert.True(Hero.Position.X - other.Position.X > 10);
+    }
+
     /// <summary>He was left out when it began, and walked about in it, also over the player's hero.</summary>
     [Fact]
     public void The_sheriff_who_gets_up_during_a_story_goes_where_it_sends_him_and_stays()
