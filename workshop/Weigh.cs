@@ -54,7 +54,7 @@ static class Weigh
     static void Play(string scene, KQMHero.Name hero, int seed, int taps, bool alone, int? difficulty, Count count)
     {
         var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone, difficulty), taps: taps) { Immortal = false, Hopes = true };
-        HashSet<IKQTeamMember> enemies = [];
+        HashSet<object> enemies = [];
         void Felled(object? enemy, KQAttackArgs report)
         {
             // What a hero has called fights for him. The sweep at the end of a battle is nobody's merit.
@@ -80,7 +80,7 @@ static class Weigh
                 };
             }
             foreach (var enemy in run.Battle.teamEnemy.Alives)
-                if (enemies.Add(enemy)) enemy.Died += Felled;
+                if (enemies.Add(enemy is Component unit ? unit.Object.PresentLife : enemy)) enemy.Died += Felled;
             if (first == 0 && enemies.Count > 0) count.First += first = Clock.Time;
             if (!run.Battle.InControlMode || mine.Dead || Clock.Paused)
             {
