@@ -57,7 +57,7 @@ public static class GameLoop
                 }
             }
             drawn = now;
-            window.Draw((float)(owed / Tick));
+            window.Draw((float)(owed / Tick), patient: false);
             InputMethod.Follow();
             if (pictures++ == 0) speaker?.Prepare();
         }

@@ -132,7 +132,8 @@ public sealed class GameWindow : IDisposable
     /// <param name="share">The moment to show, between the last two ticks.</param>
     /// <param name="picture">A file for the picture.</param>
     /// <param name="look">Sees the picture before it is shown.</param>
-    public void Draw(float share = 1, string? picture = null, Action<Raylib_cs.Image>? look = null)
+    /// <param name="patient">Waits for what is new in the interface.</param>
+    public void Draw(float share = 1, string? picture = null, Action<Raylib_cs.Image>? look = null, bool patient = true)
     {
         var watch = Stopwatch.StartNew();
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -146,7 +147,7 @@ public sealed class GameWindow : IDisposable
         }
         signs.Begin();
         world.Draw(batch, share);
-        canvases.Draw(batch, frame);
+        canvases.Draw(batch, frame, patient);
         var list = watch.Elapsed.TotalMilliseconds;
         batch.Draw();
         if (frame.Stretched) small.End(frame);

@@ -3,7 +3,8 @@ namespace Art.Interface;
 
 /// <summary>
 /// Turns the interface's picture, as the engine lists it, into copies of painted pieces. Each look (style, size, state) is
-/// painted once, at the size in which the window shows it, so that it is sharp in every window.
+/// painted once, at the size in which the window shows it, so that it is sharp in every window. A game doesn't stop for
+/// new ones: until they are painted the interface stays as it was.
 /// <code>
 /// painter.Paint(Canvas.Picture, scale);
 /// foreach (var sheet in painter.Sheets) { ...take over sheet.Fresh, dispose of it and clear it... }
@@ -13,6 +14,9 @@ namespace Art.Interface;
 public sealed class InterfacePainter
 {
     const int KeepTexts = 900;                                      // ticks that the setting of an unused text is kept
+    const int Patience = 6;                                         // milliseconds that a picture of the game waits for new looks
+    const int FigurePatience = 150;                                 // in which somebody on a page may be painted before he is shown as in the street
+    const int Longest = 250;                                        // that the interface may be old. Then the game waits, or a second click would hit what nobody has seen yet
 
     readonly record struct Look(string Kind, string Style, int Width, int Height, WidgetState State);
     readonly record struct TextKey(string Text, int Size, int Width, int Height, bool Wraps);
@@ -20,7 +24,8 @@ public sealed class InterfacePainter
     sealed class Setting(TextSetting text) { public readonly TextSetting Text = text; public long LastUsed; }
 
     readonly PictureStore store = new();
-    readonly List<Piece> pieces = [];
+    readonly List<Piece> pieces = [], whole = [];                   // of the present picture, and of the last one that was painted to its end
+    readonly List<Shown> guests = [], wholeGuests = [];
     readonly Writer writer;
     readonly Pictures pictures;
     readonly PageFigures figures;
@@ -29,6 +34,8 @@ public sealed class InterfacePainter
     readonly Dictionary<(string Style, int Steps), string> pies = [];
     long tick;
     float scale = 1;
+    bool blank = true, late;
+    long lateSince;
     Button? pressed;
     float sunk;
 
@@ -41,14 +48,32 @@ public sealed class InterfacePainter
 
     public IReadOnlyList<PictureSheet> Sheets => store.Sheets;
     public List<PictureSheet> Dropped => store.Dropped;
-    public List<Piece> Pieces => pieces;
+    public List<Piece> Pieces => whole;
+
+    /// <summary>What the window draws itself between the pieces.</summary>
+    public List<Shown> Guests => wholeGuests;
 
     /// <param name="scale">Pixels of the window for one of the game's screen.</param>
-    public void Paint(IReadOnlyList<Shown> picture, float scale = 1)
+    /// <param name="patient">Waits for all that has to be painted. Where nothing is to be seen yet it does so in any case.</param>
+    /// <returns>Whether there are new pieces. Until then the sheets have to stay as they are.</returns>
+    public bool Paint(IReadOnlyList<Shown> picture, float scale = 1, bool patient = true)
     {
-        if (scale != this.scale) store.Clear();
+        if (scale != this.scale) BeginScene();
         this.scale = scale;
+        patient |= blank;
+        var now = Environment.TickCount64;
+        if (!late) lateSince = now;
+        var overdue = now - lateSince > Longest;
+        var patience = patient || overdue ? Timeout.Infinite : Patience;
+        // Nothing is asked for while an earlier picture is being painted, and that one is shown first: the next may want new looks again.
+        if (store.Painting)
+        {
+            if (!store.Finish(patience)) return false;
+            if (!patient && !figures.Late) return Show();
+        }
         pieces.Clear();
+        guests.Clear();
+        figures.Begin(tick == 0 ? int.MaxValue : overdue ? 0 : FigurePatience, patient);
         store.BeginTick();
         if (++tick % KeepTexts == 0) Tidy();
         pressed = null;
@@ -64,18 +89,38 @@ public sealed class InterfacePainter
                 case InputField field: Paint(field, shown); break;
                 case Image image: Paint(image, shown); break;
                 case Widget: break;
-                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, Clip(shown), tick == 1): break;
-                default: pieces.Add(new(null, default, default, default, default, 0, i)); break;
+                case Skeleton skeleton when figures.Draw(skeleton, shown, scale, Clip(shown)): break;
+                default:
+                    pieces.Add(new(null, default, default, default, default, 0, guests.Count));
+                    guests.Add(shown);
+                    break;
             }
             if (Focus.On == shown.Part && shown.Area.Width < Screen.Width * .7f) focused = i;      // what fills the picture needs none
             // Over its own parts and its neighbours, and below what lies over the page.
             if (focused >= 0 && i + 1 == Math.Min(Focus.PageEnds, picture.Count)) Halo(picture[focused]);
         }
-        store.Finish();
+        late = !store.Finish(patience) || figures.Late;
+        return !late && Show();
+    }
+
+    bool Show()
+    {
+        (blank, late) = (false, false);
+        whole.Clear();
+        whole.AddRange(pieces);
+        wholeGuests.Clear();
+        wholeGuests.AddRange(guests);
+        return true;
     }
 
     /// <summary>Another scene shows another interface: nothing of the old one is kept for it.</summary>
-    public void BeginScene() => store.Clear();
+    public void BeginScene()
+    {
+        store.Clear();
+        whole.Clear();
+        wholeGuests.Clear();
+        (blank, late) = (true, false);
+    }
 
     /// <summary>What was not seen for long isn't kept, nor what lay on pages that are gone.</summary>
     void Tidy()

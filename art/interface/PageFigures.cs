@@ -10,13 +10,13 @@ namespace Art.Interface;
 sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
 {
     const float Street = .75f;                                      // pixels for a unit of a drawing that the street's pictures have
-    const int Pause = 60;                                           // milliseconds that the first picture waits: enough to read what was painted before
     const int Most = 5;                                             // of such figures are kept ready
 
     sealed class Made(Task<Atlas> body)
     {
         public readonly Task<Atlas> Body = body;
         public readonly Dictionary<(Atlas, int), Stored> Pictures = [];
+        public readonly long Asked = Environment.TickCount64;
         public long LastUsed;
     }
 
@@ -24,9 +24,18 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
     readonly Func<Held, Atlas> held = it => painter.Held(Cast.Main.HeldThings, it, Street);
     readonly Quad[] quads = new Quad[96];
     long uses;
+    int patience;
+    bool waits;
+
+    /// <summary>Somebody was asked for a moment ago and is still being painted.</summary>
+    internal bool Late { get; private set; }
+
+    /// <param name="patience">Milliseconds in which who is new may be painted before the window shows him.</param>
+    /// <param name="waits">They are waited for here.</param>
+    internal void Begin(int patience, bool waits) => (this.patience, this.waits, Late) = (patience, waits, false);
 
     /// <summary>False when the window has to draw the figure itself.</summary>
-    internal bool Draw(Skeleton skeleton, in Shown shown, float scale, SKRect clip, bool patient)
+    internal bool Draw(Skeleton skeleton, in Shown shown, float scale, SKRect clip)
     {
         var view = skeleton.Get<SkeletonView>();
         if (skeleton.Seen is not { Shown: true } figure || view is { Enabled: false }) return false;
@@ -35,7 +44,12 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         if (needed < Street) return false;
         var density = Math.Clamp(MathF.Ceiling(needed / Street - .2f), 2, 4) * Street;  // at least that of portraits: those are painted already
         var it = Find(figure.Body, density);
-        if (it.LastUsed == 0 || patient) it.Body.Wait(patient ? -1 : Pause);
+        if (!it.Body.IsCompleted)
+        {
+            var left = (int)Math.Max(0, it.Asked - Environment.TickCount64 + patience);
+            if (waits) it.Body.Wait(left);
+            else Late |= left > 0;
+        }
         it.LastUsed = ++uses;
         if (!it.Body.IsCompletedSuccessfully) return false;
 

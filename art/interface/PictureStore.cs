@@ -15,8 +15,8 @@ public readonly record struct Stored(PictureSheet? Sheet, SKRectI Part, int Marg
 }
 
 /// <summary>
-/// Keeps painted pieces on sheets. What is added is only noted; <see cref="Finish"/> paints all of it on all cores before
-/// the picture goes to the screen. When it gets crowded, the sheet that was unused for longest is wiped.
+/// Keeps painted pieces on sheets. What is added is only noted; <see cref="Finish"/> has all of it painted on all cores
+/// before it goes to the screen. When it gets crowded, the sheet that was unused for longest is wiped.
 /// </summary>
 /// <param name="side">Of a shared sheet in pixels.</param>
 public sealed class PictureStore(int side = 2048)
@@ -27,12 +27,17 @@ public sealed class PictureStore(int side = 2048)
     const int MostPages = 5;
     const int Large = 900_000;                                      // pixels from which a picture gets a sheet of its own
     const int KeepLarge = 600;                                      // ticks that an unused one stays
+    const int Few = 40_000;                                         // pixels of letters that are painted before another thread would be awake
 
     readonly List<(Stored Stored, Action<SKCanvas> Paint)> missing = [];
     readonly List<PictureSheet> sheets = [];
+    Task<(Stored Stored, Fresh Fresh, SKRectI Ink)[]>? painting;
     long tick;
 
     public IReadOnlyList<PictureSheet> Sheets => sheets;
+
+    /// <summary>Something is being painted beside the game.</summary>
+    public bool Painting => painting != null;
 
     /// <summary>Pages that the window may forget; it empties the list.</summary>
     public List<PictureSheet> Dropped { get; } = [];
@@ -69,7 +74,7 @@ public sealed class PictureStore(int side = 2048)
         return true;
     }
 
-    /// <param name="paint">Gets a canvas whose 0,0 is the picture's corner inside the margin.</param>
+    /// <param name="paint">Gets a canvas whose 0,0 is the picture's corner inside the margin. Other threads call it while the game goes on: all that it holds has to stay as it is.</param>
     /// <param name="trimmed">Looks for its empty edges: worth it for what is copied often.</param>
     public Stored Add(int width, int height, int margin, Action<SKCanvas> paint, bool trimmed = false)
     {
@@ -82,19 +87,48 @@ public sealed class PictureStore(int side = 2048)
         return stored;
     }
 
-    public void Finish()
+    /// <param name="patience">Milliseconds to wait; after them the painting goes on beside the game.</param>
+    /// <returns>Whether everything is there that was added.</returns>
+    public bool Finish(int patience = Timeout.Infinite)
     {
-        if (missing.Count == 0) return;
-        var fresh = new Fresh[missing.Count];
-        void Paint(int i)
+        while (painting != null || missing.Count > 0)
         {
-            fresh[i] = new(missing[i].Stored.Part, missing[i].Paint);
-            missing[i].Stored.Ink?.Value = fresh[i].Ink();
+            painting ??= Begin(here: patience == Timeout.Infinite || missing.TrueForAll(it => it.Stored.Ink != null) && missing.Sum(it => it.Stored.Part.Width * it.Stored.Part.Height) < Few);
+            if (!painting.Wait(patience)) return false;
+            foreach (var (stored, fresh, ink) in painting.Result)
+            {
+                stored.Ink?.Value = ink;
+                if (stored.Gone) fresh.Dispose();
+                else stored.Sheet!.Fresh.Add(fresh);
+            }
+            painting = null;
         }
-        if (missing.Count < 3) for (var i = 0; i < missing.Count; i++) Paint(i);
-        else Parallel.ForEach(Enumerable.Range(0, missing.Count).OrderByDescending(i => missing[i].Stored.Part.Width * missing[i].Stored.Part.Height), Paint);
-        for (var i = 0; i < missing.Count; i++) missing[i].Stored.Sheet!.Fresh.Add(fresh[i]);
+        return true;
+    }
+
+    Task<(Stored, Fresh, SKRectI)[]> Begin(bool here)
+    {
+        var all = missing.ToArray();
         missing.Clear();
+        // A thread of its own: the shared ones may be busy with a street or a song.
+        var task = new Task<(Stored, Fresh, SKRectI)[]>(() => Paint(all), TaskCreationOptions.LongRunning);
+        if (here) task.RunSynchronously();
+        else task.Start();
+        return task;
+    }
+
+    static (Stored, Fresh, SKRectI)[] Paint((Stored Stored, Action<SKCanvas> Paint)[] all)
+    {
+        var painted = new (Stored, Fresh, SKRectI)[all.Length];
+        void One(int i)
+        {
+            var (stored, paint) = all[i];
+            var fresh = new Fresh(stored.Part, paint);
+            painted[i] = (stored, fresh, stored.Ink != null ? fresh.Ink() : default);
+        }
+        if (all.Length < 3) for (var i = 0; i < all.Length; i++) One(i);
+        else Parallel.ForEach(Enumerable.Range(0, all.Length).OrderByDescending(i => all[i].Stored.Part.Width * all[i].Stored.Part.Height), One);
+        return painted;
     }
 
     bool IsShared(PictureSheet sheet) => sheet.Width == side && sheet.Height == side;

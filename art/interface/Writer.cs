@@ -4,8 +4,8 @@ namespace Art.Interface;
 /// <summary>A copy of a stored picture on the screen: its upper left corner and the ways along its upper and left edge, in the window's pixels.</summary>
 /// <param name="Sheet">None for a figure, sprite or effect of the game that stands here: the window draws it itself.</param>
 /// <param name="Colour">Multiplied in: premultiplied red, green, blue, alpha from the lowest byte on.</param>
-/// <param name="Shown">Its number in the interface's picture.</param>
-public readonly record struct Piece(PictureSheet? Sheet, SKRectI Part, Vector2 Corner, Vector2 Right, Vector2 Down, uint Colour, int Shown = -1);
+/// <param name="Guest">Its number among those that the window draws.</param>
+public readonly record struct Piece(PictureSheet? Sheet, SKRectI Part, Vector2 Corner, Vector2 Right, Vector2 Down, uint Colour, int Guest = -1);
 
 /// <summary>
 /// Writes with single letters that are kept white and coloured when they are copied: new words and numbers cost nothing
@@ -90,7 +90,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
     }
 
     /// <summary>Adds a piece, cut where a list ends.</summary>
-    public void Add(PictureSheet sheet, SKRectI part, Vector2 corner, Vector2 right, Vector2 down, uint colour, SKRect clip, int shown = -1)
+    public void Add(PictureSheet sheet, SKRectI part, Vector2 corner, Vector2 right, Vector2 down, uint colour, SKRect clip)
     {
         if ((colour >> 24) == 0) return;
         Vector2 end = corner + right + down, low = Vector2.Min(Vector2.Min(corner, end), Vector2.Min(corner + right, corner + down)), high = Vector2.Max(Vector2.Max(corner, end), Vector2.Max(corner + right, corner + down));
@@ -105,7 +105,7 @@ public sealed class Writer(PictureStore store, List<Piece> to)
             corner += new Vector2(left / kx, top / ky);
             (right, down) = (new(part.Width / kx, 0), new(0, part.Height / ky));
         }
-        to.Add(new(sheet, part, corner, right, down, colour, shown));
+        to.Add(new(sheet, part, corner, right, down, colour));
     }
 
     public static uint Pack(Hue c, float alpha)

@@ -17,17 +17,16 @@ sealed class CanvasPainter(InterfacePainter painter, WorldPainter world)
         sheets.Update(painter.Sheets, painter.Dropped);
     }
 
-    public void Draw(Batch batch, Frame frame)
+    /// <param name="patient">Waits until everything new is painted; a game goes on with the interface as it was.</param>
+    public void Draw(Batch batch, Frame frame, bool patient)
     {
-        var picture = Canvas.Picture;
         var scale = frame.Painted / (float)Screen.Height;
-        painter.Paint(picture, scale);
-        sheets.Update(painter.Sheets, painter.Dropped);
+        if (painter.Paint(Canvas.Picture, scale, patient)) sheets.Update(painter.Sheets, painter.Dropped);
         batch.View(new(2 / (Screen.Width * scale), 0, 0, -1, 0, -2 / (Screen.Height * scale), 0, 1, 0, 0, 0, 0, 0, 0, 0, 1));
         foreach (var piece in painter.Pieces)
         {
             if (piece.Sheet != null) batch.Add(Sheets.Spot(piece.Sheet, piece.Part), new(piece.Corner, 0), new(piece.Right, 0), new(piece.Down, 0), piece.Colour);
-            else if (picture[piece.Shown].Part is Skeleton skeleton) Draw(batch, skeleton, picture[piece.Shown], scale);
+            else if (painter.Guests[piece.Guest] is { Part: Skeleton { Destroyed: false } skeleton } shown) Draw(batch, skeleton, shown, scale);
         }
         if (Particles.Pages is not { } effects) return;
         var sparks = effects.Draw();

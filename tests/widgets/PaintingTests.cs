@@ -59,6 +59,50 @@ public class PaintingTests
         Assert.InRange(store.Sheets.Count, 1, 5);
     }
 
+    [Theory]
+    [InlineData(40, false)]
+    [InlineData(400, true)]                                         // a letter of a headline
+    public void A_game_does_not_wait_for_a_slow_picture_nor_is_it_shown_on_a_sheet_that_is_gone(int side, bool letter)
+    {
+        const int Longest = 5000;                                   // milliseconds, should the game wait after all
+        var store = new PictureStore();
+        using var dry = new ManualResetEventSlim();
+        Stored Slow() => store.Add(side, side, 0, canvas =>
+        {
+            dry.Wait(Longest);
+            canvas.Clear(SKColors.Red);
+        }, letter);
+        store.BeginTick();
+        var first = Slow();
+        Assert.False(store.Finish(patience: 1));
+        store.Clear();
+        store.BeginTick();
+        var second = Slow();
+        Assert.False(store.Finish(patience: 1));
+        dry.Set();
+        Assert.True(store.Finish());
+        Assert.Empty(first.Sheet!.Fresh);
+        Assert.Equal(SKColors.Red, Assert.Single(second.Sheet!.Fresh).Pixels.GetPixel(1, 1));
+    }
+
+    [Fact]
+    public void What_wants_another_picture_in_every_tick_is_still_seen()
+    {
+        const int Pictures = 100;
+        var trial = new WidgetTrial();
+        var map = trial.Put<Image>("map", 0, 0, 900, 800);
+        var painter = new InterfacePainter(new Pictures(PictureBook.Main, Path.GetTempPath()));
+        painter.Paint(Canvas.Picture);
+        map.Style = "citymap 300,500 1200,700 2000,400";
+        bool Grows()
+        {
+            map.Size.X++;
+            trial.Run(1 / 60.0);
+            return painter.Paint(Canvas.Picture, patient: false);
+        }
+        Assert.Contains(Enumerable.Range(0, Pictures), _ => Grows());
+    }
+
     [Fact]
     public void What_is_wider_than_a_large_screen_is_painted_to_its_end()
     {
