@@ -1,3 +1,5 @@
+using KQModel;
+
 namespace Workbench;
 
 /// <summary>
@@ -14,8 +16,8 @@ public sealed class Beginner(Device device = Device.Keys, int taps = 0)
     /// <summary>Metres: how far a blow reaches to somebody's side and a shot to his middle, on a lane of that depth, and how small a crowd is.</summary>
     const float Blow = 1.1f, Shot = 8, Lane = .7f, Crowd = 5;
 
-    /// <summary>Share of the health below which he fetches what lies on the street, and metres to where he notices it.</summary>
-    const float Hungry = .65f, Seen = 7;
+    /// <summary>Share of the health below which he fetches what heals, metres to where he notices it, and to who holds him up while he strikes him.</summary>
+    const float Hungry = .65f, Seen = 7, Grasp = 1.5f;
 
     /// <summary>Metres: of the street from its near edge to the far one, and from an edge to where he turns.</summary>
     const float StreetWidth = 6, Kerb = 1;
@@ -135,29 +137,26 @@ public sealed class Beginner(Device device = Device.Keys, int taps = 0)
     Plan Think(KQBattleManager battle, KQShellHero hero, Vector3? wayOut)
     {
         var at = hero.Position;
-        var enemies = battle.teamEnemy.Alives;
-        if (enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Position, at)) is not { } nearest)
-            return new(Towards(wayOut ?? at + Vector3.UnitX * 9, at), Key.None);
-
-        var way = nearest.Position - at;
-        if (hero.Hp.rate < Afraid && Now > fightsUntil) (fleesUntil, fightsUntil) = (Now + Flees, Now + Flees + Fights);
-        if (hero.Hp.rate < Hungry && battle.itemsDroppedOnGround.Where(drop => drop is { Destroyed: false, Object.Active: true })
-            .MinBy(drop => Vector3.DistanceSquared(drop.Transform.Position, at)) is { } drop && Vector3.Distance(drop.Transform.Position, at) < Seen)
-            return new(Towards(drop.Transform.Position, at), Key.None);
-
-        var dashes = hero.slotItems[2]?.data.id.Contains("Dash") == true;
-        if (Now < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
-
         // What hurts is left, whatever it was.
         if (hero.Hp.rate < health) leavesUntil = Now + Leaves;
         health = hero.Hp.rate;
+        var nearest = battle.teamEnemy.Alives.MinBy(enemy => Vector3.DistanceSquared(enemy.Position, at));
+        var beaten = Now < leavesUntil && nearest != null && Vector3.Distance(nearest.Position, at) < Grasp;
+        if (health < Hungry && !beaten && Meal(battle, at)?.Position is { } meal) return new(Towards(meal, at), Key.None) { Runs = Steps(at, meal) };
+        if (nearest == null) return new(Towards(wayOut ?? at + Vector3.UnitX * 9, at), Key.None);
+
+        var way = nearest.Position - at;
+        if (health < Afraid && Now > fightsUntil) (fleesUntil, fightsUntil) = (Now + Flees, Now + Flees + Fights);
+        var dashes = hero.slotItems[2]?.data.id.Contains("Dash") == true;
+        if (Now < fleesUntil) return new(new(-MathF.Sign(way.X), way.Z > 0 ? -.5f : .5f), Key.None, dashes ? [Key.L] : []);
+
         if (at.Z is < Kerb or > StreetWidth - Kerb) side = at.Z < Kerb ? 1 : -1;
         var aside = Now < leavesUntil ? new Vector2(-.5f * MathF.Sign(way.X), side)
             : hero.FaceRight != way.X > 0 ? new(MathF.Sign(way.X), 0) : default;
 
         List<Key> taps = [Key.Space];
-        if (!dashes && enemies.Count(enemy => Vector3.Distance(enemy.Position, at) < Crowd) >= ManyInCrowd) taps.Add(Key.L);
-        if (MathF.Abs(way.Z) > Lane) return new(Towards(nearest.Position, at), Key.None) { Runs = MathF.Min(1, way.Length() / Stride) };
+        if (!dashes && battle.teamEnemy.Alives.Count(enemy => Vector3.Distance(enemy.Position, at) < Crowd) >= ManyInCrowd) taps.Add(Key.L);
+        if (MathF.Abs(way.Z) > Lane) return new(Towards(nearest.Position, at), Key.None) { Runs = Steps(at, nearest.Position) };
         var distance = MathF.Abs(way.X);
         var strikesOnly = hero.dsWeaponSwitch.weapons[0].isPureMelee;
         var blow = Blow + (nearest.DisplayTransform.Object.Get<Collider>()?.Radius ?? 0);
@@ -165,6 +164,15 @@ public sealed class Beginner(Device device = Device.Keys, int taps = 0)
         if (strikesOnly && distance < Shot) return new(aside, Key.K, [.. taps]);
         return new(Towards(nearest.Position, at), Key.None);
     }
+
+    /// <summary>The nearest meal in sight that lies where he can go, whoever left it there.</summary>
+    static Transform? Meal(KQBattleManager battle, Vector3 at) => Physics.Overlap(at, Seen, Layers.Mask(Layers.Pickup))
+        .Where(it => it.Get<KQItemDropHealth>() != null).Select(it => it.Transform)
+        .Where(it => battle.cameraPrisoner is not { } walls || it.Position.X > walls.left - KQShell.WallOfHero && it.Position.X < walls.right + KQShell.WallOfHero)
+        .MinBy(it => Vector3.DistanceSquared(it.Position, at));
+
+    /// <summary>For which share of the time until he looks again he runs there.</summary>
+    static float Steps(Vector3 from, Vector3 to) => MathF.Min(1, Vector3.Distance(from, to) / Stride);
 
     static Vector2 Towards(Vector3 goal, Vector3 from) => new Vector2(goal.X - from.X, goal.Z - from.Z) is var way && way.Length() > .3f ? Vector2.Normalize(way) : default;
 }

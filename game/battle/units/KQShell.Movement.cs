@@ -19,7 +19,8 @@ public abstract partial class KQShell
     const float LeashLength = 8, LeashInterval = 2;
 
     /// <summary>Metres beyond the camera's borders.</summary>
-    const float WallOfHero = 7, WallOfOthers = 6;
+    public const float WallOfHero = 7;
+    const float WallOfOthers = 6;
 
     /// <summary>Metres a tick by which a wall pushes the player's hero at least: nobody runs or flies that fast.</summary>
     const float Push = .4f;
