@@ -3,17 +3,16 @@ public partial class Brivor
 {
     string DefeatKey => OfAccount("Defeat");
 
-    /// <param name="Place">Metres along the street, the last time.</param>
-    /// <param name="Earlier">The same of the times before.</param>
-    public sealed record Defeat(string Mission, float Place, float[]? Earlier = null)
-    {
-        public float[] Places() => [.. Earlier ?? [], Place];
-    }
+    /// <summary>Metres along the street, and between which walls the fight was.</summary>
+    public readonly record struct Fall(float Place, float Left = float.NegativeInfinity, float Right = float.PositiveInfinity);
+
+    /// <param name="Falls">The last one at the end.</param>
+    public sealed record Defeat(string Mission, Fall[] Falls);
 
     /// <summary>None where he hasn't lost, or has won since.</summary>
-    public Defeat? LastDefeat => Settings.GetRecord<Defeat>(DefeatKey) is { } last && last.Mission == Mission.Stage ? last : null;
+    public Defeat? LastDefeat => Settings.GetRecord<Defeat>(DefeatKey) is { Falls: not null } last && last.Mission == Mission.Stage ? last : null;
 
-    public void LoseAt(float place) => Settings.Set(DefeatKey, Json.Write(new Defeat(Mission.Stage, place, LastDefeat?.Places())));
+    public void LoseAt(Fall fall) => Settings.Set(DefeatKey, Json.Write(new Defeat(Mission.Stage, [.. LastDefeat?.Falls ?? [], fall])));
 
     public void ForgetDefeat()
     {

@@ -158,6 +158,27 @@ public sealed class NightStoryTests
         Assert.All(run.Battle.itemsDroppedOnGround, drop => Assert.InRange(drop.Transform.Position.X, lies - 1.5f, lies + 1.5f));
     }
 
+    /// <summary>Half of them had lain behind him.</summary>
+    [Fact]
+    public void Who_lost_to_Mr_Divuv_twice_can_fetch_all_cakes()
+    {
+        const string mission = "mapNight7_story20";
+        var run = new StageRun(mission) { Hands = false, Immortal = false };
+        Assert.True(run.Reaches(1, 200), run.Story);
+        run.For(1);
+        var (hero, wall, belly) = (run.Battle.MyHero!, run.Battle.cameraPrisoner!.left - KQShell.WallOfHero, SceneObject.Find("Divuv's belly")!.Transform.Position.X);
+        hero.Position = hero.Position with { X = belly - 1 };
+        hero.Die();
+        for (var i = 0; i < 600 && !run.Battle.DeafeatedPage; i++) World.Tick();
+        run.Battle.goToMaintitle();
+        Brivor.Instance.LoseAt(Brivor.Instance.LastDefeat!.Falls.Single());
+        Scenes.Open(mission);
+        World.Tick();
+        var cakes = SceneObject.Find("Offerings")!.AllBelow<KQItemDropHealth>();
+        Assert.Equal(30, cakes.Count);
+        Assert.All(cakes, cake => Assert.InRange(cake.Transform.Position.X, wall, belly - 1));
+    }
+
     [Fact]
     public void A_story_without_a_script_has_one_zombie_and_no_end()
     {

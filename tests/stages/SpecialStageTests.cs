@@ -153,7 +153,7 @@ public sealed class SpecialStageTests
         new StageRun(scene, before: () =>
         {
             Brivor.Instance.Mission.Stage = mission;
-            Brivor.Instance.LoseAt(fell);
+            Brivor.Instance.LoseAt(new(fell));
         }).For(.1f);
         Assert.Equal(cakes, SceneObject.Find("Offerings")?.AllBelow<KQItemDropHealth>().Count(cake => Vector3.Distance(Ground.Nearest(cake.Transform.Position), cake.Transform.Position) < 1) ?? 0);
     }

@@ -51,7 +51,7 @@ public sealed class AccountTests : WorldTest
 
         // Who was paid stays, whatever the squad is called, and belongs to nobody else. Nor does a defeat.
         Hub.HiredPlayer = new() { user = new() { Username = "高手" } };
-        Hub.LoseAt(24);
+        Hub.LoseAt(new(24));
         Type((page.newname, "早鳥隊"));
         page.ChangeName();
         Told(() => Hub.CoverUi.PostiveButton!.Clicked.Raise());

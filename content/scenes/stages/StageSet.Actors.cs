@@ -58,17 +58,12 @@ public sealed partial class StageSet
         var offerings = Make("Offerings");
         var columns = (int)(plan.Length / OfferingsApart);
         HashSet<int> laid = [];
-        foreach (var fell in defeat.Places().TakeLast(MostOfferings))
+        foreach (var fall in defeat.Falls.TakeLast(MostOfferings))
         {
-            // Around the place, and around what lies there already, as far as the street goes.
-            var (middle, more) = ((int)MathF.Round(fell / OfferingsApart), ColumnsEachTime);
-            for (var step = 0; more > 0 && step < 2 * columns; step++)
-            {
-                var column = middle + (step % 2 == 0 ? step : -step - 1) / 2;
-                if (column < 1 || column >= columns || !laid.Add(column)) continue;
-                Offer(column, offerings);
-                more--;
-            }
+            // Around the place and what lies there already, as far as he could go; what finds no room there lies on the way to it.
+            var nearest = Enumerable.Range(1, columns - 1).Where(column => column * OfferingsApart < fall.Right)
+                .OrderBy(column => MathF.Max(0, fall.Left - column * OfferingsApart)).ThenBy(column => MathF.Abs(column * OfferingsApart - fall.Place));
+            foreach (var column in nearest.Where(laid.Add).Take(ColumnsEachTime)) Offer(column, offerings);
         }
     }
 

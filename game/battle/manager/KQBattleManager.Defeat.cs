@@ -24,7 +24,7 @@ public partial class KQBattleManager
     AudioSource? DeadMusicFx;
     LifeHandle deadMusic;
     IEnumerator? _CountDown;
-    float fellAt;
+    Brivor.Fall fall;
     bool asking;
 
     public event EventHandler<DefeatedArgs> Defeated = delegate { };
@@ -46,7 +46,7 @@ public partial class KQBattleManager
         _uiBattle?.pageIsolate("defeat");
         ShowLosingItems();
         watchAndFollow(position);
-        fellAt = position.Position.X;
+        fall = cameraPrisoner is { Destroyed: false } walls ? new(position.Position.X, walls.left, walls.right) : new(position.Position.X);
         MivolAlarm.Replace(ref _CountDown, CountDown());
         if (DefatAnimatorEvent is { } animation)
         {

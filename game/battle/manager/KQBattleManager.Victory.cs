@@ -165,7 +165,7 @@ public partial class KQBattleManager
         if (leaving) return false;
         leaving = true;
         if (won) Hub.ForgetDefeat();
-        else if (DeafeatedPage) Hub.LoseAt(fellAt);
+        else if (DeafeatedPage) Hub.LoseAt(fall);
         StopCountDown();
         EndAsking();                                                // the question would wait for him at home
         BackgroundMusicFadeTo(BgmState.Silence, fade);
