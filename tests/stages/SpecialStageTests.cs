@@ -132,8 +132,8 @@ public sealed class SpecialStageTests
             Wait(() => Brivor.Instance.BattleManager is { Destroyed: false, InControlMode: true, MyHero: not null });
         }
         var laid = SceneObject.Find("Offerings")!.AllBelow<KQItemDropHealth>();
-        Assert.Equal([30, 15], laid.GroupBy(cake => cake.Transform.Position.X > fellAt + 10).OrderBy(place => place.Key).Select(place => place.Count()));
-        Assert.InRange(laid.Min(cake => cake.Transform.Position.X), fellAt - 10, fellAt);
+        Assert.Equal([48, 24], laid.GroupBy(cake => cake.Transform.Position.X > fellAt + 13).OrderBy(place => place.Key).Select(place => place.Count()));
+        Assert.InRange(laid.Min(cake => cake.Transform.Position.X), fellAt - 14, fellAt);
         Brivor.Instance.BattleManager!.victory();
         Wait(() => Scenes.Active != mission);
         Assert.Null(Brivor.Instance.LastDefeat);

@@ -13,8 +13,8 @@ public sealed partial class StageSet
     static readonly float[] offeringLanes = [-1.2f, 0, 1.2f];
     const float OfferingsApart = 1.6f, OfferingsAstray = .45f;
 
-    /// <summary>Columns for each defeat, and how many of the last defeats count.</summary>
-    const int ColumnsEachTime = 5, MostOfferings = 5;
+    /// <summary>Columns for each defeat, from the third one on for each of them, and how many of the last defeats count.</summary>
+    const int ColumnsEachTime = 5, ColumnsInNeed = 8, InNeed = 3, MostOfferings = 5;
 
     /// <summary>So many places of troops, all over a stretch of the street.</summary>
     public Transform[] Spawns(string name, int count, float from, float to, bool inTurn = false)
@@ -57,13 +57,14 @@ public sealed partial class StageSet
         if (Brivor.Instance.LastDefeat is not { } defeat) return;
         var offerings = Make("Offerings");
         var columns = (int)(plan.Length / OfferingsApart);
+        var many = defeat.Falls.Length < InNeed ? ColumnsEachTime : ColumnsInNeed;
         HashSet<int> laid = [];
         foreach (var fall in defeat.Falls.TakeLast(MostOfferings))
         {
             // Around the place and what lies there already, as far as he could go; what finds no room there lies on the way to it.
             var nearest = Enumerable.Range(1, columns - 1).Where(column => column * OfferingsApart < fall.Right)
                 .OrderBy(column => MathF.Max(0, fall.Left - column * OfferingsApart)).ThenBy(column => MathF.Abs(column * OfferingsApart - fall.Place));
-            foreach (var column in nearest.Where(laid.Add).Take(ColumnsEachTime)) Offer(column, offerings);
+            foreach (var column in nearest.Where(laid.Add).Take(many)) Offer(column, offerings);
         }
     }
 
