@@ -8,6 +8,8 @@ namespace Halvemont.MobileGameBrivor
     /// <summary>A loudness that the player has set, 0 to 1. It lives in the settings alone.</summary>
     public abstract class Volume
     {
+        const string WhenOn = ".WhenOn";
+
         public event EventHandler<VolumeArgs> Changed = delegate { };
 
         public abstract string Key { get; }
@@ -20,6 +22,18 @@ namespace Halvemont.MobileGameBrivor
                 if (VolumeKey(Key) == value) return;
                 Settings.Set(Key, Math.Clamp(value, 0, 1));
                 Changed(this, new VolumeArgs { Volume = this });
+            }
+        }
+
+        /// <summary>Who switches it on again hears it as loud as before, also tomorrow.</summary>
+        public bool On
+        {
+            get => Value > 0;
+            set
+            {
+                if (value == On) return;
+                if (!value) Settings.Set(Key + WhenOn, Value);
+                Value = value ? VolumeKey(Key + WhenOn) : 0;
             }
         }
 

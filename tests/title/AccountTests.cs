@@ -83,4 +83,32 @@ public sealed class AccountTests : WorldTest
         Assert.Equal("成功刪除遊戲進度!", Told(page.SaveUser));
         Assert.Equal("夜貓隊", Hub.UserData.Username);               // the account still bears it
     }
+
+    [Fact]
+    public void The_settings_show_what_is_heard_and_seen_also_in_the_next_title()
+    {
+        Settings.Open(null);
+        Content.Catalogue.Register();
+        Murl_UIManager Open()
+        {
+            Scenes.Open(Hub.MaintitleSceneName);
+            Ticks(60);
+            var page = Murl_UIManager.Instance!;
+            page.Enter();
+            return page;
+        }
+        var page = Open();
+        page.VoiceSlider!.Value = 0;
+        Assert.False(page.VoiceToggle!.On);
+        page.MusicSlider!.Value = .25f;
+        page.MusicToggle!.On = false;
+        page.ResSlider!.Value = 1;                                  // without applying it
+        page.Enter();
+        Assert.Equal((0, 3), (page.MusicSlider.Value, page.ResSlider.Value));
+
+        page = Open();
+        Assert.Equal((false, false), (page.MusicToggle!.On, page.VoiceToggle!.On));
+        page.MusicToggle.On = true;
+        Assert.Equal((.25f, .25f), (page.MusicSlider!.Value, Hub.MusicVolume.Value));
+    }
 }

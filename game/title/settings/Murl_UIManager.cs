@@ -27,16 +27,13 @@ public partial class Murl_UIManager : Component
 
     // Coming and going
 
-    protected override void OnCreated()
-    {
-        option = Hub.Quality;
-        var known = qualities.First(quality => quality.Option == option);
-        (_size, QualityString, a) = (known.Step, known.Name, known.Scale);
-        CanvasRoot?.SetActive(false);
-    }
+    protected override void OnCreated() => CanvasRoot?.SetActive(false);
 
     public void Enter()
     {
+        option = Hub.Quality;                                       // what he moved the slider to last time and didn't apply is forgotten
+        var known = qualities.First(quality => quality.Option == option);
+        (_size, QualityString, a) = (known.Step, known.Name, known.Scale);
         CanvasRoot?.SetActive(true);
         refresh();
     }
@@ -75,13 +72,9 @@ public partial class Murl_UIManager : Component
     public void SFXmute(bool on) => Switch(Hub.SoundEffectVolume, SoundSlider, on);
     public void voicemute(bool on) => Switch(Hub.VoiceVolume, VoiceSlider, on);
 
-    readonly Dictionary<Halvemont.MobileGameBrivor.Volume, float> before = [];
-
-    void Switch(Halvemont.MobileGameBrivor.Volume volume, Slider? slider, bool on)
+    static void Switch(Halvemont.MobileGameBrivor.Volume volume, Slider? slider, bool on)
     {
-        if (on == volume.Value > 0) return;
-        if (!on) before[volume] = volume.Value;
-        volume.Value = on ? before.GetValueOrDefault(volume, 1) : 0;
+        volume.On = on;
         slider?.Value = volume.Value;
     }
 
@@ -92,7 +85,7 @@ public partial class Murl_UIManager : Component
     static void Set(Halvemont.MobileGameBrivor.Volume volume, Toggle? toggle, float v)
     {
         volume.Value = v;
-        if (v != 0 && toggle != null) toggle.On = true;
+        toggle?.On = volume.On;
     }
 
     // Language
