@@ -26,7 +26,7 @@ public class Setting
         SoundEffect?.Slider!.Changed.Add(_ => Preview(() => KQAudio.Play3D(Ear(manager), MIVOL.Utility.choose(chickens)!, 1)));
         Voice?.Initialize(hub.VoiceVolume, "人聲");
         Voice?.Slider!.Changed.Add(_ => Preview(() => Speak(manager)));
-        BackButton?.Clicked.Add(() => { if (Resolution != null) ApplyQuality((Brivor.QualityOptions)(int)Resolution.Value); });
+        BackButton?.Clicked.Add(ApplyQuality);
         Offer(FixedStick, KQImplosionInput.FixedStick, on => KQImplosionInput.FixedStick = on);
         Offer(TurnsToEnemies, KQBattleManager.TurnsToEnemies, on => manager.autoFace(on ? 1 : 0));
     }
@@ -39,10 +39,10 @@ public class Setting
         choice.Changed.Add(choose);
     }
 
-    /// <summary>Setting it switches the whole screen, so only a real change does.</summary>
-    static void ApplyQuality(Brivor.QualityOptions quality)
+    /// <summary>When the player leaves the page, for the fight or for good. It switches the whole screen, so only a real change does.</summary>
+    public void ApplyQuality()
     {
-        if (Hub.Quality != quality) Hub.Quality = quality;
+        if (Resolution != null && (Brivor.QualityOptions)(int)Resolution.Value is var quality && Hub.Quality != quality) Hub.Quality = quality;
     }
 
     static System.Numerics.Vector3 Ear(KQBattleManager manager) => manager.MyHero.OrNull()?.Position ?? default;

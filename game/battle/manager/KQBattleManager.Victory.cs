@@ -169,6 +169,7 @@ public partial class KQBattleManager
         StopCountDown();
         EndAsking();                                                // the question would wait for him at home
         BackgroundMusicFadeTo(BgmState.Silence, fade);
+        Setting.ApplyQuality();
         StartRoutine(Go());
         return true;
 

@@ -143,8 +143,9 @@ public sealed class ModeTests : WholeBattle
         Hub.Mission.Stage = nameof(Stage.story0002);
         var left = Battle;
         Input.From(new InputScript($"2 tap Escape\n3 click {button}\n4 click Confirm"));
+        Battle.Setting.Resolution!.Value = (int)Brivor.QualityOptions.Quarter;
         Seconds(8);
-        Assert.Equal((true, false), (left.Destroyed, Clock.Paused));
+        Assert.Equal((true, false, Brivor.QualityOptions.Quarter), (left.Destroyed, Clock.Paused, Hub.Quality));
         Assert.Equal(there == Hub.MaintitleSceneName, Scenes.Active == there);
     }
 
