@@ -52,7 +52,7 @@ public sealed class NightStoryTests
         Assert.True(run.Wins(300), run.Story);
     }
 
-    /// <summary>2-3's great number: a pause doesn't outlast its song, and a fall has music of its own.</summary>
+    /// <summary>2-3's great number: a pause doesn't outlast its song, which follows the options, and a fall has music of its own.</summary>
     [Fact]
     public void There_is_one_song_at_a_time_and_dancers_never_lack_theirs()
     {
@@ -61,9 +61,10 @@ public sealed class NightStoryTests
         run.For(2);
         var song = ((KQStageStory13)run.Script)._song!;
         Clock.Pause(this);
+        Brivor.Instance.MusicVolume.Value = .25f;
         for (var i = 0; i < 15 / Clock.Step; i++) World.Tick();
+        Assert.Equal((true, .25f), (song.Playing, song.Volume));
         Clock.Resume(this);
-        Assert.True(song.Playing);
         run.Battle.MyHero!.Die();
         run.For(.1f);
         Assert.False(song.Playing);

@@ -152,9 +152,13 @@ public abstract partial class KQStageManager
     /// <summary>Until somebody stops it or other music begins. A pause may last longer than the song.</summary>
     IEnumerator Play(AudioSource song)
     {
-        (song.Volume, song.Loop) = (Hub.MusicVolume.Value, true);
+        song.Loop = true;
         song.Play();
-        while (song.Playing && MayPlay) yield return null;
+        while (song.Playing && MayPlay)
+        {
+            song.Volume = Hub.MusicVolume.Value;                    // he may turn it down meanwhile
+            yield return null;
+        }
         song.Stop();
         BattleManager.SongEnds(song, LightsGoUp);
     }
