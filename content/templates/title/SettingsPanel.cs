@@ -44,7 +44,7 @@ static class SettingsPanel
                 Ui.Slider("Step", new(MiddleLeft, 380, 0, 420, 66), "orange", 0, u.ResolutionFloat).As(out u.ResSlider),
                 Ui.Text("Now", new(MiddleLeft, 830, 0, 90, 60), "", 40).As(out u.QualityName),
                 Ui.Press("Apply", new(MiddleRight, -24, 0, 220, 74), "套用", "green", u.ApplyRes)),
-            Row("Words", "<icon=talk> 對話文字大小", -382,
+            Row("Words", "<icon=talk> 說明文字大小", -382,
                 Ui.Text("Small", new(MiddleLeft, 380, 0, 50, 60), "小", 28),
                 Ui.Slider("Size", new(MiddleRight, -100, 0, 760, 66), "green", 1).As(out m.config.TextSize),
                 Ui.Text("Large", new(MiddleRight, -28, 0, 60, 60), "大", 50)),
