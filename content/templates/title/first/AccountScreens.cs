@@ -68,7 +68,7 @@ static class AccountScreens
             Ui.Slider("Choice", new(Upper, 0, -230, 660, 60), "green", 0, value => m.changeLanguage(value * 6.99f)),
             Language("Chinese", 80, "中文", m.setLanguageChinese),
             Language("English", 450, "English", m.setLanguageEnglish),
-            Ui.Press("Japanese", new(LowerLeft, 80, 60, 300, 100), "日本語", "teal",
+            Ui.Press("Japanese", new(LowerLeft, 80, 60, 300, 100), "日本語", "teal", () => m._launguage!.Text = $"{Brivor.Language.Japanese}",
                 parts: With<KQMaintitleClickLanguage>(c => c.language = Brivor.Language.Japanese)),         // until the game is closed
             Ui.Press("Push", new(LowerLeft, 450, 60, 300, 100), "<icon=mail> 推播", "orange", m.confirmPushNotification));
     }
