@@ -3,19 +3,28 @@ using Raylib_cs;
 
 namespace Desktop;
 
+/// <summary>The sizes in which a screen can be drawn, the smallest first.</summary>
+public static class ScreenSizes
+{
+    /// <summary>Four at least on every usual screen: the lowest quality takes the third from the end, and never the first.</summary>
+    static readonly (int Width, int Height)[] usual =
+        [(480, 270), (640, 360), (960, 540), (1280, 720), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
+
+    /// <summary>The last one is the screen's own, and always sharp.</summary>
+    public static IReadOnlyList<(int Width, int Height)> Of(int width, int height) =>
+        [.. usual.Where(size => size.Width < width && size.Height < height), (width, height)];
+}
+
 /// <summary>What the game may ask of the window.</summary>
 /// <param name="windowed">The window was asked for in a size of its own: it never fills the screen.</param>
 sealed class Display(Frame frame, bool windowed) : IDisplay
 {
-    static readonly (int Width, int Height)[] usual = [(640, 360), (960, 540), (1280, 720), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
-
     public IReadOnlyList<(int Width, int Height)> Resolutions
     {
         get
         {
             var monitor = Raylib.GetCurrentMonitor();
-            var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-            return [.. usual.Where(size => size.Width < width && size.Height < height), (width, height)];   // the last one is always sharp
+            return ScreenSizes.Of(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         }
     }
 

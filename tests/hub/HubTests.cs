@@ -35,6 +35,31 @@ public sealed class HubTests : WorldTest
         Assert.Equal(now, Hub.LuckCounterStartTime);
     }
 
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1280, 720)]
+    [InlineData(1280, 800)]
+    [InlineData(1366, 768)]
+    [InlineData(3840, 2160)]
+    public void A_lower_quality_draws_fewer_lines_on_every_screen(int width, int height)
+    {
+        var screen = new Screen(width, height);
+        App.ShowOn(screen);
+        try { foreach (var quality in Enum.GetValues<Brivor.QualityOptions>()) Hub.Quality = quality; }
+        finally { App.ShowOn(null); }
+        Assert.Equal(screen.Lines.Distinct().Order(), screen.Lines);
+        Assert.Equal(height, screen.Lines[^1]);
+    }
+
+    sealed class Screen(int width, int height) : IDisplay
+    {
+        public readonly List<int> Lines = [];
+        public IReadOnlyList<(int Width, int Height)> Resolutions => Desktop.ScreenSizes.Of(width, height);
+        public void Resize(int width, int height, bool fullScreen) => Lines.Add(height);
+        public void OpenLink(Uri link) { }
+        public void LimitPictures(int perSecond) { }
+    }
+
     [Fact]
     public void The_sample_beside_the_program_explains_every_build_setting_at_its_value()
     {
