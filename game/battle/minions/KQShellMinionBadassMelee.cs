@@ -61,7 +61,7 @@ public class KQShellMinionBadassMeleeElite : KQShellMinionBadassMelee
         leaping.OnExit += _ =>
         {
             skeletonAnimation.Cued -= onSkeleton;
-            ccr!.Object.Layer = Layers.CharacterEnemy;
+            ccr!.Object.Layer = LayerOfFeet;
         };
         var crying = new KQShellStateAction(this, buffSpeed);
         states.AddRange([leaping, crying]);

@@ -56,6 +56,9 @@ public abstract partial class KQShell
     public float speedWalk { get; private set; } = 3;
     public float speedRun { get; private set; } = 5;
 
+    /// <summary>After a leap or a dash. Enemies stand in the hero's way then; a friend who did would push him back wherever he walks.</summary>
+    internal int LayerOfFeet => battleManager is { } battle && Team == battle.teamHero ? Layers.CharacterEnemyThrough : Layers.CharacterEnemy;
+
     public virtual float speedValueWalk => data.speedWalk
         * (100 + value(KQMAttribute.Group.increase_speed_percent) + value(KQMAttribute.Group.increase_speed_aiming_percent)) / 100;
     public virtual float sppedValueRun => data.speedRun * (100 + value(KQMAttribute.Group.increase_speed_percent)) / 100;

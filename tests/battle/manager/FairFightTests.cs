@@ -64,6 +64,31 @@ public sealed class FairFightTests : WholeBattle
         Assert.InRange(hits, 3, int.MaxValue);
     }
 
+    /// <summary>From his first leap on a hired officer had pushed the hero back, whichever way the player ran.</summary>
+    [Theory]
+    [InlineData(Minion.PoliceBadass_melee)]
+    [InlineData(Minion.PoliceBabe_katana)]
+    public void The_hero_runs_past_a_friend_who_has_leapt_at_somebody(Minion kind)
+    {
+        var friend = (KQShell)Battle.CreateMinion(kind, Battle.teamAlly, Hero.Position)!;
+        var enemy = Enemy(Hero.Position.X + 6, Minion.ZombieChobby_melee);
+        var there = enemy.Position;
+        for (var tick = 0; tick < 900; tick++)
+        {
+            Hero.Hp.rate = friend.Hp.rate = enemy.Hp.rate = 1;
+            (enemy.Position, enemy.MovingTarget) = (there, there);
+            Ticks(1);
+        }
+        StageRun.Kill(enemy);
+        Seconds(3);
+        friend.StoryMode();
+        var from = Hero.Position;
+        friend.Position = friend.MovingTarget = from + Vector3.UnitX * 1.5f;
+        Input.From(new InputScript("0 down D"));
+        Seconds(2);
+        Assert.InRange(Hero.Position.X - from.X, 4, 20);
+    }
+
     [Theory]
     [InlineData(1.4f, true)]
     [InlineData(1.6f, false)]

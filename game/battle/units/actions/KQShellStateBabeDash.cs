@@ -83,7 +83,7 @@ public abstract class KQShellStateBabeDash(KQShell shell, Skeleton skeletonAnima
         base.exit(shell);
         _shell.MovingTarget = _shell.Position;
         _shell.RemoveAllBuffWithId(KQMBuff.Ids.controlFree);
-        colMove.Object.Layer = Layers.CharacterEnemy;
+        colMove.Object.Layer = _shell.LayerOfFeet;
         Unsubscribe();
     }
 
