@@ -52,17 +52,15 @@ public partial class KQBattleManager
     {
         // Who dashes as the last enemy falls hasn't come to a stand yet.
         while (mine.inControl) yield return null;
-        var places = PlacesBeside(mine.Position, helpers);
-        var all = places.Values.Select(place => place.X).Append(mine.Position.X).ToArray();
-        MiddleOfCheers = (all.Min() + all.Max()) / 2 - mine.Position.X;
-        foreach (var friend in places.Keys)
-        {
-            friend.AttackAllowed = false;
-            // Big ones who have leapt stand in a hero's way.
-            if (friend is KQShellMinion) friend.ccr.OrNull()?.Object.Layer = Layers.CharacterEnemyThrough;
-        }
+        var places = Gather();
         while (true)
         {
+            // The sheriff lies outside his team until he gets up.
+            if (teamAlly.OfType<KQShellMinion>().Where(late => late.InBattleMode && !helpers.Contains(late)).ToArray() is { Length: > 0 } risen)
+            {
+                helpers = [.. helpers, .. risen];
+                places = Gather();
+            }
             foreach (var (friend, place) in places)
             {
                 if (friend is not { Dead: false, Exists: true }) continue;
@@ -72,6 +70,20 @@ public partial class KQBattleManager
                 if (friend.MovingTarget != place) friend.MovingTarget = place;
             }
             yield return null;
+        }
+
+        Dictionary<KQShell, Vector3> Gather()
+        {
+            var found = PlacesBeside(mine.Position, helpers);
+            var all = found.Values.Select(place => place.X).Append(mine.Position.X).ToArray();
+            MiddleOfCheers = (all.Min() + all.Max()) / 2 - mine.Position.X;
+            foreach (var friend in found.Keys)
+            {
+                friend.AttackAllowed = false;
+                // Big ones who have leapt stand in a hero's way.
+                if (friend is KQShellMinion) friend.ccr.OrNull()?.Object.Layer = Layers.CharacterEnemyThrough;
+            }
+            return found;
         }
     }
 

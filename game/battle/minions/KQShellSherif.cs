@@ -71,8 +71,12 @@ public class KQShellSherif : KQShellSherifBase
 
     void Idle()
     {
+        if (battleManager is not { InControlMode: false })
+        {
+            BattleMode();                                           // also if he lay there when a story ended
+            return;
+        }
         state = StateIdle;
-        if (battleManager is not { InControlMode: false }) return;
         var goal = MovingTarget;                                    // a story that began while he lay there may have sent him somewhere
         StoryMode();
         MovingTarget = goal;

@@ -126,6 +126,25 @@ public sealed class EndingTests : WholeBattle
         Assert.All(police, cop => Assert.DoesNotContain(police, other => other != cop && MathF.Abs(other.Position.X - cop.Position.X) < .6f));
     }
 
+    /// <summary>He lies outside his team until he gets up, and who had lain there while a story was told counted as one of its actors for good.</summary>
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 9)]
+    public void The_sheriff_comes_to_the_last_picture_though_he_has_lain_on_the_ground(bool story, float seconds)
+    {
+        var sheriff = (KQShell)Battle.CreateMinion(KQModel.Minion.storySherif, Battle.teamAlly, Hero.Position - Vector3.UnitX * 7)!;
+        Seconds(1);
+        if (story) Battle.StoryMode();
+        sheriff.Die();
+        Seconds(1);
+        if (story) Battle.ControlMode();
+        Seconds(seconds - 1);
+        sheriff.Position = sheriff.MovingTarget = Hero.Position - Vector3.UnitX * 7;
+        Battle.victory();
+        Seconds(8.5f);
+        Assert.InRange(Hero.Position.X - sheriff.Position.X, 1, 3);
+    }
+
     /// <summary>Else they would run on alone, out of his picture.</summary>
     [Theory]
     [InlineData(2)]
