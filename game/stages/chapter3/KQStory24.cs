@@ -1,8 +1,11 @@
 /// <summary>Mission 3-4: the sheriff is back, with a new hat. The officer still has to be brought to his post.</summary>
 public class KQStory24 : KQRedRoutineEscortPoliceChobby
 {
-    /// <summary>Metres from the hero to where the sheriff comes down.</summary>
-    const float Landing = 5;
+    /// <summary>Metres from the hero to where the sheriff comes down, and to the middle of the picture of them both.</summary>
+    const float Landing = 5, Between = 1.7f;
+
+    /// <summary>Metres within which a shadow hides somebody.</summary>
+    const float Hides = 2.2f;
 
     /// <summary>Metres from the hero to where nobody is seen any more, and seconds in which he walks up to who is.</summary>
     const float OutOfPicture = 10, Walks = 1.5f;
@@ -20,22 +23,37 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         _sectionDrama!.Enter();
         yield return new WaitSeconds(5);
         BattleManager.StoryMode();
-        FollowHero();
-        MyHero?.FaceRight = true;
+        yield return null;                                          // the stick has moved him once more
+        BattleManager.LeadTo(HeroPosition);
+        // Both are in the picture, whichever way the hero looks.
+        var look = new SceneObject("Return");
+        look.Transform.Position = HeroPosition + Vector3.UnitX * Between;
+        BattleManager.watchAndFollow(look.Transform);
         MyHero?.Talk("!");
         _sheriff!.Position = _sheriff.Position with { X = HeroPosition.X + Landing };
         _sheriff.Object.SetActive(true);
         yield return new WaitSeconds(1);
+        MyHero?.FaceRight = true;                                   // he has come to a stand
         yield return Dialouge("3_4_2");
         yield return SpawnTrooop(new(new Pair(Minion.ShadowBadass_melee, 1), new Pair(Minion.ShadowDidaDaZez, 5)), Wait, SpawnMinion, PositionsPattern(Pattern.Center));
         yield return Dialouge("3_4_3");
+        FollowHero();
+        look.Destroy();
         BattleManager.ControlMode();
         ClearToNextSection();
     }
 
+    /// <summary>None of them stands in front of somebody who talks.</summary>
     void Wait()
     {
-        foreach (var enemy in BattleManager.teamEnemy.Alives.ToArray()) enemy.StoryMode();
+        foreach (var enemy in BattleManager.teamEnemy.Alives.ToArray())
+        {
+            enemy.StoryMode();
+            var place = enemy.Position;
+            foreach (var talker in new[] { _sheriff!.Position.X, HeroPosition.X })
+                if (MathF.Abs(place.X - talker) < Hides) place.X = talker - Hides;         // the street may end on their other side
+            enemy.MovingTarget = place;
+        }
     }
 
     IEnumerator endingDrama()
