@@ -53,7 +53,12 @@ public partial class KQBattleManager
 
     IEnumerator Celebrate()
     {
-        if (InControlMode) yield return new WaitSeconds(UntilCheers);
+        if (InControlMode)
+        {
+            // Who runs on while the picture shows somebody else would be out of it; the last blow has it for a moment longer.
+            if (!CloseUp) FollowHero();
+            yield return new WaitSeconds(UntilCheers);
+        }
         KillAllEnemies();
         PresentWinner();
         if (MyHero.IsAlive()) DropTheRest(MyHero.Position);

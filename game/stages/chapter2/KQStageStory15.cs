@@ -8,6 +8,9 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
     const int Few = 2;
     const float BuysFor = 30;
 
+    /// <summary>Seconds until she has gone in, once she is there.</summary>
+    const float Bows = 1.4f;
+
     /// <summary>Seconds that one tea takes, and that the largest crowd needs until all are there.</summary>
     const float OneTea = 4, UntilCrowd = 12;
 
@@ -242,7 +245,10 @@ public class KQStageStory15 : KQStageStoryBaseUpgrade
         yield return new WaitSeconds(1);
         BattleManager.watchAndFollow(_escort!.DisplayTransform);
         _escort.state = KQDefenceTargetEscort.State.victory;
-        yield return new WaitSeconds(2.5f);
+        yield return new WaitSeconds(Bows);
+        BattleManager.FreePrisonerCamera();
+        FollowHero();                                               // she is at home, and the street around her door is empty
+        yield return new WaitSeconds(2.5f - Bows);
         KQKeftiUtility.Instance.VolumeControl(fx_light!.Object, Hub.SoundEffectVolume.Value);
         fx_light.Play();
         yield return new WaitSeconds(1);
