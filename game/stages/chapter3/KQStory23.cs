@@ -147,8 +147,9 @@ public class KQStory23 : KQStageManager2
         BattleManager.BackgroundMusicFadeTo(KQBattleManager.BgmState.Silence, 1);
         if (Lives(right)) right.Talk("GoodBye...");
         if (Lives(left)) left.Talk("Violin...");
-        yield return new WaitSeconds(Farewell);                     // the cheers are where the hero stands
+        yield return new WaitSeconds(Farewell);
         BattleManager.victory();
+        BattleManager.LeadTo(HeroPosition);                         // the cheers are where the hero stands: her bodyguards come, too
     }
 
     static void SendTo(KQShellMinion? guard, Vector3 place)
