@@ -16,8 +16,8 @@ public sealed class StageRun : IInputSource
 {
     public enum Fight { Struck, ByHimself, ByKeys }
 
-    /// <summary>Seconds: that an enemy lives, without enemies until the hero walks on, and that who has fallen waits for help.</summary>
-    const float EnemyLives = 1.5f, Patience = 4, MostHope = 13;
+    /// <summary>Seconds: that an enemy lives, and without enemies until the hero walks on.</summary>
+    const float EnemyLives = 1.5f, Patience = 4;
 
     /// <summary>Whoever stands in the hero's way is walked around: metres a tick that are none, seconds aside, and the middle of the street.</summary>
     const float Standing = .005f, Around = 1, Middle = 3;
@@ -26,7 +26,6 @@ public sealed class StageRun : IInputSource
     readonly Beginner beginner;
     readonly Dictionary<object, float> seen = [];
     KQBattleManager? battle;
-    float fellAt = float.PositiveInfinity;
     bool auto;
     Vector3 stoodAt;
     (float Until, float Way) aside;
@@ -114,15 +113,11 @@ public sealed class StageRun : IInputSource
         {
             if (Brivor.Instance.BattleManager is not { Destroyed: false } begun) return;
             battle = begun;
-            battle.Defeated += (_, _) =>
-            {
-                Lost = !Hopes || battle.MyHero is not { Dead: true } || battle.Protectee is { Dead: true };
-                fellAt = Clock.UnscaledTime;
-            };
+            battle.Defeated += (_, _) => Lost = !Hopes || battle.MyHero is not { Dead: true } || battle.Protectee is { Dead: true };
         }
         Journal.Follow(battle);
-        if (battle.MyHero is not { Dead: true }) fellAt = float.PositiveInfinity;
-        else if (Clock.Paused || Clock.UnscaledTime - fellAt > MostHope && battle.MyHero.stateDead is not KQShellHero.KQShellStateLying { Rises: true }) Lost = true;
+        // Who has fallen waits for help until the game stands still or sends him home.
+        if (battle.MyHero is { Dead: true } && (Clock.Paused || KQMaintitleManager.backFromBattle)) Lost = true;
         // Lessons are read, like dialogues.
         if (SceneObject.Find("Understood") is { Active: true } lesson) lesson.Get<Button>()!.Clicked.Raise();
         if (Reads) LessonPage.Open?.Learnt!();
