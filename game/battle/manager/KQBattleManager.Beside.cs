@@ -10,6 +10,9 @@ public partial class KQBattleManager
     /// <summary>Metres around the player's hero in which nobody else is to stand in a story, and in which whoever came along is surely in his picture.</summary>
     const float Room = 1, Together = 5;
 
+    /// <summary>Metres from the hero to who was left behind and comes after him: outside the picture.</summary>
+    const float Trails = 12;
+
     /// <summary>Metres from the winner to the middle of all who stand beside him in the last picture.</summary>
     internal float? MiddleOfCheers { get; private set; }
 
@@ -22,6 +25,7 @@ public partial class KQBattleManager
         var behind = BehindStart;
         foreach (var friend in teamAlly.Alives.OfType<KQShell>().Where(Brought))
         {
+            if (FightIsOver) Hurry(friend, mine);
             var place = KQShell.Standing(friend.MovingTarget);
             if (MathF.Min(Apart(place, mine.MovingTarget), Apart(place, mine.Position)) < Room || FightIsOver && MathF.Abs(place.X - mine.MovingTarget.X) > Together)
                 friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * behind);
@@ -30,6 +34,13 @@ public partial class KQBattleManager
 
         // Who stands nearer to the eye covers him from any distance.
         static float Apart(Vector3 friend, Vector3 mine) => new Vector2(friend.X - mine.X, MathF.Max(0, friend.Z - mine.Z)).Length();
+    }
+
+    /// <summary>Who is slow and far behind would still be on his way after the last picture. Nobody sees him leap.</summary>
+    void Hurry(KQShell friend, KQShellHero mine)
+    {
+        var place = KQShell.Standing(friend.Position with { X = Math.Clamp(friend.Position.X, mine.Position.X - Trails, mine.Position.X + Trails) });
+        if (MathF.Abs(place.X - friend.Position.X) > Arrived && Hides(friend.Position) && Hides(place)) friend.Position = place;
     }
 
     /// <summary>A story leads the hero away, and whoever has fought beside him comes along.</summary>
@@ -64,6 +75,7 @@ public partial class KQBattleManager
             foreach (var (friend, place) in places)
             {
                 if (friend is not { Dead: false, Exists: true }) continue;
+                Hurry(friend, mine);
                 // Who only now gets up would look for enemies.
                 if (friend is KQShellMinion && friend.state == friend.StateIdle) friend.StoryMode();
                 // Who still had to lower his gun has forgotten where he was sent.

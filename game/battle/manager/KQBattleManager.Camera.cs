@@ -10,8 +10,8 @@ public partial class KQBattleManager
     /// </summary>
     const float OutOfPicture = 20, Rushes = .8f;
 
-    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; so far he comes in who wants to strike; and by which he may miss his place.</summary>
-    const float InSight = 7, Half = .3f, Enters = 1, Short = .1f;
+    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; so far he comes in who wants to strike; by which he may miss his place; and so far behind the edge a giant is hidden.</summary>
+    const float InSight = 7, Half = .3f, Enters = 1, Short = .1f, Elbow = 1.2f;
 
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
@@ -62,6 +62,14 @@ public partial class KQBattleManager
         if (cameraPrisoner.IsGone()) return true;
         var (foot, middle, half) = PictureAt(place.Z);
         return MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half;
+    }
+
+    /// <summary>Whether nobody sees anything of who stands there.</summary>
+    bool Hides(Vector3 place)
+    {
+        if (cameraPrisoner.IsGone()) return false;
+        var (_, middle, half) = PictureAt(place.Z);
+        return MathF.Abs(place.X - middle) > half + Elbow;
     }
 
     /// <summary>Where to stand for who wants to be there, strike and be seen. If the picture ends beside his enemy he comes round to the other side: in him he would strike nobody.</summary>

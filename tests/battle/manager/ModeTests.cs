@@ -239,11 +239,12 @@ public sealed class ModeTests : WholeBattle
     [Theory]
     [InlineData(-12)]
     [InlineData(12)]
-    public void A_story_after_the_last_blow_brings_them_all_together(float away)
+    [InlineData(25, "slave_PoliceBadass_melee_5")]                  // so slow that he would still be on his way
+    public void A_story_after_the_last_blow_brings_them_all_together(float away, string hired = "slave_PoliceOrvik_5")
     {
         Hub.DevelopMode = false;
         Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_PoliceOrvik_5") });
+        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new(hired) });
         Begin();
         KQShell[] squad = [.. Battle.teamAlly.OfType<KQShellMinion>()];
         Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 10;
