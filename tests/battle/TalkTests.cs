@@ -54,4 +54,19 @@ public sealed class TalkTests : BattleTest
         Strike(speaker, 1.2f);
         Assert.True(speaker.Talking!.Playing);
     }
+
+    /// <summary>Over a shout of one word it had hung for eight seconds of Rizade's ultimate.</summary>
+    [Fact]
+    public void A_bubble_goes_as_soon_in_a_slow_world()
+    {
+        var speaker = Spawn();
+        speaker.Talk("a");
+        Ticks(2);
+        var bubble = World.FindFirst<KQUIBubbleBox>()!;
+        Clock.Slow(this, .1f);
+        Ticks(60);
+        Assert.True(bubble.Object.Active);
+        Ticks(62);
+        Assert.False(bubble.Object.Active);
+    }
 }

@@ -1,4 +1,4 @@
-/// <summary>The speech bubble above a unit: it shows one line for as long as the line takes.</summary>
+/// <summary>The speech bubble above a unit: it shows one line for as long as the line takes, however slow the world is.</summary>
 public partial class KQUIBubbleBox : Component
 {
     [SceneSet] public WorldText? label;
@@ -7,7 +7,7 @@ public partial class KQUIBubbleBox : Component
     [SceneSet] public Animator? _animator;
 
     LifeHandle life;
-    float until;
+    float left;
 
     public void setup(Transform tra)
     {
@@ -23,12 +23,12 @@ public partial class KQUIBubbleBox : Component
         // Shown anew, its motion begins anew.
         Object.SetActive(false);
         Object.SetActive(true);
-        (life, until) = (Object.PresentLife, Clock.Time + dialogueModel.duration);
+        (life, left) = (Object.PresentLife, dialogueModel.duration);
     }
 
     protected override void OnUpdate()
     {
-        if (life.IsSame && Clock.Time >= until) end();
+        if (life.IsSame && (left -= Clock.PlayedDelta) <= 0) end();
     }
 
     public void end()

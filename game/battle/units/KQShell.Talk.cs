@@ -67,7 +67,7 @@ public abstract partial class KQShell
         {
             if (!life.IsSame || Bubble() is not { } box) yield break;
             box.appear(line);
-            yield return new WaitSeconds(line.duration);
+            for (var left = line.duration; left > 0; left -= Clock.PlayedDelta) yield return null;
         }
     }
 
