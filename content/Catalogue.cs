@@ -32,7 +32,7 @@ public static class Catalogue
     static readonly (string Name, Action Build)[] scenes =
     [
         ("Start", StartScene.Build),
-        ("MainTitleUI", MainTitleUI.Build),
+        ("MainTitleUI", () => (FirstTitleScene.Home ? (Action)FirstTitleScene.Build : MainTitleUI.Build)()),
 
         // For developers: "./workbench run NAME"
         ("Wardrobe", WardrobeScene.Build),

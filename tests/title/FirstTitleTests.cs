@@ -240,6 +240,24 @@ public sealed class FirstTitleTests : TitleTest
     }
 
     [Fact]
+    public void The_chosen_hero_fights_in_what_he_wears_and_comes_home_to_what_he_won()
+    {
+        Me.HeroMain = KQMHero.Name.Vizoro;
+        var gun = Hub.BattleResult.loots[0];
+        Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId = gun.ObjectId;
+        Go("任務");
+        The<KQMaintitleStages>().onClick();
+        Ticks(300);
+        Assert.Equal((KQMHero.Name.Vizoro, gun.ObjectId), (Me.HeroMain, Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId));
+
+        Hub.BattleManager!.victory();
+        for (var i = 0; i < 60 && Scenes.Active != Hub.MaintitleSceneName; i++) Ticks(60);
+        Ticks(120);
+        Assert.True(The<KQMaintitleManager>()._pageResult!.group!.Active);
+        Assert.All(Hub.BattleResult.loots, loot => Assert.Single(Me.Inventory, owned => owned.ObjectId == loot.ObjectId));
+    }
+
+    [Fact]
     public void Who_has_never_chosen_goes_into_the_first_mission()
     {
         Me.Achievements.Remove(Achievement.selectYourHero);
