@@ -66,6 +66,20 @@ public sealed class FirstTitleTests : TitleTest
     }
 
     [Fact]
+    public void What_was_just_put_on_can_be_taken_off()
+    {
+        Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId = null;
+        Go("裝備");
+        var (bag, slots) = (The<KQMaintitleEquipment>(), The<KQMaintitleSlots>());
+        bag.data = Hub.BattleResult.loots[0];
+        slots.equipTheSelectedItem();
+        slots._group!.Children[0].Object.Get<KQMaintitleSlotCell>()!.OnPointerClick(new());
+        Assert.Equal((false, true), (bag._equip!.Object.Active, bag._disarm!.Object.Active));
+        bag._disarm.Clicked.Raise();
+        Assert.Equal((true, false), (bag._equip.Object.Active, bag._disarm.Object.Active));
+    }
+
+    [Fact]
     public void A_gun_fits_no_foot_neither_dropped_nor_placed()
     {
         Go("裝備");
@@ -150,6 +164,15 @@ public sealed class FirstTitleTests : TitleTest
     }
 
     // Talents
+
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade), InlineData(KQMHero.Name.Vizoro), InlineData(KQMHero.Name.Vodi), InlineData(KQMHero.Name.Videro)]
+    public void Talents_are_shown_with_the_face_of_whose_they_are(KQMHero.Name hero)
+    {
+        Me.HeroMain = hero;
+        Go("天賦");
+        Assert.Same(Resources.Load<Sprite>($"Portraits/{hero}"), The<KQMaintittleSkill>()._hero!.Sprite);
+    }
 
     [Fact]
     public void A_talent_is_forgotten_for_cash_and_another_learned()

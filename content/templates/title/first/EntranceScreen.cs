@@ -18,7 +18,7 @@ static class EntranceScreen
                     Way("Status", "heart", "狀態", "orange", () => title.Open(title.Status),
                         Ui.Tag("New loot", new(UpperRight, 8, 10, 74, 50), "新", 28, "badge", Hidden).As(out e._newLoot)),
                     Way("Heroes", "swords", "特工", "violet", title.OpenHeroes),
-                    Way("Talents", "star", "天賦", "violet", () => title.Open(title.Talents)),
+                    Way("Talents", "star", "天賦", "violet", title.OpenTalents),
                     Way("Team", "people", "隊伍", "green", () => title.Open(title.Team)),
                     Way("Parts", "factory", "改裝", "green", title.Manager.showModificationPage),
                     Way("Account", "gear", "帳號", "teal", () => title.Open(title.Account)),

@@ -34,7 +34,7 @@ static class FirstScreens
         ("狀態", () => title.Open(title.Status)),
         ("裝備", title.OpenBag),
         ("特工", title.OpenHeroes),
-        ("天賦", () => title.Open(title.Talents)),
+        ("天賦", title.OpenTalents),
         ("隊伍", () => title.Open(title.Team)),
         ("社交", () => title.Open(title.Social)),
         ("商店", () => title.Open(title.Store)),

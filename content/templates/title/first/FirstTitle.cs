@@ -39,6 +39,13 @@ sealed class FirstTitle(KQMaintitleManager manager)
         Topbar.popHeroSelectionPage();
     }
 
+    /// <summary>The page knows two portraits: the first hero's, and one for whoever else is chosen.</summary>
+    public void OpenTalents()
+    {
+        Talents!.Get<KQMaintittleSkill>()!._heroCherry = Resources.Load<Sprite>($"Portraits/{Brivor.Instance.UserData.HeroMain}");
+        Open(Talents);
+    }
+
     public void OpenBag()
     {
         Slots!.slotsShow("Weapon");

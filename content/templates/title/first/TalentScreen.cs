@@ -24,7 +24,7 @@ static class TalentScreen
 
     static SceneObject Hero(KQMaintittleSkill skill)
     {
-        (skill._heroPepper, skill._heroCherry) = (Resources.Load<Sprite>("Portraits/Rizade"), Resources.Load<Sprite>("Portraits/Vizoro"));
+        skill._heroPepper = Resources.Load<Sprite>("Portraits/Rizade");
         return Ui.Panel("Hero", new(LowerLeft, 50, Foot, 350, High), "", "red",
             Ui.View("Portrait", new(Upper, 0, -36, 280, 280)).As(out skill._hero),
             Ui.Text("Trait text", new(Upper, 0, -350, 300, 50), "特質", 34, Ui.Bark),

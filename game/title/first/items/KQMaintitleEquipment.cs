@@ -93,9 +93,6 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
     {
         endDrag(null);
         if (data?.GetModelData() is not { } model) return;
-        var worn = isEquiped(data);
-        _disarm?.Object.SetActive(worn);
-        _equip?.Object.SetActive(!worn);
         _equip?.Interactable = poseRight(model);
         foreach (var picture in (ReadOnlySpan<Image?>)[_iconAtSellConfirm, _image, _icon, _defensiveIcon])
             picture?.Sprite = model.sprite;
@@ -196,6 +193,9 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
             _onDragDetail.Object.SetActive(false);
             _onDragDetail.Transform.Position = outOfSight;
         }
+        var worn = data != null && isEquiped(data);                 // it may have just been put on or taken off
+        _disarm?.Object.SetActive(worn);
+        _equip?.Object.SetActive(!worn);
         onEquipEnding(this, item);
     }
 
