@@ -68,6 +68,7 @@ public partial class KQPlayerAsset
 
         VictoryReturn = true;
         var (me, stage, seconds) = (Me, Hub.StageData, result.durationSinceBattleStartedInSeconds);
+        var (cash, gems) = ((int)me.money, me.gems);
         var r = new Result
         {
             LuckEffectRate = Hub.LuckEffectRate,
@@ -93,8 +94,13 @@ public partial class KQPlayerAsset
         if (r.Materials is { } materials)
             foreach (var (material, number) in materials) me.Materials[material].Number += number;
         r.levelUser = CountTime(seconds);
+        (r.money, r.gems, r.stars) = (new(cash, (int)me.money), new(gems, me.gems), new(0, Stars(result)));
         Hub.BattleResult = r;
     }
+
+    /// <summary>One for the victory, one more if nobody fell, and the third if it didn't take longer than what counts as play time.</summary>
+    static int Stars(IKQMissionResult result) =>
+        result.deathCountOfMyTeammates > 0 ? 1 : result.durationSinceBattleStartedInSeconds > LongestMinutes * 60 ? 2 : 3;
 
     static Result.Reward RaiseHero(KQBackendDataHero hero, KQBackendDataUserOther card)
     {

@@ -273,10 +273,13 @@ public sealed class FirstTitleTests : TitleTest
         Ticks(300);
         Assert.Equal((KQMHero.Name.Vizoro, gun.ObjectId), (Me.HeroMain, Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId));
 
+        var (cash, gems) = ((int)Me.money, Me.gems);
         Hub.BattleManager!.victory();
         for (var i = 0; i < 60 && Scenes.Active != Hub.MaintitleSceneName; i++) Ticks(60);
         Ticks(120);
         Assert.True(The<KQMaintitleManager>()._pageResult!.group!.Active);
+        var won = Hub.BattleResult;
+        Assert.Equal((cash, (int)Me.money, gems, Me.gems, 3), (won.money.from, won.money.to, won.gems.from, won.gems.to, won.stars.to));
         Assert.All(Hub.BattleResult.loots, loot => Assert.Single(Me.Inventory, owned => owned.ObjectId == loot.ObjectId));
     }
 
