@@ -309,6 +309,15 @@ public sealed class FirstTitleTests : TitleTest
     // People
 
     [Fact]
+    public void A_new_name_stands_everywhere_at_once()
+    {
+        var title = The<KQMaintitleManager>();
+        title._usernameToChange!.Text = "Anna";
+        title.onlineConfirm();
+        Assert.Equal(("Anna", "Anna"), (title._username!.Text, title._topBar!.username!.Text));
+    }
+
+    [Fact]
     public void Who_has_no_account_is_asked_before_he_logs_out()
     {
         Me.onlineUnlocked = false;
@@ -320,6 +329,7 @@ public sealed class FirstTitleTests : TitleTest
     [Fact]
     public void Who_signs_up_chooses_his_hero_and_comes_to_the_entrance()
     {
+        Go("設定");
         Hub.TeammatesButMe[0] = new() { Type = KQMaintitleSocial.Tab.Slaves, Slave = new(ItemId.slave_PoliceDidaDaZez_baton_1) };
         Go("帳號");
         var heroes = The<KQMaintitleHeroSelect>();

@@ -12,7 +12,7 @@ public partial class KQMaintitleManager
         {
             Hub.PopMessegeClear();
             onChangeUsernameSucceed();
-            _topBar?.refresh();
+            userDataUpdate();
         }, fail);
     }
 
@@ -33,7 +33,11 @@ public partial class KQMaintitleManager
         }, Hub.PopMessegeFillConfirm);
     }
 
-    public void userDataUpdate() => _topBar?.refresh();
+    public void userDataUpdate()
+    {
+        _username?.Text = Me.Username ?? "";
+        _topBar?.refresh();
+    }
 
     public void fail(string s)
     {
