@@ -258,8 +258,12 @@ public sealed class FirstTitleTests : TitleTest
         Ticks(180);
         Assert.Equal(Stage.story0003, Hub.StageId);
         title._pageResult.group.SetActive(false);
+        Hub.Mission.Stage = nameof(Stage.story0002);
         title.BackFromBattleView();
         Assert.False(title._pageResult.group.ActiveSelf);
+        Hub.StageId = Stage.story0003;
+        title.nextStage();
+        Assert.Equal(Stage.story0003, Hub.StageId);
     }
 
     [Fact]
