@@ -39,6 +39,19 @@ public static class TableCheck
     /// <summary>A number so many times as large as the next one of its column has a digit too many.</summary>
     const int FarTooLarge = 50;
 
+    /// <summary>
+    /// What decides how hard a mission is. Each number could be right by itself, but next to its kin a slip is a wall, or no
+    /// fight at all: table, columns, the part of a row's id that its kin share, and how many times the middle one of them is
+    /// too much, or too little.
+    /// </summary>
+    static readonly (string Table, string Column, string Kin, float Times)[] Strengths =
+    [
+        ("Stage", "healthrate|attackrate", "^story|", 2),
+        ("StandardEnemy", "hp", "Orvik|DidaDaZez|Babe|Chobby|Badass|boss", 3), ("JuskEnemy", "hp", "boss", 3),
+        ("StandardEnemyAttack", "damage", "Orvik(?!Diddy)|DidaDaZez|Babe|Chobby|Badass|Boss|Titan", 4),
+        ("Troop", @"count(_\d)?", "", 8),
+    ];
+
     /// <summary>Table, columns that begin so, and what their names must be.</summary>
     static readonly (string Table, string Column, Func<IEnumerable<string>> Known)[] Names =
     [
@@ -103,6 +116,7 @@ public static class TableCheck
     public static List<string> Complaints() =>
     [
         .. TableReader.Tables.SelectMany(WrongCells), .. UnknownNames(), .. EmptyGaps(), .. BrokenKeys(), .. UnknownMotions(),
+        .. Strengths.Select(it => it.Table).Distinct().SelectMany(table => OutOfLine(table, [.. TableReader.Rows(table)])),
         .. Specials.Unused(Specials.OfItems, "Item", "Grenade", "StandItemAction"), .. Specials.Unused(Specials.OfWeapons, "Weapon"),
     ];
 
@@ -135,6 +149,26 @@ public static class TableCheck
             : answers[column] && cell is not ("" or "yes" or "TRUE") ? $"\"{cell}\" would count as yes: for no the cell stays empty"
             : IsNumber(column) && cell.StartsWith('-') && Fits("float", cell) && !BelowZero.IsMatch($"{table}.{keys[column]}") ? $"{cell} is less than nothing"
             : null;
+    }
+
+    /// <summary>Numbers that are far from those of their kin.</summary>
+    public static IEnumerable<string> OutOfLine(string table, string[][] rows)
+    {
+        var keys = TableReader.Columns(table).Keys;
+        foreach (var (_, column, kin, times) in Strengths.Where(it => it.Table == table))
+            foreach (var key in keys.Where(key => Regex.IsMatch(key, $"^({column})$")))
+            {
+                var at = Array.IndexOf(keys, key);
+                var numbers = rows.Index().Where(row => Fits("float", row.Item[at]))
+                    .Select(row => (Line: row.Index, Number: float.Parse(row.Item[at], CultureInfo.InvariantCulture), Kin: Regex.Match(row.Item[0], kin)));
+                foreach (var family in numbers.Where(it => it.Number > 0 && it.Kin.Success).GroupBy(it => it.Kin.Value))
+                {
+                    var middle = family.Select(it => it.Number).Order().ElementAt(family.Count() / 2);
+                    foreach (var (line, number, _) in family)
+                        if (number > times * middle || number * times < middle)
+                            yield return $"{Place(table, line, rows[line], key)}: {rows[line][at]} is far out of line, others like it have about {middle}";
+                }
+            }
     }
 
     static IEnumerable<string> UnknownNames()

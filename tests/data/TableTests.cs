@@ -7,6 +7,19 @@ public class TableTests
     [Fact]
     public void Every_cell_fits_its_column_and_names_something() => Assert.Equal([], TableCheck.Complaints());
 
+    [Theory]
+    [InlineData("Stage", "story0005", "attackrate", "6")]
+    [InlineData("Stage", "RoutineSun4", "healthrate", "0.1")]
+    [InlineData("StandardEnemy", "ZombieOrvik", "hp", "5")]
+    [InlineData("StandardEnemyAttack", "ZombieBadassMelee1", "damage", "0.5")]
+    [InlineData("Troop", "e3", "count", "30")]
+    public void A_slip_that_makes_a_mission_a_wall_is_named(string table, string id, string column, string slip)
+    {
+        var rows = TableReader.Rows(table).ToArray();
+        rows.Single(row => row[0] == id)[Array.IndexOf(TableReader.Columns(table).Keys, column)] = slip;
+        Assert.Contains($"{id}, {column}: {slip} is far out of line", Assert.Single(TableCheck.OutOfLine(table, rows)));
+    }
+
     [Fact]
     public void Row_ids_names_and_rows_are_the_same_rows()
     {
