@@ -133,6 +133,21 @@ public sealed class FirstTitleTests : TitleTest
     }
 
     [Fact]
+    public void What_was_just_won_is_sold_only_after_a_question()
+    {
+        Go("結果", 300);
+        var cell = The<KQMaintitleManager>()._pageResult!._grid!.Children[0].Object.Get<KQBattleUILootsCell>()!;
+        cell.OnPointerClick(new());
+        var sell = cell.shortCutGroup!.AllBelow<Button>().Single(button => button.Object.Name == "Sell");
+        sell.Clicked.Raise();
+        Dismiss();
+        Assert.Contains(cell.data, Me.Inventory);
+        sell.Clicked.Raise();
+        Confirm();
+        Assert.DoesNotContain(cell.data, Me.Inventory);
+    }
+
+    [Fact]
     public void Costumes_are_found_and_put_on()
     {
         Me.Inventory.Add(new(ItemId.costumePepperMilitary));

@@ -46,6 +46,16 @@ public class KQBattleUILootsCell : Component, IPointerClick
 
     public void gotoDetail() => onShortcut(this);
 
+    /// <summary>It is gone for good, and most things bring nothing.</summary>
+    public void AskToSell()
+    {
+        if (data?.GetModelData() is { } model) Hub.PopMessegeFillForGood($"賣掉？\n{model.ShownName()}\n${model.price}", () =>
+        {
+            Hub.PopMessegeClear();
+            sell();
+        });
+    }
+
     /// <summary>Once.</summary>
     public void sell()
     {

@@ -94,7 +94,7 @@ static class FirstScreens
         all.Put(
             Ui.Space("Shortcuts", Spot.Whole, Hidden,
                 Ui.Press("Look", new(Upper, 0, 8, 130, 66), "<icon=info>", "teal", cell.gotoDetail),
-                Ui.Press("Sell", new(Lower, 0, -8, 130, 66), "<icon=cash>", "red", cell.sell)).As(out cell.shortCutGroup),
+                Ui.Press("Sell", new(Lower, 0, -8, 130, 66), "<icon=cash>", "red", cell.AskToSell)).As(out cell.shortCutGroup),
             Ui.Tag("Sold", new(Lower, 0, 4, 110, 44), "賣了", 26, "pill red", Hidden).As(out cell.selled));
         return cell;
     }
