@@ -32,7 +32,7 @@ public static class Catalogue
     static readonly (string Name, Action Build)[] scenes =
     [
         ("Start", StartScene.Build),
-        ("MainTitleUI", () => (FirstTitleScene.Home ? (Action)FirstTitleScene.Build : MainTitleUI.Build)()),
+        ("MainTitleUI", Title),
 
         // For developers: "./workbench run NAME"
         ("Wardrobe", WardrobeScene.Build),
@@ -75,6 +75,13 @@ public static class Catalogue
 
         foreach (var (name, build) in scenes) Engine.Scenes.Provide(name, build);
         StageScenes.Provide();
+    }
+
+    /// <summary>Whoever lives in the first title comes home to it.</summary>
+    static void Title()
+    {
+        if (FirstTitleScene.Home) FirstTitleScene.Build();
+        else MainTitleUI.Build();
     }
 
     /// <summary>Who or what moves, by path: "SkeletonAnimations/hero_Vodi", "Food/food_Donut".</summary>

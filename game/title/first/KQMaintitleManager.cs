@@ -18,7 +18,7 @@ public partial class KQMaintitleManager : MaintitleManagerBase
     [SceneSet] public Label? _popMessage, _launguage;
 
     readonly KQUILocalization localizer = new();
-    Stage? won;
+    Stage? fought;
 
     static void Show(Component? page) => Show(page?.Object);
 
@@ -74,7 +74,7 @@ public partial class KQMaintitleManager : MaintitleManagerBase
     public override void BackFromBattleView()
     {
         var next = Hub.StageData;
-        won = next.Id;
+        fought = next.Id;
         // A mission outside the story leaves it to the list to choose a group.
         Hub.stageGroup = Hub.Model.stageGroupsCompaign.FirstOrDefault(group => group.stages.Any(stage => stage.Id == next.Id));
         var stages = Hub.stageGroup?.stages.ToList() ?? [];
@@ -114,7 +114,7 @@ public partial class KQMaintitleManager : MaintitleManagerBase
 
     public void nextStage()
     {
-        Hub.StageId = won ?? Hub.StageId;                           // the list behind the result has gone on to the next one
+        Hub.StageId = fought ?? Hub.StageId;                           // the list behind the result has gone on to the next one
         KQBattleManager.nextStageCheck(next =>
         {
             Hub.StageId = next.Id;
