@@ -92,7 +92,8 @@ static class BattlePages
                 Cells("Items", new(Upper, 0, -62, 1180, 150), new(122), 16).As(out battle._losingItems)),
             Space("Foot", new(Lower, 0, 50, 1300, 150),
                 Press("Revive", new(Centre, 0, 6, 520, 124), "", "green strong").As(out pages.revive).Words(out pages.RevivePrice),
-                Press("Home", new(MiddleLeft, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle),
+                Press("Home", new(MiddleLeft, 0, 0, 330, 104), "<icon=home> 回城", "red", pages.toMainTitle,
+                    parts: Tag("Locks again", new(Upper, 0, 40, 270, 50), "<icon=lock> 重新上鎖", 28, "pill red", Hidden).As(out battle.LocksAgain)),
                 // Where the thumb has just struck lies what asks first.
                 Press("Try again", new(MiddleRight, 0, 0, 330, 104), "<icon=refresh> 重來", "teal", battle.TryAgain).As(out Button again)))
             .As(out pages._stateDefeat).As(out FocusArea keys);

@@ -11,7 +11,6 @@ public partial class KQBattleManager
     const float UntilRaised = 1;
     const string GiveUp = "確認放棄？", TryAgainText = "確認再次挑戰？", LoseItems = "已發現之{0}件裝備將會無法回收，確認放棄？";
 
-    /// <summary>Challenges and ultras are earned for one visit; trying again belongs to it.</summary>
     const string LockedAgain = "\n這個任務將會被重新上鎖";
 
     [SceneSet] public AudioClip? Dead;
@@ -19,6 +18,7 @@ public partial class KQBattleManager
     [SceneSet] public Animator? TheFinalCountDownAnimatior;
     [SceneSet] public MivolAnimationEvent? DefatAnimatorEvent;
     [SceneSet] public Transform? _losingItems;
+    [SceneSet] public SceneObject? LocksAgain;
     [SceneSet] public KQBattleUILootsCell? _prefabCellItem;
 
     AudioSource? DeadMusicFx;
@@ -29,6 +29,9 @@ public partial class KQBattleManager
 
     public event EventHandler<DefeatedArgs> Defeated = delegate { };
     public bool DeafeatedPage => _uiBattle?.Deafeated ?? false;
+
+    /// <summary>Challenges and ultras are earned for one visit; trying again belongs to it.</summary>
+    static bool EarnedForOneVisit => Hub.StageData is { category: KQMStage.Category.Challenge or KQMStage.Category.Ultra };
 
     /// <param name="position">What the camera shows.</param>
     public void Defeat(Transform position)
@@ -45,6 +48,7 @@ public partial class KQBattleManager
         StopRoutine(_controlModeCoroutine);
         _uiBattle?.pageIsolate("defeat");
         ShowLosingItems();
+        LocksAgain?.SetActive(EarnedForOneVisit);
         watchAndFollow(position);
         fall = cameraPrisoner is { Destroyed: false } walls ? new(position.Position.X, walls.left, walls.right) : new(position.Position.X);
         MivolAlarm.Replace(ref _CountDown, CountDown());
@@ -148,7 +152,7 @@ public partial class KQBattleManager
     }
 
     public void quitMissionThenGotoMainTitle() =>
-        Ask(GiveUp, goToMaintitle, Hub.StageData is { category: KQMStage.Category.Challenge or KQMStage.Category.Ultra } ? LockedAgain : "");
+        Ask(GiveUp, goToMaintitle, EarnedForOneVisit ? LockedAgain : "");
 
     public void TryAgain()
     {

@@ -90,6 +90,8 @@ public sealed class StandstillTests : WholeBattle
         Hub.PopMessegeClear();
         Battle.TryAgain();
         Assert.DoesNotContain("重新上鎖", Hub.BoxText);
+        Battle.Defeat(Hero.Transform);                              // its way home asks nothing
+        Assert.Equal(locked, Battle.LocksAgain!.Active);
     }
 
     /// <summary>Else the question would stand in the middle of a fight that goes on behind it.</summary>
