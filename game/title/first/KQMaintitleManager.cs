@@ -114,7 +114,7 @@ public partial class KQMaintitleManager : MaintitleManagerBase
 
     public void nextStage()
     {
-        Hub.StageId = fought ?? Hub.StageId;                           // the list behind the result has gone on to the next one
+        Hub.StageId = fought ?? Hub.StageId;                        // the list behind the result has gone on to the next one
         KQBattleManager.nextStageCheck(next =>
         {
             Hub.StageId = next.Id;
