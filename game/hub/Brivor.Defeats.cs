@@ -9,8 +9,22 @@ public partial class Brivor
     /// <param name="Falls">The last one at the end.</param>
     public sealed record Defeat(string Mission, Fall[] Falls);
 
+    /// <summary>As older versions wrote it: without walls, and the oldest only the last place and how often.</summary>
+    sealed record OlderDefeat(string Mission, float Place, float[]? Earlier, int Times)
+    {
+        public Defeat Now => new(Mission, [.. (Earlier ?? Enumerable.Repeat(Place, Math.Max(0, Times - 1))).Append(Place).Select(place => new Fall(place))]);
+    }
+
     /// <summary>None where he hasn't lost, or has won since.</summary>
-    public Defeat? LastDefeat => Settings.GetRecord<Defeat>(DefeatKey) is { Falls: not null } last && last.Mission == Mission.Stage ? last : null;
+    public Defeat? LastDefeat
+    {
+        get
+        {
+            var last = Settings.GetRecord<Defeat>(DefeatKey);
+            if (last is { Falls: null }) last = Settings.GetRecord<OlderDefeat>(DefeatKey)!.Now;
+            return last?.Mission == Mission.Stage ? last : null;
+        }
+    }
 
     public void LoseAt(Fall fall) => Settings.Set(DefeatKey, Json.Write(new Defeat(Mission.Stage, [.. LastDefeat?.Falls ?? [], fall])));
 

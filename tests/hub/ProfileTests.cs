@@ -85,4 +85,18 @@ public sealed class ProfileTests : WorldTest
         plain.GenerateRandomAttributes([]);
         Assert.Empty(plain.Attributes);
     }
+
+    /// <summary>Who updates because he loses again and again finds his cakes at once.</summary>
+    [Theory]
+    [InlineData("\"Times\":3", new[] { 40f, 40, 40 })]
+    [InlineData("\"Earlier\":null", new[] { 40f })]
+    [InlineData("\"Earlier\":[62,51]", new[] { 62f, 51, 40 })]
+    public void Defeats_that_an_older_version_has_saved_count(string more, float[] places)
+    {
+        var hub = Brivor.Instance;
+        hub.Mission.Stage = "story0009";
+        Settings.Set("Defeat.", $"{{\"Mission\":\"story0009\",\"Place\":40,{more}}}");
+        hub.LoseAt(new(33, 20, 36));
+        Assert.Equal([.. places, 33], hub.LastDefeat!.Falls.Select(fall => fall.Place));
+    }
 }
