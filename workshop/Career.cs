@@ -19,6 +19,9 @@ static class Career
     /// <summary>The story mission, counted from none, after which the map offers commissions.</summary>
     const int OpensCommissions = 8;
 
+    /// <summary>Does nothing for Rizade while she holds her gun blade.</summary>
+    const KQMAbility.Ids NeedsOtherWeapon = KQMAbility.Ids.Pepper2BallKick;
+
     static readonly Theme[] districts = [Theme.Sunset, Theme.NightCity, Theme.RedRoof];
 
     /// <summary>A scene that no row leads to is met by who has come to the end of the story.</summary>
@@ -55,13 +58,11 @@ static class Career
         bool NewThere(IKQMStage stage) => me.Difficulty == 0 || stage.category != Category.Story;
 
         foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level).GroupBy(talent => talent.levelUnlock))
-            hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.First().id, Level = 1 });
+            hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.First(talent => talent.id != NeedsOtherWeapon).id, Level = 1 });
         // After a week everybody has found the factory and knows what becomes of his things there.
         if (difficulty > 0)
             foreach (var item in me.Inventory) FillSockets(item);
         foreach (var item in me.Inventory.OrderByDescending(Worth).ToArray()) Try(item, hero);
-        if (hero.Slots[Slot.weaponMajor].GetItem() is { } blade && hero.Slots[Slot.weaponMinor].GetItem() is { } gun && Worth(gun) > Worth(blade))
-            (hero.Slots[Slot.weaponMajor].ItemObjectId, hero.Slots[Slot.weaponMinor].ItemObjectId) = (gun.ObjectId, blade.ObjectId);
 
         hub.TeammatesButMe.Clear();
         if (alone || mission is { category: Category.Story, campaignOrder: 0 }) return;      // nobody is known before the first mission
@@ -136,7 +137,10 @@ static class Career
         var it => it.rare,
     };
 
-    /// <summary>The best that he may hold and can carry. Called with the best first.</summary>
+    /// <summary>
+    /// The best that he may hold and can carry. Called with the best first. The hero's own weapon stays in the first place and a gun
+    /// in the second, as on the first evening: the item page offers nothing of another kind.
+    /// </summary>
     static void Try(KQBackendDataItem item, KQBackendDataHero hero)
     {
         if (item.GetModelData() is not { } model || PlaceFor(model) is not { } place || !KQMaintitleEquipment.poseRight(model)) return;
