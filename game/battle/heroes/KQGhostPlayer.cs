@@ -29,6 +29,9 @@ public class KQGhostPlayer(KQShell unit)
         if (shell.IsGone() || input == null) return;
         elsewhere.RemoveWhere(static key => !Input.Held(key));
         Steer(shell);
+        // Who asked for his other weapon in the middle of a blow or a fall gets it as soon as his hands are free.
+        if (!shell.WantsMore) shell.AskedFor = null;
+        else if (shell.AskedFor is { } asked && shell.dsWeaponSwitch.weaponNow != asked.Weapon) shell.slotUse(asked);
         shell.UseLate();
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true, Object.Active: true })
@@ -40,9 +43,6 @@ public class KQGhostPlayer(KQShell unit)
         var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
         if (_firing && !firing && !finger) shell.AttackAllowed = false;
         _firing = firing;
-        // Who asked for his other weapon in the middle of a blow or a fall gets it as soon as his hands are free.
-        if (!shell.WantsMore) shell.AskedFor = null;
-        else if (shell.AskedFor is { } asked && shell.dsWeaponSwitch.weaponNow != asked.Weapon) shell.slotUse(asked);
         // A charge flies where he looks.
         var throws = shell.state is KQShellStateThrow;
         if (autoFace && !_attacking && (shell.AttackAllowed || throws && !_throwing)) FaceNearest(shell);

@@ -37,20 +37,24 @@ public abstract partial class KQShellHero
     /// <summary>The weapon that he was told to take last.</summary>
     internal KQMSlotItemWeapon? AskedFor { get; set; }
 
-    /// <summary>What he was told to use while his hands were tied, and the seconds of his own for which that still waits.</summary>
-    KQMSlot? late;
-    float waits;
+    /// <summary>What he was told to use while his hands were tied, and until when, by his own clock, each of it waits.</summary>
+    readonly List<(KQMSlot Slot, float Until)> late = [];
 
-    /// <summary>He reels, dashes, or begins his ultimate: that would be over before it has begun, and the fury gone. A drink needs no hands then.</summary>
-    bool HandsTied(KQMSlot? slot) =>
-        inControl || UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion };
+    /// <summary>
+    /// He reels, dashes, or has a grenade in the hand that would be dropped for another or for a meal. Or he begins his ultimate:
+    /// that would be over before it has begun, and the fury gone. A drink needs no hands then.
+    /// </summary>
+    bool HandsTied(KQMSlot slot) =>
+        inControl || UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }
+        || state == _stateThrow && unused && begun != slot && slot is (KQMSlotItemGrenade or KQMSlotItemFood);
 
     /// <summary>For the player's own hero. Whoever else steers one tells him again.</summary>
     internal void UseLate()
     {
-        if (waits <= 0 || HandsTied(late)) return;
-        waits = 0;
-        slotUse(late);
+        if (late.Count == 0) return;
+        late.RemoveAll(press => press.Until < lived || !InBattleMode);
+        foreach (var press in late.ToArray())
+            if (!HandsTied(press.Slot) && late.Remove(press)) slotUse(press.Slot);
     }
 
     /// <summary>Uses a slot, unless the hero is down or reels from a hit. What is thrown or eaten counts when it leaves the hand.</summary>
@@ -61,7 +65,9 @@ public abstract partial class KQShellHero
         if (HandsTied(slot))
         {
             // A weapon waits with its attack.
-            if (slot is not KQMSlotItemWeapon) (late, waits) = (slot, Remembered);
+            if (slot is KQMSlotItemWeapon) return;
+            late.RemoveAll(press => press.Slot == slot);
+            late.Add((slot, lived + Remembered));
             return;
         }
         var index = Array.IndexOf(slots, slot);
@@ -71,9 +77,9 @@ public abstract partial class KQShellHero
             return;
         }
         if (!slot.Useful) return;
-        // A second tap must not begin the same throw or bite again, whatever was pressed between. Of two grenades or meals the
-        // first one comes first: who hammers on both would throw and eat nothing. Only a throw ends a meal before its first bite.
-        if (HandsFull && (begun == slot || unused && (slot is KQMSlotItemFood || slot is KQMSlotItemGrenade && state == _stateThrow))) return;
+        // A second tap must not begin the same throw or bite again, whatever was pressed between. Of two meals the first one comes
+        // first: who hammers on both would eat nothing. Only a throw ends a meal before its first bite.
+        if (HandsFull && (begun == slot || unused && slot is KQMSlotItemFood)) return;
         base.slotIndex = (byte)index;
         switch (slot)
         {

@@ -264,7 +264,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         var seconds = Clock.Delta * TimeSpeed;
         CeasefireCounter.Update(seconds);
         tapped -= seconds;
-        waits -= seconds;
+        lived += seconds;
         recoverBuffDelay.Update(seconds);
         if (pushPause > 0 && (pushPause -= seconds) <= 0) _canPush = true;
         DrainFury(seconds);
@@ -339,6 +339,9 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     /// <summary>Seconds of his own for which a press waits until his hands are free.</summary>
     const float Remembered = .3f;
 
+    /// <summary>Seconds, by his own clock.</summary>
+    float lived;
+
     /// <summary>Seconds for which the player's last press still waits. The next attack answers it.</summary>
     float tapped;
 
@@ -348,7 +351,12 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     /// <summary>The player wants an attack now. Others who steer a hero only say whether he may.</summary>
     internal void Press() => (AttackAllowed, tapped, Leaves) = (true, Remembered, false);
 
-    internal void Leave() => (tapped, Leaves) = (0, true);
+    /// <summary>A blow or a meal would hold him there.</summary>
+    internal void Leave()
+    {
+        (tapped, Leaves) = (0, true);
+        late.RemoveAll(static press => press.Slot is KQMSlotItemFood);
+    }
 
     /// <summary>The player holds on, or his press still waits.</summary>
     internal bool WantsMore => AttackAllowed || tapped > 0 && InBattleMode;

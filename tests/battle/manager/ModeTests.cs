@@ -84,6 +84,43 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal((1, 0), (uses, attacks));
     }
 
+    /// <summary>It would be left after the first bite.</summary>
+    [Fact]
+    public void Who_presses_for_his_meal_and_then_goes_another_way_keeps_it()
+    {
+        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Food_Meron_3));
+        Battle.onShelled(Hero);
+        Seconds(3);
+        Input.From(new InputScript(".4 tap L\n.45 down Up"));
+        Hero.toControlState(new(KQMControl.Type.repel, 0, 1), default);
+        Seconds(2);
+        Assert.Equal(1, Hero.slotItems[2]!.count);
+    }
+
+    /// <summary>The last one alone had been remembered, and none while a grenade was in his hand.</summary>
+    [Theory]
+    [InlineData(true, ItemId.icon_Potion_HpGoodIceTea_4, ItemId.icon_Skills_Dash_3)]
+    [InlineData(true, ItemId.icon_Weapon_PepperEX_NormalMelee_3, ItemId.icon_Skills_Dash_3)]
+    [InlineData(false, ItemId.icon_Grenade_GrenadeBasic_3, ItemId.icon_Grenade_C4_3)]
+    [InlineData(false, ItemId.icon_Grenade_GrenadeBasic_3, ItemId.icon_Food_Meron_3)]
+    public void Of_two_presses_before_his_hands_are_free_each_is_done(bool reels, ItemId first, ItemId second)
+    {
+        var things = Hero.slotItems;
+        (things[1], things[2]) = (Hero.bSlot(first.ToString()), Hero.bSlot(second.ToString()));
+        Battle.onShelled(Hero);
+        Seconds(3);
+        var used = new List<int>();
+        for (var place = 1; place <= 2; place++)
+        {
+            var at = place;
+            things[place]!.onConsume += _ => used.Add(at);
+        }
+        Input.From(new InputScript(".4 tap K\n.5 tap L"));
+        if (reels) Hero.toControlState(new(KQMControl.Type.repel, 0, 1), default);
+        Seconds(2);
+        Assert.Equal([1, 2], used);
+    }
+
     [Theory]
     [InlineData("tap L")]
     [InlineData("click Slot 3")]
