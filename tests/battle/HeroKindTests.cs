@@ -225,6 +225,18 @@ public sealed class HeroKindTests : HeroBattle
         Assert.Equal(.5f, Clock.Scale);
     }
 
+    /// <summary>She had reported for duty after the fight.</summary>
+    [Fact]
+    public void Rizade_greets_as_soon_in_her_slow_world()
+    {
+        var hero = Hero();
+        Spawn(x: 8);
+        Ultimate(hero);
+        hero.BattleMode();
+        Ticks(60 * 8);
+        Assert.Contains(hero.BattleVoices, line => line.State == BattleVoiceState.Start && KQShell.LastWords.Contains(line.Text));
+    }
+
     [Fact]
     public void Who_gets_up_in_the_slow_world_is_as_quick_in_it_as_his_team()
     {

@@ -35,7 +35,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
 
     const float TriggerRadius = 2, TriggerHeight = 6;               // metres
     const float NameAbove = 2.5f, NameHigh = .4f, PendingAbove = 3; // metres
-    const float PushPause = 3;                                      // seconds between two shoves
+    const float PushPause = 3, UntilGreeting = 5;                   // seconds between two shoves, and from the beginning of a fight
     const string TagTemplate = "Fx/Name", Unnamed = "未註冊帳號", InStory = "故事模式";
 
     static readonly KQBackendHeroSlot.Name[] itemPlaces = [KQBackendHeroSlot.Name.weaponMajor, KQBackendHeroSlot.Name.weaponMinor, KQBackendHeroSlot.Name.subWeaponMajor];
@@ -51,6 +51,7 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
     KQShellStateThrow? _stateThrow;
     KQShellStatePush? _statePush;
     KQTeam? winning;
+    IEnumerator? greeting;
     bool _canPush = true;
 
     protected KQShellHero()
@@ -302,11 +303,15 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         var reels = inControl;
         base.BattleMode();
         if (reels) aa.playIdle();                                   // else he would go on lying there until he walks
-        MivolAlarm.Invoke(SayStart, 5);
+        MivolAlarm.Replace(ref greeting, ReportForDuty());
         AttackReceiver.active = true;
     }
 
-    void SayStart() => TalkCooldown(BattleVoiceState.Start);
+    IEnumerator ReportForDuty()
+    {
+        yield return Wait(UntilGreeting);
+        TalkCooldown(BattleVoiceState.Start);
+    }
 
     void Won(object? sender, EventArgs e)
     {
