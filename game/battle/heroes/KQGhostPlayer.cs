@@ -45,8 +45,9 @@ public class KQGhostPlayer(KQShell unit)
         _firing = firing;
         // A charge flies where he looks.
         var throws = shell.state is KQShellStateThrow;
-        if (autoFace && !_attacking && (shell.AttackAllowed || throws && !_throwing)) FaceNearest(shell);
-        (_attacking, _throwing) = (shell.AttackAllowed, throws);
+        var begins = !_attacking || shell.CeasefireCounter.Anew;
+        if (autoFace && begins && (shell.AttackAllowed || throws && !_throwing)) FaceNearest(shell);
+        (_attacking, _throwing, shell.CeasefireCounter.Anew) = (shell.AttackAllowed, throws, false);
     }
 
     /// <summary>Instead of thinking, while the player's keys are somebody else's.</summary>

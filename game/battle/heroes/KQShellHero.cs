@@ -382,10 +382,13 @@ public abstract partial class KQShellHero : KQShell, IKQPlayer
         /// <summary>A finger lies on the fire control: through a story, too, and whatever key is tapped meanwhile.</summary>
         public bool Pressed { get; private set; }
 
+        /// <summary>It has come down since the player's controls looked last, maybe while the last press still fires.</summary>
+        public bool Anew { get; set; }
+
         public void Press()
         {
             Stop();
-            Pressed = true;
+            Pressed = Anew = true;
             ShellHero.Press();
         }
 

@@ -136,6 +136,23 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal(0, Hero.slotItems[2]!.count);
     }
 
+    /// <summary>With a finger the last press still fires then: who tapped quickly went on shooting the other way.</summary>
+    [Theory]
+    [InlineData("hold J .5", "hold J .5")]
+    [InlineData("press Slot 1\n1 release", "press Slot 1")]
+    public void Each_press_turns_him_to_the_nearest_enemy(string first, string second)
+    {
+        Seconds(3);
+        Input.From(new InputScript($"0 click 1000 750\n.5 {first}\n1.1 {second}"));
+        Seconds(.7f);
+        var looksRight = Hero.FaceRight;
+        Enemy(Hero.Position.X + (looksRight ? -5 : 5));
+        Seconds(.3f);
+        Assert.Equal(looksRight, Hero.FaceRight);
+        Seconds(.2f);
+        Assert.NotEqual(looksRight, Hero.FaceRight);
+    }
+
     /// <summary>There the picture stands still, and he may stand nearly at its edge.</summary>
     [Fact]
     public void Who_throws_sees_it_burst_also_at_the_end_of_a_stretch()
