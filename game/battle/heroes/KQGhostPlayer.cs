@@ -98,9 +98,10 @@ public class KQGhostPlayer(KQShell unit)
             if (slot is not KQMSlotItemWeapon && !button.Object.Active) return;
             if (button.Available)
             {
-                // Who keeps the key of his meal down wants to eat on, and attacking would end it. Who drinks on the run wants to run on.
+                // Who keeps the key of his meal down wants to eat on, and attacking would end it. Who drinks on the run wants to run on,
+                // and who dashes once more a moment too early wants no blow instead.
                 if (slot is KQMSlotItemWeapon) shell.Press();
-                else if (slot is not KQMSlotItem { data.slot: KQModel.ItemCategory.Food or KQModel.ItemCategory.Potion }) shell.AttackAllowed = true;
+                else if (slot is not KQMSlotItem { data.slot: KQModel.ItemCategory.Food or KQModel.ItemCategory.Potion } && !shell.TooSoon(slot)) shell.AttackAllowed = true;
                 shell.slotUse(slot);
             }
         }

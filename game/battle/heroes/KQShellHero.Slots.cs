@@ -40,12 +40,15 @@ public abstract partial class KQShellHero
     /// <summary>What he was told to use while his hands were tied, and until when, by his own clock, each of it waits.</summary>
     readonly List<(KQMSlot Slot, float Until)> late = [];
 
+    /// <summary>He has only just dashed, and his shoes are ready before he is.</summary>
+    internal bool TooSoon(KQMSlot slot) => slot is ItemSpecials.Dash && !CanDash;
+
     /// <summary>
     /// He reels, dashes, or has a grenade in the hand that would be dropped for another or for a meal. Or he begins his ultimate:
     /// that would be over before it has begun, and the fury gone. A drink needs no hands then.
     /// </summary>
     bool HandsTied(KQMSlot slot) =>
-        inControl || UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }
+        inControl || TooSoon(slot) || UltimateState is { } ultimate && state == ultimate && slot is not KQMSlotItem { data.slot: ItemCategory.Potion }
         || state == _stateThrow && unused && begun != slot && slot is (KQMSlotItemGrenade or KQMSlotItemFood);
 
     /// <summary>For the player's own hero. Whoever else steers one tells him again.</summary>

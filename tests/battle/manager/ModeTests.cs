@@ -84,6 +84,21 @@ public sealed class ModeTests : WholeBattle
         Assert.Equal((1, 0), (uses, attacks));
     }
 
+    /// <summary>The best shoes are ready after half a second, he himself a moment later: he had struck instead.</summary>
+    [Fact]
+    public void Who_dashes_again_a_moment_too_early_dashes_then()
+    {
+        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Skills_Dash_4));
+        Battle.onShelled(Hero);
+        Seconds(3);
+        var (dashes, attacks) = (0, 0);
+        Hero.onDashCommand += _ => dashes++;
+        Hero.onStateChanged += (_, state) => attacks += state is KQShellHero.KQShellStateGun or KQShellHero.KQStateMeleeHero ? 1 : 0;
+        Input.From(new InputScript(".5 tap L\n1.1 tap L"));
+        Seconds(3);
+        Assert.Equal((2, 0), (dashes, attacks));
+    }
+
     /// <summary>It would be left after the first bite.</summary>
     [Fact]
     public void Who_presses_for_his_meal_and_then_goes_another_way_keeps_it()
