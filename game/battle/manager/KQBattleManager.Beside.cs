@@ -54,7 +54,7 @@ public partial class KQBattleManager
     /// <summary>Who follows the winner out of a story stops with him.</summary>
     void StopFollowers(KQShellHero mine)
     {
-        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine && Vector3.Distance(hero.MovingTarget, mine.MovingTarget) < BesideWinner))
+        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine && Vector3.Distance(hero.MovingTarget, mine.MovingTarget) < BesideWinner + Arrived))
             friend.MovingTarget += mine.Position - mine.MovingTarget;
     }
 

@@ -147,15 +147,16 @@ public sealed class EndingTests : WholeBattle
 
     /// <summary>Else they would run on alone, out of his picture.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(8)]
-    public void Whoever_comes_out_of_a_story_with_the_hero_stops_where_he_wins(float seconds)
+    [InlineData(2, 34)]
+    [InlineData(2, 70)]                                             // so far from the street's begin that its metres are rounded
+    [InlineData(8, 34)]
+    public void Whoever_comes_out_of_a_story_with_the_hero_stops_where_he_wins(float seconds, float goal)
     {
         var friend = Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!;
         var cop = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position - Vector3.UnitX * 2)!;
         Seconds(2);
         Battle.StoryMode();
-        Battle.LeadTo(Hero.Position with { X = 34 });
+        Battle.LeadTo(Hero.Position with { X = goal });
         Seconds(seconds);
         Battle.victory();
         Seconds(4);

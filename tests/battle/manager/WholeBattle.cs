@@ -20,7 +20,7 @@ public abstract class WholeBattle : WorldTest
         Catalogue.Register();
         Scenes.Provide(Scene, () =>
         {
-            StreetParts.Street(new StreetPlan("sunset", 3, 60));
+            StreetParts.Street(new StreetPlan("sunset", 3, 80));
             var stage = new SceneObject("stage").Add<Quiet>();
             stage.Transform.Position = new(20, 0, 3);
         });
