@@ -274,7 +274,8 @@ public abstract partial class KQShell
         teammateLeashCooldown += deltaTime;
         if (teammateLeashCooldown < LeashInterval) return;
         teammateLeashCooldown = 0;
-        if (battleManager is not { MyHero: { } hero } battle || Team != battle.teamHero || hero == this) return;
+        // After the last blow he would appear in the middle of the picture, where nobody looks at a fight any more.
+        if (battleManager is not { FightIsOver: false, MyHero: { } hero } battle || Team != battle.teamHero || hero == this) return;
         if (MathF.Abs(Position.X - hero.Position.X) > LeashLength) setCreaturePosition(Standing(hero.Position + Chance.Game.InSphere()));
     }
 

@@ -99,6 +99,21 @@ public sealed class EndingTests : WholeBattle
         Assert.False(street.Dark);
     }
 
+    /// <summary>In a fight who has fallen behind is fetched. Afterwards he had appeared in the winner, in the middle of the picture.</summary>
+    [Fact]
+    public void Whoever_is_far_from_the_last_blow_comes_on_his_feet()
+    {
+        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceBadass_gatling, Battle.teamAlly, Hero.Position)!;
+        Seconds(1);
+        Battle.LastBlow([Enemy()]);
+        var before = friend.Position = friend.MovingTarget = Hero.Position - Vector3.UnitX * 10;
+        for (var tick = 0; tick < 240; tick++, before = friend.Position)
+        {
+            Ticks(1);
+            Assert.InRange(friend.Position.X - before.X, -.3f, .3f);
+        }
+    }
+
     /// <summary>Poison and fire burn on, and some missions take seconds until the cheers.</summary>
     [Fact]
     public void Who_falls_after_the_last_blow_has_won_all_the_same()
