@@ -64,8 +64,8 @@ public abstract partial class KQShellHero
             return false;
         }
 
-        /// <summary>Somebody gets him up.</summary>
-        public bool Rises => _update != null && check();
+        /// <summary>Somebody gets him up, or has been thrown off and may come back before the bar is empty.</summary>
+        public bool Rises => _update != null && (check() || _slider.rate > 0 && _shell.Team.Alives.Any(mate => mate is KQShellHero));
 
         IEnumerator Rescue()
         {

@@ -237,11 +237,12 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Clock.Paused);
     }
 
-    /// <summary>A friend who has come late or was thrown off needs longer than the countdown. Who leaves ends the hope.</summary>
+    /// <summary>A friend who has come late needs longer than the countdown, and may be thrown off for a moment. Who leaves ends the hope.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Nobody_is_sent_home_while_a_friend_gets_him_up(bool leaves)
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(9, true)]
+    public void Nobody_is_sent_home_while_a_friend_gets_him_up(float away, bool home)
     {
         var (me, friend) = (Hero, Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!);
         friend.Position = me.Position + Vector3.UnitX * 6;
@@ -250,9 +251,11 @@ public sealed class EndingTests : WholeBattle
         friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX;
         Seconds(3.5f);
         Assert.True(me.Dead && !KQMaintitleManager.backFromBattle);
-        if (leaves) friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX * 6;
-        Seconds(3);
-        Assert.Equal((leaves, leaves), (me.Dead, KQMaintitleManager.backFromBattle));
+        if (away > 0) friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX * 3;
+        Seconds(away);
+        friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX;
+        Seconds(4);
+        Assert.Equal((home, home), (me.Dead, KQMaintitleManager.backFromBattle));
     }
 
     /// <summary>The game stands still then, and nobody gets him up any more: the countdown had stood at nought for good.</summary>
