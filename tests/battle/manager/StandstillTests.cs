@@ -178,6 +178,21 @@ public sealed class StandstillTests : WholeBattle
         Assert.Single(fought.loots);
     }
 
+    /// <summary>A second row had covered the street, and who comes to help.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(9)]
+    [InlineData(30)]
+    public void All_that_he_would_lose_lies_in_one_row(int found)
+    {
+        foreach (var item in Hub.Model.inventory.Take(found)) Battle.itemPickingRegister(item);
+        Hero.Die();
+        Seconds(3);
+        Widget[] cells = [.. Battle._losingItems!.Children.Select(cell => cell.Object.Get<Widget>()!)];
+        Assert.Equal((found, 1), (cells.Length, cells.Select(cell => cell.Position.Y).Distinct().Count()));
+        Assert.InRange(cells.Max(cell => cell.Position.X + cell.Size.X), 0, Battle._losingItems.Object.Get<Widget>()!.FullSize.X + 1);
+    }
+
     /// <summary>With a pad the button that shoots also answers pages, and he steers from one answer to the next.</summary>
     [Fact]
     public void Whoever_still_fights_with_a_pad_when_he_falls_neither_pays_nor_goes_home()
