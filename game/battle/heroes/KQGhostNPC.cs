@@ -41,12 +41,13 @@ public class KQGhostNPC : MIVOL.Counter
         Face(look);
     }
 
-    /// <summary>Who is down comes before everything else.</summary>
+    /// <summary>Who is down comes before everything else, and first the player: only his fall can end the mission.</summary>
     public void ResecueBehaviour()
     {
         IKQTeamMember? down = null;
+        var player = KQBattle.battleManager?.MyHero;
         foreach (var mate in hero.Team.membersIncludingFainted)
-            if (mate is { Dead: true, Rescuable: true } && mate != hero) down = mate;
+            if (mate is { Dead: true, Rescuable: true } && mate != hero && (down == null || down != player)) down = mate;
         if (down == null) return;
         hero.MovingTarget = down.Position;
         // Who aims walks, and who only strikes would stop at every step: first he has to be there.

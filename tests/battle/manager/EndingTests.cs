@@ -258,6 +258,17 @@ public sealed class EndingTests : WholeBattle
         Assert.Equal((home, home), (me.Dead, KQMaintitleManager.backFromBattle));
     }
 
+    /// <summary>He had first got up the other friend, and the countdown ran out meanwhile.</summary>
+    [Fact]
+    public void Of_two_who_are_down_the_player_is_helped_first()
+    {
+        KQShellHero[] friends = [.. Enumerable.Range(0, 2).Select(_ => Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!)];
+        foreach (var fallen in new[] { Hero, friends[1] }) StageRun.Kill(fallen);
+        friends[1].Position = Hero.Position - Vector3.UnitX * 5;
+        new KQGhostNPC(friends[0], friends[0], 0, Battle.itemsDroppedOnGround).ResecueBehaviour();
+        Assert.Equal(Hero.Position, friends[0].MovingTarget);
+    }
+
     /// <summary>The game stands still then, and nobody gets him up any more: the countdown had stood at nought for good.</summary>
     [Fact]
     public void Who_loses_whom_he_protects_while_a_friend_gets_him_up_is_sent_home()
