@@ -19,7 +19,8 @@ public static class Objectives
 
     static T Person<T>(string cast, float x, float z) where T : KQDefenceTarget, new()
     {
-        var body = UnitBody.Parts<KQAttackReceiver>(cast, At(x, KQShell.Hip, z));
+        // The hero runs past him: in his way he would be a wall that walks.
+        var body = UnitBody.Parts<KQAttackReceiver>(cast, At(x, KQShell.Hip, z), On(Layers.CharacterEnemyThrough));
         var parts = body.Get<KQFactoryMinionLinker>()!;
         parts.aiPath!.Enabled = body.Get<CrowdAgent>()!.Enabled = false;
         parts.skeletonAnimation!.Transform.LocalPosition = new(0, -KQShell.Hip - Skeleton.FootLine, 0);

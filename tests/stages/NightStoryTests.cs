@@ -40,6 +40,22 @@ public sealed class NightStoryTests
         Assert.InRange(citizen.Position.X, run.Battle.cameraPrisoner!.left, run.Battle.cameraPrisoner.right);
     }
 
+    /// <summary>He had been a wall that walks, and had pushed back whoever ran towards him.</summary>
+    [Theory]
+    [InlineData("D", 1)]
+    [InlineData("A", -1)]
+    public void The_hero_runs_past_whom_he_protects(string key, int way)
+    {
+        var run = new StageRun("mapSunset4_story07");
+        Assert.True(run.Reaches(2, 60), run.Story);
+        var (hero, citizen) = (run.Battle.MyHero!, ((KQStageStory7)run.Script)._escort!);
+        Input.From(new InputScript($"0 down {key}"));
+        hero.Position = hero.MovingTarget = citizen.Position - Vector3.UnitX * 1.5f * way;
+        var from = hero.Position.X;
+        for (var tick = 0; tick < 60; tick++) World.Tick();
+        Assert.InRange((hero.Position.X - from) * way, 3, 20);
+    }
+
     /// <summary>The story waits for him there.</summary>
     [Fact]
     public void Who_falls_on_the_way_to_his_place_in_a_story_goes_on()
