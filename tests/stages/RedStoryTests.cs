@@ -37,6 +37,19 @@ public sealed class RedStoryTests
         Assert.Equal((true, hero.stateDead), (hero.skeletonAnimation.Enabled, hero.state));
     }
 
+    /// <summary>The edge of the last picture would cut him in half.</summary>
+    [Fact]
+    public void The_officer_who_was_brought_to_his_post_comes_to_the_last_picture()
+    {
+        var run = new StageRun("red_story24");
+        Assert.True(run.Until(() => run.Begun && run.Battle.LastBlowFell, seconds: 400), run.Story);
+        run.Hands = false;
+        var (hero, officer) = (run.Battle.MyHero!, (KQShell)run.Battle.Protectee!);
+        officer.Position = officer.MovingTarget = hero.Position - Vector3.UnitX * 9;
+        Assert.True(run.Wins(seconds: 60), run.Story);
+        Assert.InRange(MathF.Abs(hero.Position.X - officer.Position.X), 1, 5);
+    }
+
     /// <summary>Being part of a story is no reason to get up at once.</summary>
     [Fact]
     public void Who_is_pushed_falls()

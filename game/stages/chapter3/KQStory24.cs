@@ -64,7 +64,7 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         FollowHero();
         // Wherever the fight has led: he doesn't tell it to an empty street.
         if (MathF.Abs(_sheriff!.Position.X - HeroPosition.X) > OutOfPicture) _sheriff.Position = _sheriff.Position with { X = HeroPosition.X + Landing };
-        MyHero?.MovingTarget = KQShell.Standing(_sheriff.Position - Vector3.UnitX * SheriffAside);
+        BattleManager.LeadTo(KQShell.Standing(_sheriff.Position - Vector3.UnitX * SheriffAside));     // whom he has brought to his post comes, too
         yield return new WaitSeconds(Walks);
         MyHero?.FaceRight = true;
         yield return Dialouge("3_4_4");
