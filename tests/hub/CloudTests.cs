@@ -326,6 +326,22 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.Equal(5, Me.gems);
     }
 
+    [Fact]
+    public void Who_took_a_name_on_a_full_disk_is_known_by_it_once_there_is_room()
+    {
+        File.WriteAllText(Cloud, "");
+        backend.Signup("小明", "秘密", player => Brivor.Instance.UserData = player, Fail);
+        Until(() => Me.Username == "小明");
+        File.Delete(Cloud);
+        Me.gems = 5;
+        Save();
+        Restart();
+        KQBackendDataUserMe? found = null;
+        backend.Login("小明", "秘密", player => found = player, Fail, delegate { });
+        Until(() => found != null || failure != null);
+        Assert.Equal((5, null), (found?.gems, failure));
+    }
+
     sealed class Screen : IDisplay
     {
         public IReadOnlyList<(int Width, int Height)> Resolutions => [];

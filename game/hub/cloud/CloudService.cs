@@ -36,6 +36,9 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         [JsonIgnore] public DateTime LockedUntil;
         [JsonIgnore] public string? Profile;
 
+        /// <summary>The disk refused it when he came in. It goes with the next profile for which there is room, or nobody would know his name tomorrow.</summary>
+        [JsonIgnore] public bool Unkept;
+
         /// <summary>One bad entry must not lock its player out.</summary>
         public Account Mended()
         {
@@ -214,7 +217,11 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         if (player.Logins.Count > MostLogins) player.Logins.RemoveAt(0);
         // Who can be read can play, even where nothing can be written.
         try { Keep(player); }
-        catch (Exception error) when (SafeFile.IsRefusal(error)) { Log.Warning($"a login is not kept: {error.Message}"); }
+        catch (Exception error) when (SafeFile.IsRefusal(error))
+        {
+            player.Unkept = true;
+            Log.Warning($"a login is not kept for now: {error.Message}");
+        }
         return new() { ["authToken"] = token, ["userId"] = player.Id, ["newPlayer"] = player.Profile == null, ["scriptData"] = ProfileData(player) };
     }
 
@@ -240,7 +247,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
         player.Profile = profile;                                   // for the rest of this run, whatever the disk says
         if (folder != null) SafeFile.Write(ProfileFile(player.Id), profile, keepsOld: true);
         var held = Math.Clamp(heard - player.MailsHeld, 0, player.MailsTold);
-        if (held == 0) return [];
+        if (held == 0 && !player.Unkept) return [];
         player.Mails.RemoveRange(0, held);
         (player.MailsTold, player.MailsHeld) = (player.MailsTold - held, player.MailsHeld + held);
         Keep(player);
@@ -330,6 +337,7 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
     void Keep(Account account)
     {
         if (folder != null) SafeFile.Write(AccountFile(account.Id), Json.Write(account), keepsOld: true);
+        account.Unkept = false;
     }
 
     List<Account> Load()
