@@ -36,7 +36,7 @@ public static class GameLoop
             met |= Window.Watched;
             var watched = Window.Watched || !met;
             if (watched) away = 0;
-            else if (away == 0) Settings.Flush();                   // he may not come back
+            else if (away == 0) Settings.Save();                    // he may not come back
             for (; owed >= Tick && window.Load(); owed -= Tick)
             {
                 // Nobody is bitten while the player is elsewhere: there is one tick that tells the game, and more only for its options.

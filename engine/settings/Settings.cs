@@ -8,6 +8,9 @@ public static class Settings
     const string FileName = "settings.json";
     const int TicksBetweenWrites = 20 * 60;
 
+    /// <summary>That whoever leaves waits for a slow disk. One that hangs doesn't hold him for ever.</summary>
+    public static readonly TimeSpan Farewell = TimeSpan.FromSeconds(20);
+
     [Kept("the device's, not the world's")] static readonly Dictionary<string, object> values = [];
     [Kept("the device's, not the world's")] static string? folder;
     [Kept("the device's, not the world's")] static bool changed, flushesOnExit, readable, refused;
@@ -88,8 +91,8 @@ public static class Settings
     /// <summary>Writes what has changed and waits for the disk: for whoever is about to leave.</summary>
     public static void Flush()
     {
-        if (TakeText() is { } text) Write(folder!, text, ++texts);
-        aside.Wait();
+        Save();
+        aside.Wait(Farewell);
     }
 
     /// <summary>Saves now and then.</summary>

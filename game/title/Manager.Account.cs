@@ -83,7 +83,7 @@ public partial class Manager
     public void CopyStoryLinePosition()
     {
         Settings.Set(StoryLineKey, Json.Write(PageWorldMap.StoryLineLocalPositions.Select(at => new[] { at.X, at.Y, at.Z })));
-        Settings.Flush();
+        Settings.Save();
     }
 
     public void PasteStoryLinePosition()

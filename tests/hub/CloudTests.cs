@@ -370,9 +370,12 @@ public sealed class CloudTests : WorldTest, IDisposable
         backend.CouponRequest(DefaultCouponListener.Instance);
         backend.SaveUserData(() => saved = true);
         Ticks(60);
-        App.ShowOn(null);
         Assert.False(saved);
+        Ticks(30 * 60);                                             // it hangs
+        App.ShowOn(null);
+        Assert.StartsWith("無法讀寫存檔", Brivor.Instance.BoxText);
         disk.Ready.Set();
+        Brivor.Instance.CoverUi.PostiveButton!.Clicked.Raise();     // once more
         Until(() => saved);
     }
 

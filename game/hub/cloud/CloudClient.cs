@@ -7,6 +7,8 @@ sealed class CloudAnswer(JObject body)
     /// <summary>Nobody answered in time.</summary>
     public static readonly CloudAnswer TimedOut = new(new JObject { ["error"] = new JObject { ["error"] = "timeout" } });
 
+    public static readonly CloudAnswer DiskHangs = new(new JObject { ["error"] = new JObject { ["disk"] = CloudService.DiskRefuses } });
+
     /// <summary>The errors as JSON text; none when all went well.</summary>
     public string? Errors => (body["error"] as JObject)?.ToString(Formatting.None);
     public string AuthToken => Text("authToken") ?? "";
@@ -110,7 +112,7 @@ sealed class CloudClient
     public void ForgetLogin()
     {
         Settings.Delete(LoginKey);
-        Settings.Flush();
+        Settings.Save();
         session = UserId = "";
     }
 
@@ -142,7 +144,7 @@ sealed class CloudClient
             var due = request.Answer != null && Line.IsDue(request.Answer, waited);
             if (!due && waited < ResponseLimit) continue;
             open.RemoveAt(i--);
-            var answer = due ? Read(request.Answer!) : CloudAnswer.TimedOut;
+            var answer = due ? Read(request.Answer!) : request.Answer == null ? CloudAnswer.TimedOut : Line.Late;
             try { request.Then(answer); }
             catch (Exception error) { Log.Error(error); }
             foreach (var message in answer.Messages) Hear(message);

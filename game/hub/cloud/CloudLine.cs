@@ -11,6 +11,9 @@ abstract class CloudLine
 
     /// <summary>Whether the answer may be read now; reading one that isn't there yet waits for it.</summary>
     public abstract bool IsDue(Task<string> answer, float secondsWaited);
+
+    /// <summary>What stands for an answer that took too long.</summary>
+    public virtual CloudAnswer Late => CloudAnswer.TimedOut;
 }
 
 /// <summary>
@@ -21,9 +24,6 @@ sealed class BuiltInLine(CloudService service) : CloudLine
 {
     const float Delay = .1f;                                        // seconds
 
-    /// <summary>For who closes the window while a slow disk still writes his last victory.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(20);
-
     [Kept("writes of an earlier world end before the next one reads")] static Task last = Task.CompletedTask;
     [Kept("set once")] static bool finishesOnExit;
 
@@ -32,7 +32,7 @@ sealed class BuiltInLine(CloudService service) : CloudLine
     public override Task<string>? Ask(string request)
     {
         if (service.Silent) return null;
-        if (!finishesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => last.Wait(farewell);
+        if (!finishesOnExit) AppDomain.CurrentDomain.ProcessExit += (_, _) => last.Wait(Settings.Farewell);     // a slow disk may still write his last victory
         finishesOnExit = true;
         var answer = last.ContinueWith(_ => service.Answer(request), TaskScheduler.Default);
         last = answer;
@@ -40,6 +40,9 @@ sealed class BuiltInLine(CloudService service) : CloudLine
     }
 
     public override bool IsDue(Task<string> answer, float secondsWaited) => secondsWaited >= Delay + service.ExtraDelay && (answer.IsCompleted || !App.Shown);
+
+    /// <summary>There is no network in between: the disk hangs, and whoever likes plays on without it.</summary>
+    public override CloudAnswer Late => CloudAnswer.DiskHangs;
 }
 
 /// <summary>Stands where there can be no connection, and says why.</summary>
