@@ -32,9 +32,15 @@ namespace Halvemont.MobileGameBrivor
             set
             {
                 if (value == On) return;
-                if (!value) Settings.Set(Key + WhenOn, Value);
+                if (!value) Remember();
                 Value = value ? VolumeKey(Key + WhenOn) : 0;
             }
+        }
+
+        /// <summary>For whoever offers a slider, before it is moved: on its way to nothing it passes all that is softer.</summary>
+        public void Remember()
+        {
+            if (On) Settings.Set(Key + WhenOn, Value);
         }
 
         public static float VolumeKey(string key) => Settings.GetFloat(key, 1);

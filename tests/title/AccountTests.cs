@@ -110,5 +110,11 @@ public sealed class AccountTests : WorldTest
         Assert.Equal((false, false), (page.MusicToggle!.On, page.VoiceToggle!.On));
         page.MusicToggle.On = true;
         Assert.Equal((.25f, .25f), (page.MusicSlider!.Value, Hub.MusicVolume.Value));
+
+        Hub.SoundEffectVolume.Value = .5f;
+        page.Enter();
+        foreach (var softer in new[] { .3f, .1f, 0 }) page.SoundSlider!.Value = softer;
+        page.SoundToggle!.On = true;
+        Assert.Equal(.5f, Hub.SoundEffectVolume.Value);
     }
 }

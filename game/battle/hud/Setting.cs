@@ -82,6 +82,7 @@ public class VolumeGroup : Component
 
     public void Initialize(Volume volume, string name)
     {
+        volume.Remember();
         Text!.Text = name;
         Slider!.Value = volume.Value;
         Toggle!.On = volume.Value > 0;

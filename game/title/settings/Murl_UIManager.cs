@@ -52,11 +52,12 @@ public partial class Murl_UIManager : Component
         ResSlider?.Value = _size;
         QualityName?.Text = QualityString;
         languagestate?.Text = Hub.language switch { Brivor.Language.English => "English", Brivor.Language.Japanese => "日本語", _ => "繁體中文" };
-        foreach (var (slider, toggle, volume) in new[] { (MusicSlider, MusicToggle, Hub.MusicVolume.Value),
-            (SoundSlider, SoundToggle, Hub.SoundEffectVolume.Value), (VoiceSlider, VoiceToggle, Hub.VoiceVolume.Value) })
+        foreach (var (slider, toggle, volume) in new (Slider?, Toggle?, Halvemont.MobileGameBrivor.Volume)[]
+            { (MusicSlider, MusicToggle, Hub.MusicVolume), (SoundSlider, SoundToggle, Hub.SoundEffectVolume), (VoiceSlider, VoiceToggle, Hub.VoiceVolume) })
         {
-            slider?.Value = volume;
-            toggle?.On = volume > 0;
+            volume.Remember();
+            slider?.Value = volume.Value;
+            toggle?.On = volume.On;
         }
     }
 
