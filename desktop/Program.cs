@@ -11,7 +11,7 @@ Log.Development = Option("--scene") != null;                                    
 var size = (Option("--size") ?? "1280x720").Split('x').Select(int.Parse).ToArray();
 Catalogue.Register();
 World.Start(Environment.TickCount);
-if (FolderLock.Take(data ?? Folders.Player))
+if (FolderLock.Take(data ?? Folders.Player, patience: TimeSpan.FromSeconds(3)))
 {
     Settings.Open(data ?? Folders.Player);
     Scenes.Open(Option("--scene") ?? Scenes.Names[0]);

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>One program at a time plays in a player's folder: of two that save there, one would lose its evening.</summary>
@@ -9,7 +11,15 @@ public static class FolderLock
     [Kept("until the program ends, however it ends")] static FileStream? held;
 
     /// <summary>False while another program holds the folder. One that can't be written to needs no lock.</summary>
-    public static bool Take(string folder)
+    /// <param name="patience">For one whose window is gone already, while a slow disk still saves.</param>
+    public static bool Take(string folder, TimeSpan patience = default)
+    {
+        for (var since = Stopwatch.GetTimestamp(); !Try(folder); Thread.Sleep(50))
+            if (Stopwatch.GetElapsedTime(since) >= patience) return false;
+        return true;
+    }
+
+    static bool Try(string folder)
     {
         try
         {

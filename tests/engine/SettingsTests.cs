@@ -71,8 +71,8 @@ public sealed class SettingsTests : WorldTest, IDisposable
     {
         Assert.True(FolderLock.Take(folder));
         Assert.False(FolderLock.Take(folder));
-        FolderLock.Release();
-        Assert.True(FolderLock.Take(folder));
+        Task.Delay(100).ContinueWith(_ => FolderLock.Release());    // it was closed a moment ago, and still saves
+        Assert.True(FolderLock.Take(folder, TimeSpan.FromSeconds(20)));
         FolderLock.Release();
     }
 }
