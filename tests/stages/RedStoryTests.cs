@@ -37,17 +37,22 @@ public sealed class RedStoryTests
         Assert.Equal((true, hero.stateDead), (hero.skeletonAnimation.Enabled, hero.state));
     }
 
-    /// <summary>The edge of the last picture would cut him in half.</summary>
-    [Fact]
-    public void The_officer_who_was_brought_to_his_post_comes_to_the_last_picture()
+    /// <summary>The edge of the last picture had cut him in half. On the other side he had stood in the sheriff, to whom the hero turned his back.</summary>
+    [Theory]
+    [InlineData(0, -9)]
+    [InlineData(9, 1)]
+    public void The_officer_who_was_brought_to_his_post_comes_to_the_last_picture(float hero, float officer)
     {
         var run = new StageRun("red_story24");
         Assert.True(run.Until(() => run.Begun && run.Battle.LastBlowFell, seconds: 400), run.Story);
         run.Hands = false;
-        var (hero, officer) = (run.Battle.MyHero!, (KQShell)run.Battle.Protectee!);
-        officer.Position = officer.MovingTarget = hero.Position - Vector3.UnitX * 9;
+        var (mine, other, sheriff) = (run.Battle.MyHero!, (KQShell)run.Battle.Protectee!, ((KQStory24)run.Script)._sheriff!);
+        mine.Position = mine.MovingTarget = KQShell.Standing(sheriff.Position + Vector3.UnitX * hero);
+        other.Position = other.MovingTarget = mine.Position + Vector3.UnitX * officer;
         Assert.True(run.Wins(seconds: 60), run.Story);
-        Assert.InRange(MathF.Abs(hero.Position.X - officer.Position.X), 1, 5);
+        Assert.InRange(MathF.Abs(mine.Position.X - other.Position.X), 1, 5);
+        Assert.InRange(sheriff.Position.X - other.Position.X, 1, 9);
+        Assert.True(mine.FaceRight);
     }
 
     /// <summary>Being part of a story is no reason to get up at once.</summary>

@@ -7,7 +7,7 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
     /// <summary>Metres within which a shadow hides somebody.</summary>
     const float Hides = 2.2f;
 
-    /// <summary>Metres from the hero to where nobody is seen any more, and seconds in which he walks up to who is.</summary>
+    /// <summary>Metres from the hero to where nobody is seen any more, and seconds that he has at least to walk up to who is.</summary>
     const float OutOfPicture = 10, Walks = 1.5f;
 
     [SceneSet(Needed = true)] public KQSectionData? _sectionDrama;
@@ -64,8 +64,10 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         FollowHero();
         // Wherever the fight has led: he doesn't tell it to an empty street.
         if (MathF.Abs(_sheriff!.Position.X - HeroPosition.X) > OutOfPicture) _sheriff.Position = _sheriff.Position with { X = HeroPosition.X + Landing };
-        BattleManager.LeadTo(KQShell.Standing(_sheriff.Position - Vector3.UnitX * SheriffAside));     // whom he has brought to his post comes, too
+        // Whom he has brought to his post comes, too, and may stand between them.
+        BattleManager.LeadTo(KQShell.Standing(_sheriff.Position - Vector3.UnitX * Landing));
         yield return new WaitSeconds(Walks);
+        while (MyHero?.velocity.Length() > KQShellHero.FeetChecker.Standing) yield return null;
         MyHero?.FaceRight = true;
         yield return Dialouge("3_4_4");
         BattleManager.victory();
