@@ -44,14 +44,15 @@ public class KQGhostNPC : MIVOL.Counter
     /// <summary>Who is down comes before everything else, and first the player: only his fall can end the mission.</summary>
     public void ResecueBehaviour()
     {
-        IKQTeamMember? down = null;
         var player = KQBattle.battleManager?.MyHero;
-        foreach (var mate in hero.Team.membersIncludingFainted)
-            if (mate is { Dead: true, Rescuable: true } && mate != hero && (down == null || down != player)) down = mate;
+        var down = hero.Team.membersIncludingFainted.Where(mate => mate is { Dead: true, Rescuable: true } && mate != hero && Stays(mate)).OrderBy(mate => mate == player).LastOrDefault();
         if (down == null) return;
         hero.MovingTarget = down.Position;
         // Who aims walks, and who only strikes would stop at every step: first he has to be there.
         hero.AttackAllowed = !hero.dsWeaponSwitch.weaponNow.isPureMelee && Vector3.Distance(down.Position, hero.Position) < Beside;
+
+        // Further away from the player he would be fetched before he has helped, again and again.
+        bool Stays(IKQTeamMember mate) => player == null || player == hero || MathF.Abs(mate.Position.X - player.Position.X) < KQShell.LeashLength;
     }
 
     void Face(Vector3 look)

@@ -16,7 +16,8 @@ public abstract partial class KQShell
     const float DeepestFall = 10, FallVoiceVolume = .1f;
 
     /// <summary>Metres from the hero at which companions are fetched, and the seconds between two looks.</summary>
-    const float LeashLength = 8, LeashInterval = 2;
+    internal const float LeashLength = 8;
+    const float LeashInterval = 2;
 
     /// <summary>Metres beyond the camera's borders.</summary>
     public const float WallOfHero = 7;

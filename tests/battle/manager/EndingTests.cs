@@ -269,6 +269,19 @@ public sealed class EndingTests : WholeBattle
         Assert.Equal(Hero.Position, friends[0].MovingTarget);
     }
 
+    /// <summary>He had run to him, was fetched, and ran again, for as long as the player stood there.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(12, false)]
+    public void A_friend_helps_another_whom_he_can_reach_without_being_fetched(float away, bool helps)
+    {
+        KQShellHero[] friends = [.. Enumerable.Range(0, 2).Select(_ => Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!)];
+        StageRun.Kill(friends[1]);
+        friends[1].Position = Hero.Position + Vector3.UnitX * away;
+        new KQGhostNPC(friends[0], friends[0], 0, Battle.itemsDroppedOnGround).ResecueBehaviour();
+        Assert.Equal(helps, friends[0].MovingTarget == friends[1].Position);
+    }
+
     /// <summary>The game stands still then, and nobody gets him up any more: the countdown had stood at nought for good.</summary>
     [Fact]
     public void Who_loses_whom_he_protects_while_a_friend_gets_him_up_is_sent_home()
