@@ -60,7 +60,7 @@ public abstract partial class KQShellHero
             if (!HandsTied(press.Slot) && late.Remove(press)) slotUse(press.Slot);
     }
 
-    /// <summary>Uses a slot, unless the hero is down or reels from a hit. What is thrown or eaten counts when it leaves the hand.</summary>
+    /// <summary>Uses a slot, unless the hero is down. What his hands can't do yet waits a moment. What is thrown or eaten counts when it leaves the hand.</summary>
     public virtual void slotUse(KQMSlot? slot)
     {
         if (slot is KQMSlotItemWeapon weapon) AskedFor = weapon;

@@ -89,12 +89,7 @@ public partial class KQBattleManager
             var found = PlacesBeside(mine.Position, helpers);
             var all = found.Values.Select(place => place.X).Append(mine.Position.X).ToArray();
             MiddleOfCheers = (all.Min() + all.Max()) / 2 - mine.Position.X;
-            foreach (var friend in found.Keys)
-            {
-                friend.AttackAllowed = false;
-                // Big ones who have leapt stand in a hero's way.
-                if (friend is KQShellMinion) friend.ccr.OrNull()?.Object.Layer = Layers.CharacterEnemyThrough;
-            }
+            foreach (var friend in found.Keys) friend.AttackAllowed = false;
             return found;
         }
     }

@@ -7,9 +7,6 @@ public partial class KQBattleManager
     const int SecondsToDecide = 13;
     const float FadeAtDefeat = 3, FadeAtRetry = 2;
 
-    /// <summary>Units between two things that he would lose.</summary>
-    const float BetweenItems = 16;
-
     /// <summary>Seconds that somebody lies on the ground who falls while a story is told, or after the last blow.</summary>
     const float UntilRaised = 1;
     const string GiveUp = "確認放棄？", TryAgainText = "確認再次挑戰？", LoseItems = "已發現之{0}件裝備將會無法回收，確認放棄？";
@@ -77,7 +74,7 @@ public partial class KQBattleManager
         foreach (var item in _itemPicked) KQBattleUILootsCell.Make(_prefabCellItem, _losingItems).Show(item);
         // Many lie over one another like cards: a second row would cover the street, and who comes to help.
         if (_losingItems.Object.Get<Layout>() is { } row && _losingItems.Object.Get<Widget>() is { } box)
-            row.Spacing.X = MathF.Min(BetweenItems, (box.FullSize.X - row.Cell.X) / Math.Max(1, _itemPicked.Count - 1) - row.Cell.X);
+            row.Spacing.X = MathF.Min(row.Spacing.Y, (box.FullSize.X - row.Cell.X) / Math.Max(1, _itemPicked.Count - 1) - row.Cell.X);
     }
 
     /// <summary>A protected member died: the report's victim.</summary>
