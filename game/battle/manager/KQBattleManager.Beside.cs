@@ -58,6 +58,20 @@ public partial class KQBattleManager
             friend.MovingTarget += mine.Position - mine.MovingTarget;
     }
 
+    /// <summary>A story has led the others to the winner. Who only gets up for the cheers takes a place that is still free.</summary>
+    void JoinCheers(KQShell late, KQShellHero mine)
+    {
+        if (!Walks(late)) return;
+        Hurry(late, mine);
+        var side = late.Position.X < mine.Position.X ? -1 : 1;
+        late.MovingTarget = Row(mine.Position, side).Take(MostOnOneSide).Concat(Row(mine.Position, -side)).FirstOrDefault(Free, late.Position);
+
+        bool Free(Vector3 place) => !teamAlly.Alives.OfType<KQShell>().Any(other => other != late && MathF.Abs(other.MovingTarget.X - place.X) < Shoulders - Arrived);
+    }
+
+    /// <summary>Machines stay where they were put.</summary>
+    static bool Walks(KQShell friend) => friend is not KQShellMinion { data.speedRun: <= 0 };
+
     /// <summary>They had been on their way to some enemy or other; one picture shows them all.</summary>
     IEnumerator GatherFriends(KQShellHero mine)
     {
@@ -96,14 +110,14 @@ public partial class KQBattleManager
 
     /// <summary>
     /// Borrowed heroes next to the player's, then whoever has fought beside him; each on the side from which he comes, unless
-    /// the street ends there. Machines stay where they were put.
+    /// the street ends there.
     /// </summary>
     Dictionary<KQShell, Vector3> PlacesBeside(Vector3 at, IEnumerable<KQShellMinion> others)
     {
         Dictionary<KQShell, Vector3> places = [];
         var (left, right) = (Row(at, -1).GetEnumerator(), Row(at, 1).GetEnumerator());
         var more = 0;                                               // on the right than on the left
-        var near = others.Where(helper => helper is { Dead: false, Exists: true, data.speedRun: > 0 }).OrderBy(helper => MathF.Abs(helper.Position.X - at.X));
+        var near = others.Where(helper => helper is { Dead: false, Exists: true } && Walks(helper)).OrderBy(helper => MathF.Abs(helper.Position.X - at.X));
         foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero).Concat<KQShell>(near))
         {
             var fromLeft = friend.Position.X < at.X;

@@ -98,9 +98,13 @@ public partial class KQBattleManager
     {
         UseStick(false);
         if (MyHero.IsGone()) return;
-        RaiseForCheers(MyHero);
+        var risen = RaiseForCheers(MyHero);
         MyHero.AttackAllowed = false;
-        if (!InControlMode) StopFollowers(MyHero);
+        if (!InControlMode)
+        {
+            StopFollowers(MyHero);
+            foreach (var late in risen) JoinCheers(late, MyHero);
+        }
         else if (!cheered) StartRoutine(GatherFriends(MyHero));
         MyHero.MovingTarget = MyHero.Position;
         cheered = true;
@@ -109,15 +113,18 @@ public partial class KQBattleManager
     }
 
     /// <summary>Nobody calls for help below his own fireworks, nor does anybody lie there who was protected or fought for him. What he has summoned ends by itself. Who fell out of the street has left the team.</summary>
-    void RaiseForCheers(KQShellHero mine)
+    List<KQShell> RaiseForCheers(KQShellHero mine)
     {
+        List<KQShell> risen = [];
         IKQTeamMember?[] all = [.. teamAlly.OfType<KQShellHero>(), .. helpers.Where(helper => helper is not KQShellMinionSummoned), mine, watched];
         foreach (var member in all)
         {
             if (member is not { Dead: true, Exists: true }) continue;
             member.Revive();
             member.StoryMode();
+            if (member is KQShell friend && friend != mine) risen.Add(friend);
         }
+        return risen;
     }
 
     void PlayJingle()

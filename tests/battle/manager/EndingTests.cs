@@ -179,6 +179,23 @@ public sealed class EndingTests : WholeBattle
         Assert.InRange(Hero.Position.X - cop.Position.X, 1, 7);
     }
 
+    /// <summary>They had got up where they lay, far behind him, and the squad of 2-8 was missing below the fireworks.</summary>
+    [Fact]
+    public void Who_fell_on_the_way_is_in_the_last_picture_of_a_story_too()
+    {
+        KQShell[] police = [.. new[] { 1, 2, 3 }.Select(away => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * away)!)];
+        Seconds(1);
+        police[0].Die();
+        police[1].Die();
+        Battle.StoryMode();
+        Battle.LeadTo(Hero.Position with { X = Hero.Position.X + 25 });
+        Seconds(9);
+        Battle.victory();
+        Seconds(8);
+        Assert.All(police, cop => Assert.InRange(MathF.Abs(Hero.Position.X - cop.Position.X), 1, 6));
+        Assert.All(police, cop => Assert.DoesNotContain(police, other => other != cop && MathF.Abs(other.Position.X - cop.Position.X) < .6f));
+    }
+
     /// <summary>Four giants at one side had stood in one another, half of them outside the picture, and who had fallen for him lay below his fireworks.</summary>
     [Fact]
     public void A_crowd_stands_on_both_sides_of_the_winner_and_who_fell_gets_up_for_it()
