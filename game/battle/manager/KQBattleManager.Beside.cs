@@ -48,13 +48,17 @@ public partial class KQBattleManager
     {
         if (MyHero.IsGone()) return;
         MyHero.MovingTarget = place;
-        foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>())) friend.MovingTarget = beside;
+        foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>()))
+        {
+            if (FightIsOver) Hurry(friend, MyHero);
+            friend.MovingTarget = beside;
+        }
     }
 
     /// <summary>Who follows the winner out of a story stops with him.</summary>
     void StopFollowers(KQShellHero mine)
     {
-        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != mine && Vector3.Distance(hero.MovingTarget, mine.MovingTarget) < BesideWinner + Arrived))
+        foreach (var friend in teamAlly.OfType<KQShell>().Where(friend => friend != mine && Vector3.Distance(friend.MovingTarget, mine.MovingTarget) < Together))
             friend.MovingTarget += mine.Position - mine.MovingTarget;
     }
 

@@ -104,7 +104,9 @@ public abstract partial class KQShell
     /// <summary>Who wins stops fighting and can no longer be hit.</summary>
     void OnTeamWon(object? sender, EventArgs e)
     {
+        var (acts, goal) = (!InBattleMode && !Dead, MovingTarget);
         StoryMode();
+        if (acts) MovingTarget = goal;                              // a story has sent him there
         AttackReceiver.active = false;
     }
 

@@ -151,8 +151,8 @@ public class KQStageStory20 : KQStageStoryBaseUpgrade
         _vadizAnimator2!.Enabled = true;
         _vadizAnimator2.Play("vadiz2RunAway");
         yield return new WaitSeconds(2);
-        MyHero!.MovingTarget = _HeroFinalPosition!.Position;
-        BattleManager.watchAndFollow(MyHero.DisplayTransform, CameraRate);
+        BattleManager.LeadTo(_HeroFinalPosition!.Position);
+        BattleManager.watchAndFollow(MyHero!.DisplayTransform, CameraRate);
         Say("2_10_4", AfterDialog04());
         while (BattleManager.DialoguePortrait is { MoreToSay: true }) yield return null;
         PowerReturns();

@@ -196,6 +196,24 @@ public sealed class EndingTests : WholeBattle
         Assert.All(police, cop => Assert.DoesNotContain(police, other => other != cop && MathF.Abs(other.Position.X - cop.Position.X) < .6f));
     }
 
+    /// <summary>The officer of 3-4 had fought at the other end of the street, and stopped where he was when the cheers began.</summary>
+    [Fact]
+    public void Whoever_is_on_his_way_through_a_story_when_the_cheers_begin_arrives()
+    {
+        var officer = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceBadass_melee, Battle.teamAlly, Hero.Position + Vector3.UnitX)!;
+        Seconds(1);
+        Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 30;
+        Seconds(1);
+        Battle.LastBlow([Enemy()]);
+        Battle.StoryMode();
+        officer.Position = Hero.Position - Vector3.UnitX * 25;
+        Battle.LeadTo(Hero.Position);
+        Seconds(3);
+        Battle.victory();
+        Seconds(6);
+        Assert.InRange(Hero.Position.X - officer.Position.X, 1, 3);
+    }
+
     /// <summary>Four giants at one side had stood in one another, half of them outside the picture, and who had fallen for him lay below his fireworks.</summary>
     [Fact]
     public void A_crowd_stands_on_both_sides_of_the_winner_and_who_fell_gets_up_for_it()
