@@ -55,6 +55,20 @@ public sealed class RedStoryTests
         Assert.True(mine.FaceRight);
     }
 
+    /// <summary>The sheriff had waited for ever for a hero who never came to a stand.</summary>
+    [Fact]
+    public void The_last_talk_waits_only_so_long_for_the_hero()
+    {
+        var run = new StageRun("red_story24");
+        Assert.True(run.Until(() => run.Begun && run.Battle.LastBlowFell, seconds: 400), run.Story);
+        run.Hands = false;
+        Assert.True(run.Until(() =>
+        {
+            if (!run.Battle.InControlMode) run.Battle.MyHero!.MovingTarget = run.Battle.MyHero.Position + 3 * new Vector3(MathF.Sin(Clock.Time), 0, MathF.Cos(Clock.Time));
+            return run.Won;
+        }, seconds: 60), run.Story);
+    }
+
     /// <summary>Being part of a story is no reason to get up at once.</summary>
     [Fact]
     public void Who_is_pushed_falls()

@@ -7,8 +7,8 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
     /// <summary>Metres within which a shadow hides somebody.</summary>
     const float Hides = 2.2f;
 
-    /// <summary>Metres from the hero to where nobody is seen any more, and seconds that he has at least to walk up to who is.</summary>
-    const float OutOfPicture = 10, Walks = 1.5f;
+    /// <summary>Metres from the hero to where nobody is seen any more, and seconds that he has at least and at most to walk up to who is.</summary>
+    const float OutOfPicture = 10, Walks = 1.5f, LongestWalk = 5;
 
     [SceneSet(Needed = true)] public KQSectionData? _sectionDrama;
 
@@ -67,7 +67,7 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
         // Whom he has brought to his post comes, too, and may stand between them.
         BattleManager.LeadTo(KQShell.Standing(_sheriff.Position - Vector3.UnitX * Landing));
         yield return new WaitSeconds(Walks);
-        while (MyHero?.velocity.Length() > KQShellHero.FeetChecker.Standing) yield return null;
+        for (var left = LongestWalk - Walks; left > 0 && MyHero?.velocity.Length() > KQShellHero.FeetChecker.Standing; left -= Clock.Delta) yield return null;
         MyHero?.FaceRight = true;
         yield return Dialouge("3_4_4");
         BattleManager.victory();
