@@ -25,13 +25,13 @@ static class Glare
     /// <summary>Of those who are hit now, in figures of a hero's size.</summary>
     [WorldState] static float size;
 
-    /// <summary>One figure may shine in its colour three times a second at most. A crowd or a giant does so now and then, not right after an explosion, and gleams darkly in between.</summary>
+    /// <summary>One figure may shine in its colour three times a second at most, and once in the second after an explosion, which is a flash or two by itself. A crowd or a giant does so now and then, not right after an explosion, and gleams darkly in between.</summary>
     public static Colour Bearable(Colour colour, Skeleton figure)
     {
         if (Clock.Frame - began >= OneFlash) (began, size) = (Clock.Frame, 0);
         var height = figure.Data is { } data && Cast.Main.Role(data.Name) is { } role ? role.Height * figure.Transform.LocalScale.Y / Skeleton.Unit / Tall : 1;
         size += height * height;
-        var rested = bright == began || began - bright >= Seldom;
+        var rested = bright == began || began - bright >= (Particles.World is { Resting: true } ? LiveEffects.Rest : Seldom);
         if (size > Alone && rested && began - crowd >= LiveEffects.Rest && Particles.World is not { Resting: true }) crowd = began;
         if (!rested || size > Alone && crowd != began) return new(colour.R * dark.R, colour.G * dark.G, colour.B * dark.B);
         bright = began;
