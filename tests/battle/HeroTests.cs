@@ -584,6 +584,32 @@ public sealed class HeroTests : HeroBattle
         }, 180);
     }
 
+    /// <summary>In a story nobody hears the key, and whoever gets up had forgotten it: he struck with the other weapon.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_holds_the_key_of_his_gun_when_he_may_fight_again_gets_it(bool fell)
+    {
+        var hero = Hero(KQMHero.Name.Vodi, (Place.weaponMajor, ItemId.icon_Weapon_VodiEX_Katana_3), (Place.weaponMinor, ItemId.weapon_Pistol_DE_3));
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        if (fell) StageRun.Kill(hero);
+        else hero.StoryMode();
+        Input.From(new InputScript("0 down K"));
+        for (var tick = 0; tick < 60; tick++)
+        {
+            Ticks(1);
+            if (fell) player.think();
+        }
+        if (fell) hero.Revive();
+        else hero.BattleMode();
+        Run(() =>
+        {
+            player.think();
+            return hero.dsWeaponSwitch.index == 1;
+        }, 60);
+    }
+
     /// <summary>Excited fingers tap twice, and everything at once.</summary>
     [Theory]
     [InlineData(0)]

@@ -105,8 +105,12 @@ public class KQGhostPlayer(KQShell unit)
                 shell.slotUse(slot);
             }
         }
-        // Whoever kept the key down through a story or a blow fights on.
-        else if (slot is KQMSlotItemWeapon && shell.InBattleMode && (Holds(keycode) || Holds(Joylstick))) shell.AttackAllowed = true;
+        // Whoever kept the key down through a story, a blow or his own fall fights on, also when nobody heard it go down.
+        else if (slot is KQMSlotItemWeapon && shell.InBattleMode && (Holds(keycode) || Holds(Joylstick)))
+        {
+            if (!shell.AttackAllowed) shell.slotUse(slot);
+            shell.AttackAllowed = true;
+        }
     }
 
     /// <summary>A button of the interface was pressed.</summary>
