@@ -584,6 +584,24 @@ public sealed class HeroTests : HeroBattle
         }, 180);
     }
 
+    /// <summary>The gun, which had to wait for the end of a blow, took the meal out of his hand.</summary>
+    [Fact]
+    public void Who_asks_for_his_gun_and_then_for_a_meal_eats()
+    {
+        var hero = Hero(KQMHero.Name.Vodi, (Place.weaponMajor, ItemId.icon_Weapon_VodiEX_Katana_3), (Place.weaponMinor, ItemId.weapon_Pistol_DE_3), (Place.subWeaponMajor, ItemId.icon_Food_Meron_3));
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        hero.AttackAllowed = true;
+        Run(() => hero.state is KQShellHero.KQStateMeleeHero);
+        hero.slotUse(hero.slotItems[1]);
+        hero.slotUse(hero.slotItems[2]);
+        Run(() =>
+        {
+            player.think();
+            return hero.slotItems[2]!.count == 0;
+        }, 60);
+    }
+
     /// <summary>In a story nobody hears the key, and whoever gets up had forgotten it: he struck with the other weapon.</summary>
     [Theory]
     [InlineData(false)]

@@ -94,7 +94,8 @@ public abstract partial class KQShellHero
                 ShowInHand(slot.sprite);
                 return;
             case KQMSlotItemFood:
-                (begun, unused) = (slot, true);
+                // A weapon that still waits for the end of a blow would take the meal out of his hand.
+                (begun, unused, AskedFor) = (slot, true, null);
                 state = stateEat;
                 return;
             case KQMSlotSkill:
