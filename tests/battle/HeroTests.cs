@@ -651,6 +651,25 @@ public sealed class HeroTests : HeroBattle
         Assert.Equal(1, thrown);
     }
 
+    /// <summary>A finger is heard before the hero thinks: in the tick in which his hands were free he had drunk for the press that waited, too.</summary>
+    [Fact]
+    public void Who_hammers_on_a_drink_until_his_hands_are_free_drinks_it_once()
+    {
+        var hero = Hero(worn: [(Place.weaponMajor, ItemId.icon_Potion_HpGoodIceTea_4), (Place.weaponMinor, ItemId.icon_Skills_Dash_3)]);
+        var player = new KQGhostPlayer(hero);
+        player.setMyPlayerInput(new Stick());
+        var drunk = 0;
+        hero.slotItems[0]!.onConsume += _ => drunk++;
+        hero.slotUse(hero.slotItems[1]);
+        Run(() =>
+        {
+            if (drunk == 0) hero.slotUse(hero.slotItems[0]);
+            player.think();
+            return drunk > 0;
+        });
+        Assert.Equal(1, drunk);
+    }
+
     [Fact]
     public void What_is_built_into_a_drink_makes_it_stronger()
     {

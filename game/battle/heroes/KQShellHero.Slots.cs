@@ -65,12 +65,11 @@ public abstract partial class KQShellHero
     {
         if (slot is KQMSlotItemWeapon weapon) AskedFor = weapon;
         if (slot == null || Dead || !InLife) return;
+        late.RemoveAll(press => press.Slot == slot);                // this press takes its place
         if (HandsTied(slot))
         {
             // A weapon waits with its attack.
-            if (slot is KQMSlotItemWeapon) return;
-            late.RemoveAll(press => press.Slot == slot);
-            late.Add((slot, lived + Remembered));
+            if (slot is not KQMSlotItemWeapon) late.Add((slot, lived + Remembered));
             return;
         }
         var index = Array.IndexOf(slots, slot);
