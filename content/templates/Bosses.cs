@@ -6,6 +6,9 @@ static class Bosses
     /// <summary>Metres: Zorori's body while he charges.</summary>
     const float ChargeRadius = 1;
 
+    /// <summary>On the edges of Zorori, who is dark and comes at night.</summary>
+    static readonly Colour moonlight = new(.8f, .66f, 1);
+
     const float BeamLength = 10;
     static readonly Trait Long = new(beam => beam.Transform.LocalScale = new(1, 1, BeamLength));
 
@@ -31,6 +34,7 @@ static class Bosses
             With<Body>(b => (b.Gravity, b.Kinematic) = (false, true)), With<MivolEventCollider>());
         unit._spike = Make("Spike", Hidden, With<Particles>(p => p.Effect = "FxZororiSpikeAura"));
         unit._ccrHit = body.Get<MivolEventCollider>();
+        boss.GetBelow<SkeletonView>()!.Rim = moonlight;
         boss.Put(body, unit._spike);
         return boss;
     }

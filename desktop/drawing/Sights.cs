@@ -46,8 +46,8 @@ sealed class Sight(Component part)
 
     public int Order => View?.Order ?? 0;
 
-    /// <summary>The place in the order of drawing. Whoever has a rim is not lost behind those around him.</summary>
-    public float Depth => View is SkeletonView { Rim.A: > 0 } ? Now.At.Z - Step : Now.At.Z;
+    /// <summary>The place in the order of drawing. Who is foremost is not lost behind those around him.</summary>
+    public float Depth => View is SkeletonView { Foremost: true } ? Now.At.Z - Step : Now.At.Z;
 
     public void Remember(long tick, FigurePainter figures)
     {

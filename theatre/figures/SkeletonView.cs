@@ -5,8 +5,11 @@ public sealed class SkeletonView : View
 {
     const float Height = 7.8f, Width = 4;                           // of a hero, in the figure's own measure
 
-    /// <summary>For whom the player must never lose: a thin line round the figure, which is drawn before others who stand a step nearer.</summary>
+    /// <summary>A thin line round the figure, for whom the player must never lose.</summary>
     [SceneSet] public Colour Rim;
+
+    /// <summary>It is drawn before others who stand a step nearer.</summary>
+    [SceneSet] public bool Foremost;
 
     /// <summary>It may lie on the road like a shadow, as its object is turned. Others only get narrower when they turn.</summary>
     [SceneSet] public bool Flat;

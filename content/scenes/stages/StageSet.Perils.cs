@@ -33,7 +33,8 @@ public sealed partial class StageSet
     public Stalker Stalker(string role, Action<Stalker>? fields = null)
     {
         var figure = Actor(role, Start, shown: false);
-        figure.Get<SkeletonView>()!.Rim = new(1, .25f, .4f);
+        var view = figure.Get<SkeletonView>()!;
+        (view.Rim, view.Foremost) = (new(1, .25f, .4f), true);
         return Peril(fields, it => it.Figure = figure);
     }
 

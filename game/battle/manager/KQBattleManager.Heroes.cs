@@ -61,7 +61,7 @@ public partial class KQBattleManager
         networkManager.AppendView(hero.Origin);
         MyHero = hero;
         hero._hpBar.OrNull()?.Colour = ownBar;
-        hero.skeletonAnimation.Get<SkeletonView>()?.Rim = ownRim;
+        if (hero.skeletonAnimation.Get<SkeletonView>() is { } view) (view.Rim, view.Foremost) = (ownRim, true);
         hero.MovingTarget = hero.Position + Vector3.UnitX * FirstStep;
         _uiBattle?.slots?.skill?.applyFury(hero);
         hero.Hurted += (_, _) => bloodScreen();
