@@ -82,7 +82,7 @@ static class BattleHud
                 Make("Templates", Hidden,
                     Space("Text cell", new(UpperLeft, 0, 0, 460, 46), With<KQMaintitleCell>(c =>
                     [
-                        Make("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "outline", false)))
+                        Make("Text", Filling<Label>(0, l => (l.FontSize, l.Anchor, l.Style, l.Wraps) = (26, TextAnchor.MiddleLeft, "pill night", false)))
                             .As(out c.Text),
                     ])).As(out b.TextPrefab),
                     Space("Icon cell", new(UpperLeft, 0, 0, 46, 46), With<KQMaintitleCell>(c => [View("Icon", Spot.Whole).As(out c.Image)]))
