@@ -17,7 +17,7 @@ static class EntrancePage
         With<Page>(), With<Animator>(a => a.Clips = states), Hidden,
         TitleFront.Name(),
         Ui.Text("Wait", new(Lower, 0, 34, 900, 90), "特工報到中…", 46, Colour.White, style: "outline"),
-        Ui.Space("Start", new(Lower, 0, 14, 900, 130), With<QuitOnEscapeOrBack>(),
-            Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 62, "ribbon violet", With<Animator>(a => a.Clips = beat))))
+        Ui.Space("Start", new(Lower, 0, -4, 900, 130), With<QuitOnEscapeOrBack>(),
+            Ui.Tag("Text", new(Centre, 0, 0, 900, 110), "點擊開始", 50, "ribbon violet", With<Animator>(a => a.Clips = beat))))
         .As(out m.InitializePage).As(out m.InitialPageAnimator).As(out m.TapToStart);
 }
