@@ -30,9 +30,9 @@ public class KQGhostNPC : MIVOL.Counter
         var attack = weapon.melees.Length > 0 ? weapon.melees[0] : weapon.data;
         _behaviour.Distance = attack.distance + attack.radius;
         var (feet, look) = _behaviour.FindTargetPosition(hero, null);
-        var target = battle.StageManager?.TheTrigger is { Destroyed: false } exit ? exit.Transform.Position : feet;
+        var target = battle.StageManager?.TheTrigger is { Destroyed: false } exit && Stays(exit.Transform.Position) ? exit.Transform.Position : feet;
         foreach (var drop in battle.itemsDroppedOnGround)
-            if (drop is { Destroyed: false, Object.Active: true } && Vector3.Distance(drop.Transform.Position, hero.Position) < Vector3.Distance(target, hero.Position))
+            if (drop is { Destroyed: false, Object.Active: true } && Stays(drop.Transform.Position) && Vector3.Distance(drop.Transform.Position, hero.Position) < Vector3.Distance(target, hero.Position))
                 target = drop.Transform.Position;
         hero.MovingTarget = target;
         hero.AttackAllowed = _behaviour.Executable;
@@ -45,15 +45,15 @@ public class KQGhostNPC : MIVOL.Counter
     public void ResecueBehaviour()
     {
         var player = KQBattle.battleManager?.MyHero;
-        var down = hero.Team.membersIncludingFainted.Where(mate => mate is { Dead: true, Rescuable: true } && mate != hero && Stays(mate)).OrderBy(mate => mate == player).LastOrDefault();
+        var down = hero.Team.membersIncludingFainted.Where(mate => mate is { Dead: true, Rescuable: true } && mate != hero && Stays(mate.Position)).OrderBy(mate => mate == player).LastOrDefault();
         if (down == null) return;
         hero.MovingTarget = down.Position;
         // Who aims walks, and who only strikes would stop at every step: first he has to be there.
         hero.AttackAllowed = !hero.dsWeaponSwitch.weaponNow.isPureMelee && Vector3.Distance(down.Position, hero.Position) < Beside;
-
-        // Further away from the player he would be fetched before he has helped, again and again.
-        bool Stays(IKQTeamMember mate) => player == null || player == hero || MathF.Abs(mate.Position.X - player.Position.X) < KQShell.LeashLength;
     }
+
+    /// <summary>Further away from the player he would be fetched before he has done anything there, again and again.</summary>
+    bool Stays(Vector3 place) => KQBattle.battleManager?.MyHero is not { } player || player == hero || MathF.Abs(place.X - player.Position.X) < KQShell.LeashLength;
 
     void Face(Vector3 look)
     {

@@ -317,6 +317,20 @@ public sealed class EndingTests : WholeBattle
         Assert.Equal(helps, friends[0].MovingTarget == friends[1].Position);
     }
 
+    /// <summary>He had run ahead, was fetched, and ran again, for as long as the player stood there.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(12, false)]
+    public void A_friend_runs_ahead_to_a_way_out_from_which_he_is_not_fetched(float away, bool runs)
+    {
+        var friend = Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!;
+        var exit = new SceneObject("exit").Add<MivolEventCollider>();
+        exit.Transform.Position = Hero.Position + Vector3.UnitX * away;
+        Battle.StageManager!.HeroTriggerToNextSection(exit, true);
+        new KQGhostNPC(friend, friend, 0, Battle.itemsDroppedOnGround).think();
+        Assert.Equal(runs, friend.MovingTarget == exit.Transform.Position);
+    }
+
     /// <summary>The game stands still then, and nobody gets him up any more: the countdown had stood at nought for good.</summary>
     [Fact]
     public void Who_loses_whom_he_protects_while_a_friend_gets_him_up_is_sent_home()
