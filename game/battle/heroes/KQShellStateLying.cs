@@ -10,6 +10,9 @@ public abstract partial class KQShellHero
 
         /// <summary>Seconds until it calls, until help counts, and from lying to standing.</summary>
         const float BeforeCall = 1, BeforeHelp = 2, RescueTime = 5;
+
+        /// <summary>Seconds after which a friend is back who was thrown off: through the air, onto his feet and here.</summary>
+        const float ComesBack = 6;
         const float Friction = 99, EffectBelow = .9f;
 
         readonly KQShellHero _shell;
@@ -19,6 +22,7 @@ public abstract partial class KQShellHero
         readonly KQAttackReceiver _damageReceiver;
         readonly KQShell _creature;
         IEnumerator? _update;
+        float hope;
 
         public KQShellStateLying(KQShellHero hero, SceneObject? help, MivolRadioTransform slider, Transform display, KQAttackReceiver hurtBox, KQShell creature)
         {
@@ -41,7 +45,7 @@ public abstract partial class KQShellHero
 
         public void enter(KQShell unit)
         {
-            _slider.rate = 0;
+            _slider.rate = hope = 0;
             _creature.friction = Friction;
             MivolAlarm.Invoke(delayHelp, BeforeCall / FriendsPace());
             _creature.rootMethod = RootMethod.Physics;
@@ -64,8 +68,8 @@ public abstract partial class KQShellHero
             return false;
         }
 
-        /// <summary>Somebody gets him up, or has been thrown off and may come back before the bar is empty.</summary>
-        public bool Rises => _update != null && (check() || _slider.rate > 0 && _shell.Team.Alives.Any(mate => mate is KQShellHero));
+        /// <summary>Somebody gets him up, or has been thrown off and is on his way back.</summary>
+        public bool Rises => _update != null && (check() || hope > 0 && _shell.Team.Alives.Any(mate => mate is KQShellHero));
 
         IEnumerator Rescue()
         {
@@ -78,7 +82,9 @@ public abstract partial class KQShellHero
             fall?.Speed = 0;
             while (_slider.rate < 1)
             {
-                _slider.rate += Clock.Delta * FriendsPace() / RescueTime * (check() ? 1 : -1);
+                var (helps, passed) = (check(), Clock.Delta * FriendsPace());
+                hope = helps ? ComesBack : hope - passed;
+                _slider.rate += passed / RescueTime * (helps ? 1 : -1);
                 fall?.Time = (1 - _slider.rate) * fall.Length;
                 yield return null;
             }

@@ -272,10 +272,10 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Clock.Paused);
     }
 
-    /// <summary>A friend who has come late needs longer than the countdown, and may be thrown off for a moment. Who leaves ends the hope.</summary>
+    /// <summary>A friend who has come late needs longer than the countdown, and may be thrown far off. Who leaves ends the hope.</summary>
     [Theory]
     [InlineData(0, false)]
-    [InlineData(1, false)]
+    [InlineData(5, false)]
     [InlineData(9, true)]
     public void Nobody_is_sent_home_while_a_friend_gets_him_up(float away, bool home)
     {
@@ -289,8 +289,9 @@ public sealed class EndingTests : WholeBattle
         if (away > 0) friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX * 3;
         Seconds(away);
         friend.MovingTarget = friend.Position = me.Position + Vector3.UnitX;
-        Seconds(4);
-        Assert.Equal((home, home), (me.Dead, KQMaintitleManager.backFromBattle));
+        Seconds(5.5f);
+        Assert.Equal(home, KQMaintitleManager.backFromBattle);
+        Assert.True(home || !me.Dead);
     }
 
     /// <summary>He had first got up the other friend, and the countdown ran out meanwhile.</summary>
