@@ -2,6 +2,8 @@
 # Quick when nothing is missing.
 
 export DOTNET_CLI_UI_LANGUAGE=en DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+# An SDK that was unpacked by hand comes without the library of the world's languages, and ends at once where there is none. We need none.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Bytes between two garbage collections (hexadecimal): one short pause in a minute of fight, not four. The runtime reads this from
 # the environment only, so a published game has the four.
 export DOTNET_GCgen0size=${DOTNET_GCgen0size:-0x4000000}
