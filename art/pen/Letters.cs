@@ -12,10 +12,10 @@ public static class Letters
     static readonly string[] SerifFamilies = ["Noto Serif CJK TC", "Noto Serif TC", "Source Han Serif TC", "Songti TC", "PMingLiU", "MingLiU"];
     const string NoStart = "，。、！？：；」』）】》…％%)!?,.:;’”～", NoEnd = "「『（【《(“‘";
 
-    public static readonly SKTypeface Face = Find(Families) ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant"], '國') ?? SKTypeface.Default;
+    public static readonly SKTypeface Face = Find(Families) ?? Brought("Noto Sans CJK TC") ?? SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["zh-Hant"], '國') ?? SKTypeface.Default;
     public static readonly SKTypeface Serif = Find(SerifFamilies) ?? Face;
 
-    static readonly SKTypeface Japanese = Find(JapaneseFamilies) ?? Face;
+    static readonly SKTypeface Japanese = Find(JapaneseFamilies) ?? Brought("Noto Sans CJK JP") ?? Face;
 
     static readonly ConcurrentDictionary<(string Letter, bool Japanese), float> advances = [];
     static readonly ConcurrentDictionary<string, SKTypeface> strangers = [];
@@ -29,6 +29,14 @@ public static class Letters
             using var font = new SKFont(face);
             if (font.ContainsGlyph('國')) return face;
         }
+        return null;
+    }
+
+    /// <summary>A face that lies beside the program: not every Linux has Chinese letters, so a published folder brings some.</summary>
+    static SKTypeface? Brought(string family)
+    {
+        for (var number = 0; SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "letters.ttc"), number) is { } face; number++)
+            if (face.FamilyName == family) return face;
         return null;
     }
 
