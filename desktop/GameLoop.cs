@@ -57,6 +57,7 @@ public static class GameLoop
                 }
             }
             drawn = now;
+            Window.FollowScreen();
             window.Draw((float)(owed / Tick), patient: false);
             InputMethod.Follow();
             if (pictures++ == 0) speaker?.Prepare();

@@ -7,13 +7,15 @@ namespace Desktop;
 /// <summary>Opens the window, or ends the program with a plain sentence.</summary>
 static unsafe partial class Window
 {
-    const double Settling = .08;                                    // seconds
+    const double Settling = .08, Look = 3;                          // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
     const int ButtonPress = 4;                                      // X11's name
 
     static nint usual;                                              // what hears the messages of Windows, after us
     static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads;        // the same for X11
     static bool tapped;
+    static (Vector2 Place, int Width, int Height) screen;
+    static double looked;
 
     /// <summary>The player looks at it. Some systems leave the focus with a minimised window over which the mouse stood.</summary>
     public static bool Watched => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
@@ -55,6 +57,24 @@ static unsafe partial class Window
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);          // only now: while the library gets ready it would be white
         // Systems give a window its full size a moment later, with a glaring white in it.
         for (var until = Raylib.GetTime() + Settling; Raylib.GetTime() < until; Thread.Sleep(5)) Darken();
+    }
+
+    /// <summary>
+    /// Fills the screen on which the window is now: the one before may have been unplugged, or have another size than it had.
+    /// Left alone, the picture would hang over the edge with half of its buttons. Call it once a picture.
+    /// </summary>
+    public static void FollowScreen()
+    {
+        if (Raylib.GetTime() < looked + Look || Raylib.IsWindowMinimized()) return;
+        looked = Raylib.GetTime();
+        var number = Raylib.GetCurrentMonitor();
+        var now = (Place: Raylib.GetMonitorPosition(number), Width: Raylib.GetMonitorWidth(number), Height: Raylib.GetMonitorHeight(number));
+        if (now.Width == 0 || now == screen) return;
+        var first = screen.Width == 0;
+        screen = now;
+        if (first || !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) return;
+        Raylib.SetWindowPosition((int)now.Place.X, (int)now.Place.Y);
+        Raylib.SetWindowSize(now.Width, now.Height);
     }
 
     /// <summary>Until the first picture is painted some systems would show a glaring white.</summary>
