@@ -32,10 +32,11 @@ need() {
     { $as apt-get update -q && $as env DEBIAN_FRONTEND=noninteractive apt-get install -yq --no-install-recommends $missing; } >&2
 }
 
-# The compiler that makes the game start faster. Without it everything works as well.
+# The compiler that makes the game start faster. Without it everything works as well. It is asked for until a build succeeds:
+# the first one may be broken off, or have no network.
 fetch_ahead() {
     [ -e .ci/obj/tried ] && return
-    mkdir -p .ci/obj && touch .ci/obj/tried
+    mkdir -p .ci/obj
     timeout 60 dotnet restore .ci/ahead.proj -v q >/dev/null 2>&1 || true
 }
 
@@ -48,5 +49,5 @@ build() {
     fi
     echo "Building" >&2
     fetch_ahead
-    dotnet build "$1" -c Release -v q -clp:ErrorsOnly >&2 && touch "$program"
+    dotnet build "$1" -c Release -v q -clp:ErrorsOnly >&2 && touch "$program" .ci/obj/tried
 }
