@@ -4,11 +4,17 @@ public partial class KQBattleManager
     /// <summary>Metres: from the hero to the first one, from one to the next, and within which somebody is where he belongs.</summary>
     const float BesideWinner = 1.8f, Shoulders = 1.05f, Arrived = .3f;
 
-    /// <summary>So many more stand on one side of the winner than on the other at most: else the outermost are cut off by the picture's edge.</summary>
-    const int MostOnOneSide = 3;
+    /// <summary>So many more stand on one side of the winner than on the other at most: else the outermost are cut off by the picture's edge. Where nobody can pass behind him they stay on theirs as long as the picture has room.</summary>
+    const int MostOnOneSide = 3, MostBeforeWall = 8;
 
     /// <summary>Metres around the player's hero in which nobody else is to stand in a story, and in which whoever came along is surely in his picture.</summary>
     const float Room = 1, Together = 5;
+
+    /// <summary>Seconds until whoever was near is there.</summary>
+    const float Gathers = 3;
+
+    /// <summary>Metres behind the winner on which others go to his other side.</summary>
+    const float PassesBehind = 1.3f;
 
     /// <summary>Metres from the hero to who was left behind and comes after him: outside the picture.</summary>
     const float Trails = 12;
@@ -44,14 +50,17 @@ public partial class KQBattleManager
     }
 
     /// <summary>A story leads the hero away, and whoever has fought beside him comes along.</summary>
-    public void LeadTo(Vector3 place)
+    /// <param name="but">Goes his own way.</param>
+    /// <param name="side">Of the hero on which they all stand when something is in the way on the other: 1 is the right.</param>
+    public void LeadTo(Vector3 place, KQShell? but = null, int side = 0)
     {
         if (MyHero.IsGone()) return;
         MyHero.MovingTarget = place;
-        foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>()))
+        foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>().Where(friend => friend != but), side))
         {
             if (FightIsOver) Hurry(friend, MyHero);
             friend.MovingTarget = beside;
+            if (FightIsOver) StartRoutine(GoBeside(friend, place));
         }
     }
 
@@ -68,10 +77,43 @@ public partial class KQBattleManager
         if (!Walks(late)) return;
         Hurry(late, mine);
         var side = late.Position.X < mine.Position.X ? -1 : 1;
-        late.MovingTarget = Row(mine.Position, side).Take(MostOnOneSide).Concat(Row(mine.Position, -side)).FirstOrDefault(Free, late.Position);
+        late.MovingTarget = Row(mine.Position, side).Take(MostBeside(mine.Position)).Concat(Row(mine.Position, -side)).FirstOrDefault(Free, late.Position);
+        StartRoutine(GoBeside(late, mine.Position));
 
         bool Free(Vector3 place) => !teamAlly.Alives.OfType<KQShell>().Any(other => other != late && MathF.Abs(other.MovingTarget.X - place.X) < Shoulders - Arrived);
     }
+
+    /// <summary>To the place that he was sent to, where he looks at the winner, unless the story sends him elsewhere meanwhile.</summary>
+    IEnumerator GoBeside(KQShell friend, Vector3 winner)
+    {
+        var (place, sent) = (friend.MovingTarget, friend.MovingTarget);
+        yield return null;                                          // the others look for places that are free
+        while (friend is { Dead: false, Exists: true } && friend.MovingTarget == sent)
+        {
+            var next = WayRound(friend.Position, place, winner);
+            if (next != sent) friend.MovingTarget = sent = next;
+            if (Stands(friend) && MathF.Abs(friend.Position.X - place.X) < Arrived)
+            {
+                friend.FaceRight = friend.Position.X < winner.X;
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    static bool Stands(KQShell friend) => friend.velocity.Length() < Arrived;
+
+    /// <summary>Whose place is on the other side of the winner goes round behind him, not through him; before him, where there is a wall.</summary>
+    static Vector3 WayRound(Vector3 from, Vector3 place, Vector3 winner)
+    {
+        var side = MathF.Sign(place.X - winner.X);
+        if ((from.X - winner.X) * side >= 0) return place;
+        return KQShell.Standing(winner + new Vector3(side * Room, 0, HasRoomBehind(winner) ? PassesBehind : -PassesBehind));
+    }
+
+    static bool HasRoomBehind(Vector3 winner) => KQShell.Standing(winner + Vector3.UnitZ * PassesBehind).Z - winner.Z > Room;
+
+    static int MostBeside(Vector3 winner) => HasRoomBehind(winner) ? MostOnOneSide : MostBeforeWall;
 
     /// <summary>Machines stay where they were put.</summary>
     static bool Walks(KQShell friend) => friend is not KQShellMinion { data.speedRun: <= 0 };
@@ -82,6 +124,7 @@ public partial class KQBattleManager
         // Who dashes as the last enemy falls hasn't come to a stand yet.
         while (mine.inControl) yield return null;
         var places = Gather();
+        var since = Clock.Time;
         while (true)
         {
             // The sheriff lies outside his team until he gets up.
@@ -96,8 +139,10 @@ public partial class KQBattleManager
                 Hurry(friend, mine);
                 // Who only now gets up would look for enemies.
                 if (friend is KQShellMinion && friend.state == friend.StateIdle) friend.StoryMode();
-                // Who still had to lower his gun has forgotten where he was sent.
-                if (friend.MovingTarget != place) friend.MovingTarget = place;
+                // Whom others keep off his place stays before it. Who still had to lower his gun has forgotten where he was sent.
+                var kept = Clock.Time - since > Gathers && Stands(friend) && MathF.Abs(friend.Position.X - place.X) < BesideWinner;
+                var next = kept ? friend.Position : WayRound(friend.Position, place, mine.Position);
+                if (friend.MovingTarget != next) friend.MovingTarget = next;
             }
             yield return null;
         }
@@ -116,16 +161,24 @@ public partial class KQBattleManager
     /// Borrowed heroes next to the player's, then whoever has fought beside him; each on the side from which he comes, unless
     /// the street ends there.
     /// </summary>
-    Dictionary<KQShell, Vector3> PlacesBeside(Vector3 at, IEnumerable<KQShellMinion> others)
+    Dictionary<KQShell, Vector3> PlacesBeside(Vector3 at, IEnumerable<KQShellMinion> others, int only = 0)
     {
         Dictionary<KQShell, Vector3> places = [];
         var (left, right) = (Row(at, -1).GetEnumerator(), Row(at, 1).GetEnumerator());
-        var more = 0;                                               // on the right than on the left
         var near = others.Where(helper => helper is { Dead: false, Exists: true } && Walks(helper)).OrderBy(helper => MathF.Abs(helper.Position.X - at.X));
-        foreach (var friend in teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero).Concat<KQShell>(near))
+        KQShell[] all = [.. teamAlly.OfType<KQShellHero>().Where(hero => hero != MyHero), .. near];
+        var more = all.Sum(friend => friend.Position.X < at.X ? -1 : 1);        // on the right than on the left
+        // The nearest ones change sides, before others stand in their way.
+        var change = (Math.Abs(more) - MostBeside(at) + 1) / 2;
+        foreach (var friend in all)
         {
             var fromLeft = friend.Position.X < at.X;
-            if (fromLeft ? more <= -MostOnOneSide : more >= MostOnOneSide) fromLeft = !fromLeft;
+            if (only != 0) fromLeft = only < 0;
+            else if (change > 0 && fromLeft == more < 0 && friend is KQShellMinion)
+            {
+                fromLeft = !fromLeft;
+                change--;
+            }
             var (side, other) = fromLeft ? (left, right) : (right, left);
             if (!side.MoveNext())
             {
@@ -133,7 +186,6 @@ public partial class KQBattleManager
                 if (!side.MoveNext()) continue;
             }
             places[friend] = side.Current;
-            more += MathF.Sign(side.Current.X - at.X);
         }
         return places;
     }

@@ -65,7 +65,7 @@ public partial class KQBattleManager
     }
 
     /// <summary>Whether nobody sees anything of who stands there.</summary>
-    bool Hides(Vector3 place)
+    public bool Hides(Vector3 place)
     {
         if (cameraPrisoner.IsGone()) return false;
         var (_, middle, half) = PictureAt(place.Z);

@@ -84,14 +84,15 @@ public partial class KQBattleManager
         Hub.Backend.SaveUserData(saveSuccess);
     }
 
-    /// <summary>Who still had some way to go joins in when he is there.</summary>
+    /// <summary>Who still had some way to go joins in when he is there. Nobody who fought for the winner turns his back on him.</summary>
     IEnumerator Rejoice()
     {
-        for (var left = UntilSaving; left > 0; left -= Clock.Delta)
+        while (!leaving)
         {
             foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
-            foreach (var helper in helpers)
-                if (helper is { Dead: false, Exists: true } && MyHero.IsAlive() && MathF.Abs(helper.Position.X - helper.MovingTarget.X) < Arrived) helper.FaceRight = helper.Position.X < MyHero.Position.X;
+            foreach (var friend in teamAlly.Alives.OfType<KQShell>())
+                if (MyHero.IsAlive() && friend != MyHero && (Brought(friend) || helpers.Contains(friend)) && Stands(friend))
+                    friend.FaceRight = friend.Position.X < MyHero.Position.X;
             yield return null;
         }
     }

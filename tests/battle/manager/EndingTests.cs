@@ -228,6 +228,23 @@ public sealed class EndingTests : WholeBattle
         Assert.Contains(police, cop => cop.Position.X > Hero.Position.X);
     }
 
+    /// <summary>Policemen had walked through him (3-6), and stood beside him with their backs to him (2-8).</summary>
+    [Fact]
+    public void Who_comes_to_the_winners_other_side_goes_round_him_and_looks_at_him()
+    {
+        KQShell[] police = [.. Enumerable.Range(0, 5).Select(i => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position - Vector3.UnitX * (4 + i))!)];
+        Seconds(2);
+        Battle.victory();
+        Seconds(2.2f);
+        for (var tick = 0; tick < 6 * 60; tick++)
+        {
+            Seconds(1 / 60f);
+            Assert.All(police, cop => Assert.True(((cop.Position - Hero.Position) with { Y = 0 }).Length() > .8f));
+        }
+        Assert.Contains(police, cop => cop.Position.X > Hero.Position.X);
+        Assert.All(police, cop => Assert.Equal(cop.Position.X < Hero.Position.X, cop.FaceRight));
+    }
+
     /// <summary>He had fired at somebody, or had just helped the winner up.</summary>
     [Fact]
     public void A_friend_who_fires_until_the_cheers_comes_and_is_glad_too()
