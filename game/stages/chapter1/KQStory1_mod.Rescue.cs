@@ -133,7 +133,7 @@ public partial class KQStory1_mod
         Hide([.. Tips, _tips_Skill_Cherry, _tips_Skill_solt_Pepper]);
         yield return new WaitSeconds(6);
         BattleManager.StoryMode();
-        BattleManager.LeadTo(HeroPosition);
+        BattleManager.LeadTo(HeroPosition, but: storySherif);
         StartRoutine(Thank());
         Say("1_1_3", Farewell());
     }
