@@ -138,7 +138,9 @@ public class KQSceneStory10 : KQStageManager2
         _animatorVadizLeave.Enabled = true;
         yield return new WaitSeconds(1.8f);
         FollowHero();
-        MyHero?.MovingTarget = KQShell.Standing(HeroPosition with { X = fellAt + BesideBoss });
+        // Nobody stands in the boss, who is still there.
+        var side = HeroPosition.X < fellAt ? -1 : 1;
+        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt + side * BesideBoss }), side: side);
         yield return new WaitSeconds(1.5f);
         yield return Dialouge("1_10_3");
         BattleManager.victory();
