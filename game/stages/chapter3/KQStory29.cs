@@ -93,7 +93,7 @@ public class KQStory29 : KQStorySheriffParade
 
     void Complain()
     {
-        var sheriff = FetchSheriff();
+        var sheriff = FetchSheriff(walks: true);
         KQAudio.Play3D(sheriff.Position, SherifSerif, true);
         sheriff.Talk(SherifSerif!.Name);
     }

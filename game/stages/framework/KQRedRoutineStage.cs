@@ -104,7 +104,7 @@ public abstract class KQStorySheriffParade : KQRedRoutineStage
 
     void Tremble(string part, int way) => Sheriff!.skeletonAnimation.Set(0, $"whole_Fear_{part}{way + 1}", true);
 
-    protected KQShellMinion FetchSheriff() => Sheriff = Fetched(Sheriff);
+    protected KQShellMinion FetchSheriff(bool walks = false) => Sheriff = Fetched(Sheriff, walks);
 
     /// <summary>It looks like a unit and takes no side until somebody initialises it.</summary>
     protected static KQShell Actor(Minion kind, Vector3 place) =>
