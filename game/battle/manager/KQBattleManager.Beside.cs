@@ -10,6 +10,9 @@ public partial class KQBattleManager
     /// <summary>Metres around the player's hero in which nobody else is to stand in a story, and in which whoever came along is surely in his picture.</summary>
     const float Room = 1, Together = 5;
 
+    /// <summary>Metres from the middle of a beaten boss to where one sees somebody beside him.</summary>
+    const float HalfOfBoss = 2;
+
     /// <summary>Seconds until whoever was near is there.</summary>
     const float Gathers = 3;
 
@@ -123,6 +126,8 @@ public partial class KQBattleManager
     {
         // Who dashes as the last enemy falls hasn't come to a stand yet.
         while (mine.inControl) yield return null;
+        var at = BesideBody(mine.Position);
+        if (at != mine.Position) mine.MovingTarget = at;
         var places = Gather();
         var since = Clock.Time;
         while (true)
@@ -141,7 +146,7 @@ public partial class KQBattleManager
                 if (friend is KQShellMinion && friend.state == friend.StateIdle) friend.StoryMode();
                 // Whom others keep off his place stays before it. Who still had to lower his gun has forgotten where he was sent.
                 var kept = Clock.Time - since > Gathers && Stands(friend) && MathF.Abs(friend.Position.X - place.X) < BesideWinner;
-                var next = kept ? friend.Position : WayRound(friend.Position, place, mine.Position);
+                var next = kept ? friend.Position : WayRound(friend.Position, place, at);
                 if (friend.MovingTarget != next) friend.MovingTarget = next;
             }
             yield return null;
@@ -149,9 +154,9 @@ public partial class KQBattleManager
 
         Dictionary<KQShell, Vector3> Gather()
         {
-            var found = PlacesBeside(mine.Position, helpers);
-            var all = found.Values.Select(place => place.X).Append(mine.Position.X).ToArray();
-            MiddleOfCheers = (all.Min() + all.Max()) / 2 - mine.Position.X;
+            var found = PlacesBeside(at, helpers);
+            var all = found.Values.Select(place => place.X).Append(at.X).ToArray();
+            MiddleOfCheers = (all.Min() + all.Max()) / 2 - at.X;
             foreach (var friend in found.Keys) friend.AttackAllowed = false;
             return found;
         }
@@ -190,6 +195,16 @@ public partial class KQBattleManager
         return places;
     }
 
+    /// <summary>A beaten boss stays where he fell, and hides who stands behind him.</summary>
+    static Vector3 BesideBody(Vector3 place)
+    {
+        if (World.FindFirst<KQShellBoss>() is not { Dead: true } boss || MathF.Abs(place.X - boss.Position.X) >= HalfOfBoss || place.Z < boss.Position.Z - Room) return place;
+        var side = place.X < boss.Position.X ? -1 : 1;
+        var beside = KQShell.Standing(place with { X = boss.Position.X + side * HalfOfBoss });
+        // At the street's end he comes before him.
+        return MathF.Abs(beside.X - boss.Position.X) > HalfOfBoss - Arrived ? beside : KQShell.Standing(place with { Z = boss.Position.Z - PassesBehind });
+    }
+
     /// <summary>Two lanes, the second in the gaps of the first, as far as the street goes.</summary>
     static IEnumerable<Vector3> Row(Vector3 at, int side)
     {
@@ -199,7 +214,7 @@ public partial class KQBattleManager
             var wanted = at + Vector3.UnitX * side * (BesideWinner + place * Shoulders) + aside * (place % 2);
             var found = KQShell.Standing(wanted);
             if (MathF.Abs(found.X - wanted.X) > Arrived) yield break;
-            yield return found;
+            if (BesideBody(found) == found) yield return found;
         }
     }
 }
