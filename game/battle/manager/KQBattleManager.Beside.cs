@@ -22,6 +22,9 @@ public partial class KQBattleManager
     /// <summary>Metres from the hero to who was left behind and comes after him: outside the picture.</summary>
     const float Trails = 12;
 
+    /// <summary>Who has come along with the hero through a story.</summary>
+    readonly HashSet<LifeHandle> led = [];
+
     /// <summary>Metres from the winner to the middle of all who stand beside him in the last picture.</summary>
     internal float? MiddleOfCheers { get; private set; }
 
@@ -62,6 +65,7 @@ public partial class KQBattleManager
         foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>().Where(friend => friend != but), side))
         {
             if (FightIsOver) Hurry(friend, MyHero);
+            led.Add(friend.Object.PresentLife);
             friend.MovingTarget = beside;
             if (FightIsOver) StartRoutine(GoBeside(friend, place));
         }

@@ -91,7 +91,7 @@ public partial class KQBattleManager
         {
             foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
             foreach (var friend in teamAlly.Alives.OfType<KQShell>())
-                if (MyHero.IsAlive() && friend != MyHero && (Brought(friend) || helpers.Contains(friend)) && Stands(friend))
+                if (MyHero.IsAlive() && friend != MyHero && (Brought(friend) || helpers.Contains(friend) || led.Contains(friend.Object.PresentLife)) && Stands(friend))
                     friend.FaceRight = friend.Position.X < MyHero.Position.X;
             yield return null;
         }
