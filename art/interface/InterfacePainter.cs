@@ -81,6 +81,12 @@ public sealed class InterfacePainter
         for (var i = 0; i < picture.Count; i++)
         {
             var shown = picture[i];
+            // What lies under a whole page stays ready for the way back, but nobody sees it.
+            if (Covers(shown))
+            {
+                pieces.Clear();
+                guests.Clear();
+            }
             switch (shown.Part)
             {
                 case var _ when shown.Alpha <= 0: break;
@@ -130,6 +136,17 @@ public sealed class InterfacePainter
         foreach (var (key, look) in looks)
             if (look.Gone) looks.Remove(key);
         writer.Tidy();
+    }
+
+    /// <summary>The ground of a page that has arrived.</summary>
+    bool Covers(in Shown shown)
+    {
+        const float Near = .1f;
+        return shown is { Alpha: 1, Area.Width: >= Screen.Width - Near, Part: Image { Colour: { A: 1 }, Fill: 1 } image }
+            && (image.Sprite is { } sprite ? pictures.Fills(sprite.Name) : StyleWords.Of(image.Style).Kind == "backdrop")
+            && Whole(shown.OnScreen) && Whole(shown.Clip) && shown.Place is { M12: 0, M21: 0 };
+
+        static bool Whole(Area area) => area is { X: < Near, Y: < Near, Right: > Screen.Width - Near, Top: > Screen.Height - Near };
     }
 
     // How a part of the interface lies on the window

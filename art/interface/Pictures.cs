@@ -23,7 +23,10 @@ public sealed class Pictures
     public Art.Figures.Painter Painter { get; }
 
     /// <summary>Room that outlines need beyond the picture's rectangle, in units.</summary>
-    public int Margin(string name) => book.Find(name) is { } recipe ? recipe.Kind is "backdrop" or "poster" ? 0 : 8 : Look(name)?.Margin ?? 8;
+    public int Margin(string name) => Fills(name) ? 0 : book.Find(name) != null ? 8 : Look(name)?.Margin ?? 8;
+
+    /// <summary>Nothing shines through it, up to its edges.</summary>
+    internal bool Fills(string name) => book.Find(name) is { Kind: "backdrop" or "poster" };
 
     /// <summary>Grounds of the interface stand in the world too: health bars, speech bubbles.</summary>
     static Looks.Look? Look(string name) => Looks.All.GetValueOrDefault(StyleWords.Of(name).Kind);

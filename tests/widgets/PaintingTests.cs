@@ -116,4 +116,22 @@ public class PaintingTests
         new PageShot(painter).Draw(canvas);
         Assert.Equal((255, 255), (screen.GetPixel(4, 1080).Alpha, screen.GetPixel(3836, 1080).Alpha));
     }
+
+    [Theory]
+    [InlineData("backdrop sunset", 1, 0, 1)]
+    [InlineData("backdrop sunset", .5f, 0, 2)]                      // it is still coming
+    [InlineData("backdrop sunset", 1, 200, 2)]
+    [InlineData("dim", 1, 0, 2)]
+    public void Nothing_is_drawn_below_a_whole_page(string ground, float alpha, float aside, int drawn)
+    {
+        var trial = new WidgetTrial();
+        trial.Put<Image>("below", 0, 0, 400, 200).Style = "soft";
+        var page = trial.Put<Image>("page", aside, 0, Screen.Width, Screen.Height);
+        page.Style = ground;
+        page.Colour = Colour.White with { A = alpha };
+        trial.Run(.1);
+        var painter = new InterfacePainter(new Pictures(PictureBook.Main, Path.GetTempPath()));
+        painter.Paint(Canvas.Picture);
+        Assert.Equal(drawn, painter.Pieces.Count);
+    }
 }
