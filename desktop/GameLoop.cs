@@ -58,9 +58,14 @@ public static class GameLoop
             }
             drawn = now;
             Window.FollowScreen();
-            window.Draw((float)(owed / Tick), patient: false);
+            if (!window.Draw((float)(owed / Tick), patient: false))
+            {
+                // Nothing moves before the next tick.
+                Thread.Sleep(1 + (int)Math.Max(0, (Tick - owed - Raylib.GetTime() + now) * 1000));
+                Raylib.PollInputEvents();
+            }
+            else if (pictures++ == 0) speaker?.Prepare();
             InputMethod.Follow();
-            if (pictures++ == 0) speaker?.Prepare();
         }
         App.ShowOn(null);
         return pictures;

@@ -15,6 +15,8 @@ public sealed class GameWindow : IDisposable
 {
     /// <summary>Seconds of loading without a curtain: a shorter one would only flicker, and cost time.</summary>
     const double Patience = .4;
+    /// <summary>Seconds after which a picture that stays the same is shown again: what lay over the window may have wiped it.</summary>
+    const double Again = .4;
 
     readonly Frame frame = new();
     readonly ScenePictures scene;
@@ -26,7 +28,8 @@ public sealed class GameWindow : IDisposable
     readonly Controls controls;
     readonly SmallPicture small = new();
     readonly Fence fence;
-    readonly Stopwatch loading = new();
+    readonly Stopwatch loading = new(), still = new();
+    (int Sum, int Width, int Height, int Lines) shown;             // the last picture
     Task<SKBitmap[]>? icon;                                         // until the window wears it
     int opened;                                                     // the number of the scene whose pictures are here or coming
 
@@ -73,6 +76,7 @@ public sealed class GameWindow : IDisposable
     void Begin()
     {
         opened = Scenes.Opened;
+        shown = default;
         scene.Begin(frame.Sharpness);
         loading.Restart();
     }
@@ -133,7 +137,8 @@ public sealed class GameWindow : IDisposable
     /// <param name="picture">A file for the picture.</param>
     /// <param name="look">Sees the picture before it is shown.</param>
     /// <param name="patient">Waits for what is new in the interface.</param>
-    public void Draw(float share = 1, string? picture = null, Action<Raylib_cs.Image>? look = null, bool patient = true)
+    /// <returns>False when it would be the last picture again, which is still to be seen: a page that somebody reads costs nothing.</returns>
+    public bool Draw(float share = 1, string? picture = null, Action<Raylib_cs.Image>? look = null, bool patient = true)
     {
         var watch = Stopwatch.StartNew();
         frame.Fit(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -148,6 +153,15 @@ public sealed class GameWindow : IDisposable
         signs.Begin();
         world.Draw(batch, share);
         canvases.Draw(batch, frame, patient);
+        var now = (batch.Sum, frame.WindowWidth, frame.WindowHeight, frame.DrawnHeight);
+        if (now == shown && picture == null && look == null && still.Elapsed.TotalSeconds < Again)
+        {
+            batch.Clear();
+            if (frame.Stretched) Raylib.EndTextureMode();
+            return false;
+        }
+        shown = now;
+        still.Restart();
         var list = watch.Elapsed.TotalMilliseconds;
         batch.Draw();
         if (frame.Stretched) small.End(frame);
@@ -164,6 +178,7 @@ public sealed class GameWindow : IDisposable
         Raylib.EndDrawing();
         if (Ready == 0) Ready = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         Cost = (Mean(Cost.List, list), Mean(Cost.Driver, driver - list), Mean(Cost.Pixels, watch.Elapsed.TotalMilliseconds - driver));
+        return true;
         static double Mean(double before, double now) => before + (now - before) * .05;
     }
 

@@ -77,6 +77,9 @@ sealed unsafe class Batch
         }
     }
 
+    /// <summary>Of all that is listed: the same picture has the same one.</summary>
+    public int Sum { get; private set; }
+
     /// <summary>What the last frame cost.</summary>
     public int Quads { get; private set; }
     public int Calls { get; private set; }
@@ -86,6 +89,7 @@ sealed unsafe class Batch
     {
         Close();
         views.Add(view);
+        Sum = HashCode.Combine(Sum, view);
     }
 
     void Close()
@@ -155,6 +159,7 @@ sealed unsafe class Batch
             }
             List(count);
         }
+        Sum = HashCode.Combine(Sum, s, a, b, d, colour, mark);
         var q = vertices.AsSpan(count++ * 4, 4);
         q[0] = new() { At = a, U = s.U0, V = s.V0, Colour = colour, Mark = mark };
         q[1] = new() { At = b, U = s.U1, V = s.V0, Colour = colour, Mark = mark };
@@ -167,8 +172,16 @@ sealed unsafe class Batch
     {
         Send();
         (Quads, Calls) = (quads, calls);
-        (part, quads, calls, texture) = (0, 0, 0, 0);
+        Clear();
+    }
+
+    /// <summary>Forgets what is listed.</summary>
+    public void Clear()
+    {
+        solid.Clear();
+        runs.Clear();
         views.Clear();
+        (count, listed, first, part, quads, calls, texture, Sum) = (0, 0, 0, 0, 0, 0, 0, 0);
     }
 
     void Send()
