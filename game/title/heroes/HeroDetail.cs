@@ -40,7 +40,7 @@ public class HeroDetail : Component
         if (Instruction != null) (Instruction.Text, Instruction.Verbatim) = (user.introduction.PlainMessage(), true);
         Health?.Text = $"{KQFormula.health(hero)}";
         Armor?.Text = $"{KQFormula.armor(hero)}";
-        Speed?.Text = KQMaintitleEquipment.Number(KQFormula.speedRun(hero));
+        Speed?.Text = KQMaintitleEquipment.Number(MathF.Round(KQFormula.speedRun(hero), 2));
         Weight?.Text = $"{hero.Weight}";
         Attributes?.Text = GetAllAttributes(hero);
         Attributes?.Object.SetActive(sb.Length > 0);
