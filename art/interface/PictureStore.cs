@@ -24,7 +24,7 @@ public sealed class PictureStore(int side = 2048)
     /// <summary>Pixels of the longest side that a picture may be asked for. Its margins come on top.</summary>
     public const int Longest = 3900;
     const int Most = 4096;                                          // with margins
-    const int MostPages = 5;
+    const int MostShared = 5;
     const int Large = 900_000;                                      // pixels from which a picture gets a sheet of its own
     const int KeepLarge = 600;                                      // ticks that an unused one stays
     const int Few = 40_000;                                         // pixels of letters that are painted before another thread would be awake
@@ -39,7 +39,7 @@ public sealed class PictureStore(int side = 2048)
     /// <summary>Something is being painted beside the game.</summary>
     public bool Painting => painting != null;
 
-    /// <summary>Pages that the window may forget; it empties the list.</summary>
+    /// <summary>Sheets that the window may forget; it empties the list.</summary>
     public List<PictureSheet> Dropped { get; } = [];
 
     public void BeginTick()
@@ -144,7 +144,7 @@ public sealed class PictureStore(int side = 2048)
         foreach (var sheet in sheets)
             if (IsShared(sheet) && sheet.Room(w, h) is { } room) return (sheet, room);
         var shared = sheets.Where(IsShared).ToList();
-        if (shared.Count >= MostPages && shared.MinBy(p => p.LastUsed) is { } oldest && oldest.LastUsed < tick)
+        if (shared.Count >= MostShared && shared.MinBy(sheet => sheet.LastUsed) is { } oldest && oldest.LastUsed < tick)
         {
             oldest.Wipe();
             return (oldest, oldest.Room(w, h)!.Value);
