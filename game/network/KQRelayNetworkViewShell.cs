@@ -39,7 +39,7 @@ public class KQRelayNetworkViewShellHero : KQRelayNetworkViewShell
     public override KQShell? Hologramize()
     {
         if (_shell.IsAlive() || isMine || _heroData?.GetModelData() is not { } model || model.prefab is not { } template) return _shell;
-        var hero = template.Object.Copy(Transform.Position, System.Numerics.Quaternion.Identity).Get<KQShellHero>()!;
+        var hero = template.Object.Copy(Transform.Position, Quaternion.Identity).Get<KQShellHero>()!;
         _shell = hero;
         hero.initialize(_heroData);
         shellReset(model);

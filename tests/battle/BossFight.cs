@@ -19,7 +19,7 @@ public abstract class BossFight : BattleTest
         };
     }
 
-    protected void Put(System.Numerics.Vector3 place) => victim.Position = victim.MovingTarget = place;
+    protected void Put(Vector3 place) => victim.Position = victim.MovingTarget = place;
 
     protected T Come<T>(Minion kind, float x = 0) where T : class => (Battle.CreateMinion(kind, Battle.teamEnemy, new(x, KQShell.Hip, 0)) as T)!;
 

@@ -138,7 +138,7 @@ public sealed class BossPlainTests : BossFight
         Until(() => Living() != null, 3, "a tentacle");
         var first = Living()!;
         Assert.Equal(boss.Hp.max * .01f, first.Hp.max, .01f);
-        Put(first.Position - new System.Numerics.Vector3(1.2f, 0, 0));
+        Put(first.Position - new Vector3(1.2f, 0, 0));
         boss.BehaviourDecider.StopCoroutine();
         hits = 0;
         Until(() => hits > 0, 8, "a bite");
@@ -167,9 +167,9 @@ public sealed class BossPlainTests : BossFight
         Assert.Equal(1, falls);
         Until(() => !chicken.Dead, 5, "getting up");
         Assert.True(chicken.attackReciever.active);
-        Put(chicken.Position + new System.Numerics.Vector3(.5f, 0, 0));
+        Put(chicken.Position + new Vector3(.5f, 0, 0));
         Until(() => falls == 2, 2, "being trampled, or getting up for it");
-        Put(victim.Position + new System.Numerics.Vector3(6, 0, 0));
+        Put(victim.Position + new Vector3(6, 0, 0));
         Until(() => chicken.Doing == PetChicken.State.HurtableFollowRun, 6, "running");
         Battle.teamAlly.win();
         Assert.Equal(PetChicken.State.Victory, chicken.Doing);
@@ -178,7 +178,7 @@ public sealed class BossPlainTests : BossFight
     [Fact]
     public void The_officer_of_the_yard_walks_up_and_beats_and_a_cut_scene_does_not_stop_him_for_good()
     {
-        var officer = Resources.Load<SceneObject>("Shells/PracticePolice")!.Copy(new System.Numerics.Vector3(4, KQShell.Hip, 0), System.Numerics.Quaternion.Identity).GetBelow<PoliceCtrl>()!;
+        var officer = Resources.Load<SceneObject>("Shells/PracticePolice")!.Copy(new Vector3(4, KQShell.Hip, 0), Quaternion.Identity).GetBelow<PoliceCtrl>()!;
         officer.Team = Battle.teamEnemy;
         Until(() => officer.Doing == PoliceCtrl.State.Walk, 8, "his first steps");
         Assert.False(officer.FaceRight);

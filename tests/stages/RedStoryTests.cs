@@ -145,7 +145,7 @@ public sealed class RedStoryTests
         Assert.True(run.Until(() => run.Begun && run.Battle.InControlMode, seconds: 30), run.Story);
         run.For(2);
         var hero = run.Battle.MyHero!;
-        var straggler = run.Script.npc(KQModel.Minion.PoliceDidaDaZez_pistol, hero.Position - System.Numerics.Vector3.UnitX * 16)!;
+        var straggler = run.Script.npc(KQModel.Minion.PoliceDidaDaZez_pistol, hero.Position - Vector3.UnitX * 16)!;
         Assert.True(run.Until(() => MathF.Abs(straggler.Position.X - hero.Position.X) < 2, seconds: 15));
         Assert.Equal(KQShell.Hip, straggler.Position.Y, .02f);
     }

@@ -23,7 +23,7 @@ public sealed record Recipe(string Path, string Kind, string[] Words)
 public sealed class PictureBook
 {
     /// <summary>How large a picture is in the world, where loot lies on the street.</summary>
-    static readonly System.Numerics.Vector2 size = new(.7f, .7f);
+    static readonly Vector2 size = new(.7f, .7f);
 
     [Kept("follows the cast's folder")] static PictureBook? main;
 

@@ -314,7 +314,7 @@ static class NightStory
     static void Tower(StageSet set) => set.Script<KQStageStory19>(s =>
     {
         const float tower = 30;                                     // in the first picture, at its right
-        s._defenceTarget = Resources.Load<SceneObject>("Structures/EnergyTower")!.Copy(new(tower, 0, 4), System.Numerics.Quaternion.Identity)
+        s._defenceTarget = Resources.Load<SceneObject>("Structures/EnergyTower")!.Copy(new(tower, 0, 4), Quaternion.Identity)
             .Get<JuskDefenceEnergyTower>();
         set.Prop("energy_tower", tower, 5.6f);                      // what is defended is its core
         (s._defence, s.EscortHPBar) = (s._defenceTarget!.Transform, s._defenceTarget._hpBar!.Transform);
@@ -345,7 +345,7 @@ static class NightStory
     static void Divuv(StageSet set) => set.Script<KQStageStory20>(s =>
     {
         const float divuv = 62;
-        s.Divuv = Resources.Load<SceneObject>("Shells/[boss_Divuv]")!.Copy(new(divuv, KQShell.Hip, 3), System.Numerics.Quaternion.Identity)
+        s.Divuv = Resources.Load<SceneObject>("Shells/[boss_Divuv]")!.Copy(new(divuv, KQShell.Hip, 3), Quaternion.Identity)
             .Get<BossDivuvPrefabLinker>();
         s._watchDivuv = set.Place("Watch", divuv - 3);
         s.HeroPosition = set.Place("Mark", divuv - 9);

@@ -3,7 +3,7 @@ namespace Content.Title;
 /// <summary>Keeps a few cells in the middle of the room that many would fill.</summary>
 sealed class Centred : Component
 {
-    [SceneSet] public System.Numerics.Vector2 Middle;
+    [SceneSet] public Vector2 Middle;
     [SceneSet] public int Columns = 3;
 
     /// <summary>What lies below the cells is as high as they are, and so much more.</summary>

@@ -34,7 +34,7 @@ static class ShelfView
 
     internal static SceneObject Pager(PaggerController pager, Spot spot)
     {
-        static SceneObject Turn(string name, System.Numerics.Vector2 side, string text)
+        static SceneObject Turn(string name, Vector2 side, string text)
         {
             var button = Ui.Press(name, new(side, 0, 0, 120, 92), text, "orange", parts: With<KQMaintitleCell>()).As(out KQMaintitleCell cell);
             cell.Button = button.Get<Button>();

@@ -54,7 +54,7 @@ public class KQShellBossVadiz : KQShellBoss
         {
             var target = Position;
             foreach (var enemy in Team.enemy!.Alives)
-                if (System.Numerics.Vector3.Distance(enemy.Position, Position) < Sight) target = enemy.Position;
+                if (Vector3.Distance(enemy.Position, Position) < Sight) target = enemy.Position;
             MovingTarget = target;
             FaceRight = MovingTarget.X > Position.X;
             yield return new WaitSeconds(Look);

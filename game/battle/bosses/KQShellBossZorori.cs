@@ -117,7 +117,7 @@ public partial class KQShellBossZorori : KQShellBoss
         yield return new WaitSeconds(.6f);
         KQPool.spawnFx("FxFlashPuffIn", PositionFeet);
         yield return new WaitSeconds(.1f);
-        setCreaturePosition(Standing(HurtRsult.positionFrom + new System.Numerics.Vector3(FlashBeside * faceInFloat, 0, 0)));
+        setCreaturePosition(Standing(HurtRsult.positionFrom + new Vector3(FlashBeside * faceInFloat, 0, 0)));
         KQPool.spawnFx("FxFlashPuffOut", PositionFeet);
         Play("whole_Idle_Appear", "whole_Idle");
         FaceRight = !FaceRight;
@@ -206,7 +206,7 @@ public partial class KQShellBossZorori : KQShellBoss
         Vanish();
         for (var i = 0; i < Rows; i++)
         {
-            MivolAlarm.Coroutine(horizontalSpikes(Prey + new System.Numerics.Vector3(RowAhead, -1, (1 - 2 * Chance.Game.Value) * RowDepth)));
+            MivolAlarm.Coroutine(horizontalSpikes(Prey + new Vector3(RowAhead, -1, (1 - 2 * Chance.Game.Value) * RowDepth)));
             yield return new WaitSeconds(1);
         }
         yield return new WaitSeconds(Rest);

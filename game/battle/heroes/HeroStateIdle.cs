@@ -96,7 +96,7 @@ public abstract partial class KQShellHero
             StepFx(sole);
         }
 
-        public static void StepFx(System.Numerics.Vector3 posSole)
+        public static void StepFx(Vector3 posSole)
         {
             if (KQAsset.playerAsset?.prefabSmokesWalk is { Count: > 0 } puffs)
                 MivolPoolPoolKit.spawn(puffs[Chance.Looks.Range(0, puffs.Count)], posSole, SmokeShown);
@@ -137,7 +137,7 @@ public abstract partial class KQShellHero
             var speed = velocity.Length();
             if (state == State.Standing)
             {
-                if (speed <= Standing || System.Numerics.Vector3.Distance(hero.Position, hero.MovingTarget) <= WorthIt) return;
+                if (speed <= Standing || Vector3.Distance(hero.Position, hero.MovingTarget) <= WorthIt) return;
                 AnimationController.Run();
                 state = State.Running;
             }

@@ -64,7 +64,7 @@ public abstract partial class KQShellHero
         public bool check()
         {
             foreach (var mate in _shell.Team.Alives)
-                if (mate is KQShellHero && System.Numerics.Vector3.Distance(mate.Position, _me.Position) < Reach) return true;
+                if (mate is KQShellHero && Vector3.Distance(mate.Position, _me.Position) < Reach) return true;
             return false;
         }
 
@@ -90,7 +90,7 @@ public abstract partial class KQShellHero
             }
             _shell.Revive();
             _shell.aa.playIdle();
-            KQPool.spawnFx("FX_Revival", _shell.Position - new System.Numerics.Vector3(0, EffectBelow, 0));
+            KQPool.spawnFx("FX_Revival", _shell.Position - new Vector3(0, EffectBelow, 0));
             KQAudio.SpawnAudioSource(_shell.Position, KQAudio.Group.fxRevival);
         }
 

@@ -46,7 +46,7 @@ public abstract class FloatingText : Component
         var seconds = Clock.Delta * Speed;
         if (holding) Hold(seconds);
         else Fade(seconds);
-        Transform.Position += new System.Numerics.Vector3(0, textSpeed * seconds, 0);
+        Transform.Position += new Vector3(0, textSpeed * seconds, 0);
     }
 
     void Hold(float seconds)

@@ -45,7 +45,7 @@ public class Setting
         if (Resolution != null && (Brivor.QualityOptions)(int)Resolution.Value is var quality && Hub.Quality != quality) Hub.Quality = quality;
     }
 
-    static System.Numerics.Vector3 Ear(KQBattleManager manager) => manager.MyHero.OrNull()?.Position ?? default;
+    static Vector3 Ear(KQBattleManager manager) => manager.MyHero.OrNull()?.Position ?? default;
 
     static AudioSource? Speak(KQBattleManager manager)
     {

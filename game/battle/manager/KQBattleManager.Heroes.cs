@@ -140,7 +140,7 @@ public partial class KQBattleManager
             Log.Missing($"there is no hero \"{card.Name}\"");
             return null;
         }
-        var hero = template.Object.Copy(KQShell.Standing(Transform.Position), System.Numerics.Quaternion.Identity).Get<KQShellHero>()!;
+        var hero = template.Object.Copy(KQShell.Standing(Transform.Position), Quaternion.Identity).Get<KQShellHero>()!;
         hero.initialize(card);
         hero.initialize(teamAlly, appear: true);
         return hero;

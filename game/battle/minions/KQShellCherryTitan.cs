@@ -77,7 +77,7 @@ public class KQShellCherryTitan : KQShellMinionSummoned, ILowerAnimator
                 gunPoint.Transform.Rotation = FaceTurn;
             }
             yield return Wait(Look);
-            if (enemy is not { } there || System.Numerics.Vector3.Distance(there, Position) >= Reach(fists)) continue;
+            if (enemy is not { } there || Vector3.Distance(there, Position) >= Reach(fists)) continue;
             state = stateMelee;
             yield break;
         }

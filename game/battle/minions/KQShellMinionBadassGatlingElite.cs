@@ -11,7 +11,7 @@ public class KQShellMinionBadassGatlingElite : KQShellMinionBadassGatling
     }
 
     /// <summary>Lobs one grenade. Where it comes down, it bursts.</summary>
-    internal void Lob(System.Numerics.Vector3 target, IKQMAttack weapon, float radius)
+    internal void Lob(Vector3 target, IKQMAttack weapon, float radius)
     {
         var from = GunPoint;
         KQAudio.Play3D(from, "砲擊瞬間", KQAudio.MinionVolumeScale);
@@ -24,5 +24,5 @@ public class KQShellMinionBadassGatlingElite : KQShellMinionBadassGatling
         if (KQPool.spawnFx("gunpoint/grenade", from) is { } flash) flash.Transform.Rotation = FaceTurn;
     }
 
-    internal void Warn(System.Numerics.Vector3 target, float radius) => WarnAround(target with { Y = Position.Y }, radius);
+    internal void Warn(Vector3 target, float radius) => WarnAround(target with { Y = Position.Y }, radius);
 }

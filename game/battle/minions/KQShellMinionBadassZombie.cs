@@ -53,6 +53,6 @@ public abstract class KQShellMinionBadassZombie : KQShellMinion
     /// <param name="ahead">Metres.</param>
     protected void Dust(string cue, float ahead)
     {
-        if (cue == "effect_Vovoka") KQPool.spawnFx("fxHerooAppearGroundedSmoke", PositionFeet + new System.Numerics.Vector3(faceInFloat * ahead, 0, 0));
+        if (cue == "effect_Vovoka") KQPool.spawnFx("fxHerooAppearGroundedSmoke", PositionFeet + new Vector3(faceInFloat * ahead, 0, 0));
     }
 }

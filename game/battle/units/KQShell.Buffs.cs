@@ -154,7 +154,7 @@ public abstract partial class KQShell
         if (count <= 0 || Cached<KQFinTunnel>("Misc/FinTunnel") is not { } template) return;
         for (var i = 0; i < count; i++)
         {
-            var place = Position + new System.Numerics.Vector3(0, TunnelHeight, 0) + Chance.Game.InSphere();
+            var place = Position + new Vector3(0, TunnelHeight, 0) + Chance.Game.InSphere();
             var tunnel = template.Object.Copy(place, Transform.Rotation).Get<KQFinTunnel>()!;
             tunnel.initialize(this);
             _finTunnels.Add(tunnel);

@@ -24,7 +24,7 @@ public class KQStageStory19 : KQStageStoryBaseUpgrade
     public override IEnumerator sectionInitial()
     {
         StartRoutine(_defenceTarget!.Initialize());
-        EscortHPBar!.Position += new System.Numerics.Vector3(0, 100, 0);        // the screen shows the tower's health
+        EscortHPBar!.Position += new Vector3(0, 100, 0);        // the screen shows the tower's health
         _policeAlly!.SetActive(true);
         _enemyDrama!.SetActive(false);
         GatherAndHidePlaces();

@@ -54,7 +54,7 @@ public class KQRedRoutineStage06 : KQRedRoutineStage
         Quicken(sheriff);
         for (var i = 0; i < Escorts; i++)
         {
-            var place = sheriff.Position + Chance.Game.InSphere() with { Y = 0 } + System.Numerics.Vector3.UnitZ * Between * i;
+            var place = sheriff.Position + Chance.Game.InSphere() with { Y = 0 } + Vector3.UnitZ * Between * i;
             if (npc(Minion.PoliceDidaDaZez_pistol, place) is not { } cop) continue;
             cop.Owner = sheriff;
             cop.ChaseState.MoveToWhenNoEnemiese = goal;

@@ -135,6 +135,6 @@ public partial class KQMaintitleManager : MaintitleManagerBase
     }
 
     /// <summary>Sideways, the further the two stand one above the other.</summary>
-    public static System.Numerics.Vector3 leaning(System.Numerics.Vector3 self, System.Numerics.Vector3 target, float leaning) =>
+    public static Vector3 leaning(Vector3 self, Vector3 target, float leaning) =>
         new(-(target.Y - self.Y) / 814 * 142 * leaning, 0, 0);
 }
