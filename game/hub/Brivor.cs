@@ -66,6 +66,7 @@ public partial class Brivor
 
     /// <summary>Items that the player hasn't seen in his bag yet.</summary>
     public KQCollection<KQBackendDataItem> NewItemsMark { get; } = [];
+    public bool HasNew(KQModel.ItemCategory kinds) => NewItemsMark.Any(item => item.Is(kinds));
 
     /// <summary>What the last won battle brought.</summary>
     public KQPlayerAsset.Result BattleResult { get; set; } = new();

@@ -37,5 +37,5 @@ public class KQBackendDataInventory : KQCollection<KQBackendDataItem>
         return this;
     }
 
-    public bool HasItem(KQModel.ItemCategory category) => this.Any(item => item.GetModelData() is { } model && (model.slot & category) != 0);
+    public bool HasItem(KQModel.ItemCategory category) => this.Any(item => item.Is(category));
 }

@@ -35,6 +35,9 @@ public partial class KQBackendDataItem
 
     public IKQMInventory? GetModelData() => IdData == null ? null : Hub.Model.inventory.find(IdData);
 
+    /// <summary>Whether it is of one of these kinds. What the tables no longer have is of none.</summary>
+    public bool Is(KQModel.ItemCategory kinds) => GetModelData() is { } model && (model.slot & kinds) != 0;
+
     public float value(KQMAttribute.Group group)
     {
         var sum = 0f;

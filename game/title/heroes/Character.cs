@@ -128,8 +128,8 @@ public partial class Manager
         {
             (string Name, bool New)[] tabs =
             [
-                ("武器", IsNew(ItemCategory.Action)), ("防具", IsNew(ItemCategory.Body)),
-                ("天賦", HasNewTalent), ("時裝", IsNew(HeroCostume(Hero.Name))),
+                ("武器", Hub.HasNew(ItemCategory.Action)), ("防具", Hub.HasNew(ItemCategory.Body)),
+                ("天賦", HasNewTalent), ("時裝", Hub.HasNew(HeroCostume(Hero.Name))),
             ];
             if (CategoryGroup != null && CategoryPrefab != null) MIVOL.Utility.UIContainerRefresh(CategoryGroup, CategoryPrefab, tabs, (tab, cell) =>
             {
@@ -147,8 +147,6 @@ public partial class Manager
             });
         }
 
-        static bool Fits(KQBackendDataItem item, ItemCategory category) => item.GetModelData() is { } model && (model.slot & category) != 0;
-        static bool IsNew(ItemCategory category) => Hub.NewItemsMark.Any(item => Fits(item, category));
         public static bool HasItem(ItemCategory category) => Me.Inventory.HasItem(category);
         public bool HasItemInCategory(ItemCategory category) => HasItem(category);
 
@@ -177,7 +175,7 @@ public partial class Manager
         public void ItemSlots(Slot[] slotsNames) => Fill(slotsNames.Length, cell =>
         {
             var (name, category) = (slotsNames[cell.index], KQBackendHeroSlot.GetSlotByName(slotsNames[cell.index]));
-            cell.New?.SetActive(IsNew(category));
+            cell.New?.SetActive(Hub.HasNew(category));
             var usable = HasItem(category);
             cell.CanvasGroup?.Alpha = usable ? 1 : Unusable;
             if (usable) cell.Click = _ => PickFor(name, category);

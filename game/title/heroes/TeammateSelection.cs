@@ -59,8 +59,7 @@ public partial class Manager
             {
                 cell.Clear();
                 cell.Chosen = tab.GotoTab == Tab;
-                cell.New?.SetActive(tab.GotoTab == Source.Slaves && Hub.NewItemsMark.Any(item => item.GetModelData() is { } model
-                    && (model.slot & ItemCategory.Slave) != 0));
+                cell.New?.SetActive(tab.GotoTab == Source.Slaves && Hub.HasNew(ItemCategory.Slave));
                 cell.Text?.Text = tab.TabName;
                 cell.Click = _ => GoTo(tab.GotoTab);
             });

@@ -105,7 +105,7 @@ public sealed class ItemShelf
         {
             tab.Clear();
             tab.Chosen = mask == chosen;
-            tab.New?.SetActive(Hub.NewItemsMark.Any(item => item.GetModelData() is { } model && (model.slot & mask) != 0));
+            tab.New?.SetActive(Hub.HasNew(mask));
             tab.Text?.Text = name(mask);
             tab.Click = _ => choose(mask);
         });

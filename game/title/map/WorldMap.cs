@@ -33,8 +33,7 @@ public partial class Manager
 
         TipPair[] Tips => [TipGold, TipPairEnergy, TipPairFriendship, TipPairLuck, TipMoralBar];
         static bool Has(KQBackend.Achievement mark) => Me.Achievements.Contains(mark);
-        static bool Fits(KQBackendDataItem item, Func<ItemCategory, bool> wanted) => item.GetModelData() is { } model && wanted(model.slot);
-        public static bool HasSlaves() => Me.Inventory.Any(item => Fits(item, slot => slot == ItemCategory.Slave));
+        public static bool HasSlaves() => Me.Inventory.HasItem(ItemCategory.Slave);
         public bool FriendshipBoosted() => Hub.FriendshipBoosted();
         public bool EnergyBossted() => Hub.EnergyBossted();
 
@@ -133,10 +132,9 @@ public partial class Manager
         /// <summary>Which ways are open, and where something new waits.</summary>
         public void RefreshTabs()
         {
-            var marked = Hub.NewItemsMark;
             DifficultyHint?.SetActive(!Has(TutorialDifficultyHint));
-            SlaveResource?.New?.SetActive(marked.Any(item => Fits(item, slot => slot == ItemCategory.Slave)));
-            HeroSlots?.New?.SetActive(marked.Any(item => Fits(item, slot => slot != ItemCategory.Slave)) || Character.HasNewTalent);
+            SlaveResource?.New?.SetActive(Hub.HasNew(ItemCategory.Slave));
+            HeroSlots?.New?.SetActive(Hub.HasNew(~ItemCategory.Slave) || Character.HasNewTalent);
             HeroSlots?.Hint?.SetActive(!Has(tutorialEquipment) || Character.HasTalents && !Has(tutorialSkill));
             SwitchMap?.Object.SetActive(Has(RoutineMissionUnlocked));
             Shop?.Object.SetActive(Has(storeUnlock));
