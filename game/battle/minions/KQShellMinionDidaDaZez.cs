@@ -1,5 +1,3 @@
-using Looks = MIVOL.Utility;
-
 /// <summary>The common zombie: two claws, and a bite for who comes too near.</summary>
 public class KQShellMinionDidaDaZez : KQShellMinion
 {
@@ -18,7 +16,7 @@ public class KQShellMinionDidaDaZez : KQShellMinion
         get
         {
             if (_aaMinion != null) return _aaMinion;
-            var skin = Looks.choose(["dresser", "popular", "classic"])!;
+            var skin = MIVOL.Utility.choose(["dresser", "popular", "classic"])!;
             Wear(skin);
             return _aaMinion = new KQActorAnimationMinion(this, skin == "dresser" ? "ZombieDidaDaZez_dress" : ((IKQMMinion)data).idAnimation);
         }
