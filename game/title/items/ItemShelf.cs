@@ -69,10 +69,7 @@ public sealed class ItemShelf
         foreach (var hint in HintsEquip) hint.SetActive(wanted);
     }
 
-    public static void Learned()
-    {
-        Me.Achievements.DistinctlyAdd(KQBackend.Achievement.tutorialEquipment);
-    }
+    public static void Learned() => Me.Achievements.DistinctlyAdd(KQBackend.Achievement.tutorialEquipment);
 
     // What is seen
 
@@ -116,12 +113,12 @@ public sealed class ItemShelf
     {
         var usable = KQMaintitleEquipment.poseRight(item?.GetModelData());
         var tooHeavy = weight > Hub.CurrentHero.GetWeightCapacity();
-        var buying = item != null && !Selling;
-        Confirm?.Object.SetActive(buying && usable && !tooHeavy);
-        OverWeight?.Object.SetActive(buying && usable && tooHeavy);
-        DisableButton?.SetActive(buying && !usable);
+        var offered = item != null && !Selling;
+        Confirm?.Object.SetActive(offered && usable && !tooHeavy);
+        OverWeight?.Object.SetActive(offered && usable && tooHeavy);
+        DisableButton?.SetActive(offered && !usable);
         Disarm?.Object.SetActive(item == null && !Selling);
-        Sell?.Object.SetActive(buying);
+        Sell?.Object.SetActive(offered);
         CancelSellMode?.Object.SetActive(Selling);
     }
 }
