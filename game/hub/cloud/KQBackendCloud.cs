@@ -240,14 +240,15 @@ public partial class KQBackendCloud : IKQBackend
         SaveMaterials(hub.UserData);
         client.Event("userSave", answer =>
         {
-            if (answer.Errors == null) playsUnsaved = false;
-            if (answer.Errors is { } errors && !(playsUnsaved && IsDisk(errors))) AskToSaveAgain(errors, success);
-            else
+            if (answer.Errors is { } errors && !(playsUnsaved && IsDisk(errors)))
             {
-                if (hub.BoxText == Saving) hub.PopMessegeClear();
-                if (answer.Errors != null) hub.PopMessegeTopAndFade("還不能存檔，這段進度沒有存下來");
-                success();
+                AskToSaveAgain(errors, success);
+                return;
             }
+            playsUnsaved = answer.Errors != null;
+            if (hub.BoxText == Saving) hub.PopMessegeClear();
+            if (playsUnsaved) hub.PopMessegeTopAndFade("還不能存檔，這段進度沒有存下來");
+            success();
         }, ("userData", Json.Write(hub.UserData, nulls: false)));
     }
 
