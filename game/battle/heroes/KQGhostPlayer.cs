@@ -29,25 +29,12 @@ public class KQGhostPlayer(KQShell unit)
         if (shell.IsGone() || input == null) return;
         elsewhere.RemoveWhere(static key => !Input.Held(key));
         Steer(shell);
-        // Who asked for his other weapon in the middle of a blow or a fall gets it as soon as his hands are free.
-        if (!shell.WantsMore) shell.AskedFor = null;
-        else if (shell.AskedFor is { } asked && shell.dsWeaponSwitch.weaponNow != asked.Weapon) shell.slotUse(asked);
         shell.UseLate();
         for (var i = 0; i < itemKeys.Length; i++) keyboadAction(itemKeys[i].Key, itemKeys[i].Button, i);
         if ((Input.WentDown(Key.Space) || Input.WentDown(Key.Joystick5)) && KQBattle.battleManager?.BattleUISlots?.skill is { Available: true, Object.Active: true })
             shell.slotUse(shell.slotAbility);
-        var finger = shell.CeasefireCounter.Pressed;
-        if (Input.WentDown(Key.M)) shell.Press();
-        else if (shell.InBattleMode && (finger || Holds(Key.M))) shell.AttackAllowed = true;
-        // Also when the key went up while the hero didn't listen. Who changes weapons has the next one down before the last is up.
-        var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
-        if (_firing && !firing && !finger) shell.AttackAllowed = false;
-        _firing = firing;
-        // A charge flies where he looks.
-        var throws = shell.state is KQShellStateThrow;
-        var begins = !_attacking || shell.CeasefireCounter.Anew;
-        if (autoFace && begins && (shell.AttackAllowed || throws && !_throwing)) FaceNearest(shell);
-        (_attacking, _throwing, shell.CeasefireCounter.Anew) = (shell.AttackAllowed, throws, false);
+        Fire(shell);
+        Face(shell);
     }
 
     /// <summary>Instead of thinking, while the player's keys are somebody else's.</summary>
@@ -77,6 +64,26 @@ public class KQGhostPlayer(KQShell unit)
             heading = way.Unit();
             hero.Leave();
         }
+    }
+
+    void Fire(KQShellHero hero)
+    {
+        var finger = hero.CeasefireCounter.Pressed;
+        if (Input.WentDown(Key.M)) hero.Press();
+        else if (hero.InBattleMode && (finger || Holds(Key.M))) hero.AttackAllowed = true;
+        // Also when the key went up while the hero didn't listen. Who changes weapons has the next one down before the last is up.
+        var firing = Holds(Key.M) || Array.Exists(itemKeys, item => Holds(item.Key) || Holds(item.Button));
+        if (_firing && !firing && !finger) hero.AttackAllowed = false;
+        _firing = firing;
+    }
+
+    void Face(KQShellHero hero)
+    {
+        // A charge flies where he looks.
+        var throws = hero.state is KQShellStateThrow;
+        var begins = !_attacking || hero.CeasefireCounter.Anew;
+        if (autoFace && begins && (hero.AttackAllowed || throws && !_throwing)) FaceNearest(hero);
+        (_attacking, _throwing, hero.CeasefireCounter.Anew) = (hero.AttackAllowed, throws, false);
     }
 
     static void FaceNearest(KQShellHero hero)

@@ -35,7 +35,7 @@ public abstract partial class KQShellHero
     // ---- using them
 
     /// <summary>The weapon that he was told to take last.</summary>
-    internal KQMSlotItemWeapon? AskedFor { get; set; }
+    internal KQMSlotItemWeapon? AskedFor { get; private set; }
 
     /// <summary>What he was told to use while his hands were tied, and until when, by his own clock, each of it waits.</summary>
     readonly List<(KQMSlot Slot, float Until)> late = [];
@@ -54,6 +54,9 @@ public abstract partial class KQShellHero
     /// <summary>For the player's own hero. Whoever else steers one tells him again.</summary>
     internal void UseLate()
     {
+        // A weapon waits for as long as an attack is wanted.
+        if (!WantsMore) AskedFor = null;
+        else if (AskedFor is { } asked && dsWeaponSwitch.weaponNow != asked.Weapon) slotUse(asked);
         if (late.Count == 0) return;
         late.RemoveAll(press => press.Until < lived || !InBattleMode);
         foreach (var press in late.ToArray())
@@ -68,7 +71,7 @@ public abstract partial class KQShellHero
         late.RemoveAll(press => press.Slot == slot);                // this press takes its place
         if (HandsTied(slot))
         {
-            // A weapon waits with its attack.
+            // AskedFor remembers a weapon.
             if (slot is not KQMSlotItemWeapon) late.Add((slot, lived + Remembered));
             return;
         }
