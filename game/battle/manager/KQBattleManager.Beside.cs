@@ -37,7 +37,7 @@ public partial class KQBattleManager
         var behind = BehindStart;
         foreach (var friend in teamAlly.Alives.OfType<KQShell>().Where(Brought))
         {
-            if (FightIsOver) Hurry(friend, mine);
+            Hurry(friend, mine);
             var place = KQShell.Standing(friend.MovingTarget);
             if (MathF.Min(Apart(place, mine.MovingTarget), Apart(place, mine.Position)) < Room || FightIsOver && MathF.Abs(place.X - mine.MovingTarget.X) > Together)
                 friend.MovingTarget = KQShell.Standing(mine.MovingTarget - Vector3.UnitX * behind);
@@ -48,9 +48,10 @@ public partial class KQBattleManager
         static float Apart(Vector3 friend, Vector3 mine) => new Vector2(friend.X - mine.X, MathF.Max(0, friend.Z - mine.Z)).Length();
     }
 
-    /// <summary>Who is slow and far behind would still be on his way after the last picture. Nobody sees him leap.</summary>
+    /// <summary>After the last blow who is slow and far behind would still be on his way when the last picture ends. Nobody sees him leap.</summary>
     void Hurry(KQShell friend, KQShellHero mine)
     {
+        if (!FightIsOver) return;
         var place = KQShell.Standing(friend.Position with { X = Math.Clamp(friend.Position.X, mine.Position.X - Trails, mine.Position.X + Trails) });
         if (MathF.Abs(place.X - friend.Position.X) > Arrived && Hides(friend.Position) && Hides(place)) friend.Position = place;
     }
@@ -64,7 +65,7 @@ public partial class KQBattleManager
         MyHero.MovingTarget = place;
         foreach (var (friend, beside) in PlacesBeside(place, teamAlly.OfType<KQShellMinion>().Where(friend => friend != but), side))
         {
-            if (FightIsOver) Hurry(friend, MyHero);
+            Hurry(friend, MyHero);
             led.Add(friend.Object.PresentLife);
             friend.MovingTarget = beside;
             if (FightIsOver) StartRoutine(GoBeside(friend, place));
