@@ -10,8 +10,14 @@ public partial class KQBattleManager
     /// </summary>
     const float OutOfPicture = 20, Rushes = .8f;
 
-    /// <summary>Metres: from the camera's foot, further away an enemy is out of sight; half of somebody at the picture's edge; so far he comes in who wants to strike; by which he may miss his place; and so far behind the edge a giant is hidden.</summary>
-    const float InSight = 7, Half = .3f, Enters = 1, Short = .1f, Elbow = 1.2f;
+    /// <summary>Metres from the camera's foot: further away an enemy is out of sight.</summary>
+    const float InSight = 7;
+
+    /// <summary>Metres at the picture's edge: half of somebody who stands there, and so far behind it a giant is hidden.</summary>
+    const float Half = .3f, Elbow = 1.2f;
+
+    /// <summary>Metres: so far into the picture comes who wants to strike, and by so much he may miss his place.</summary>
+    const float Enters = 1, Short = .1f;
 
     /// <summary>Metres to both sides of the hero, and of who is protected.</summary>
     const float PrisonOfHero = 8, PrisonOfProtectee = 7;
