@@ -169,10 +169,10 @@ public partial class KQBattleManager : Component, IKQMissionResult
         LastEnemyTeamPopulation = enemies;
         if (enemies.Count == 0 && before.Count > 0) TellOfClearStreet(before);
         // A lesson's key is meant for the fight. What is pressed on any other page that stops it isn't, nor is the press that leaves the page.
-        var stands = Clock.Paused && LessonPage.Open == null;
-        (var stood, standing) = (standing, stands);
-        if (stands || stood || cheered) _ghostMe?.LookAway();
-        if (stands || MyHero.IsGone()) return;
+        var stood = standing;
+        standing = Clock.Paused && LessonPage.Open == null;
+        if (standing || stood || cheered) _ghostMe?.LookAway();
+        if (standing || MyHero.IsGone()) return;
         if (!InControlMode)
         {
             MakeRoom(MyHero);
