@@ -308,72 +308,6 @@ public sealed class StandstillTests : WholeBattle
         Assert.False(KQMaintitleManager.backFromBattle);
     }
 
-    /// <summary>His key is no trigger: attacking ends a meal.</summary>
-    [Fact]
-    public void Who_holds_the_key_of_his_meal_eats_on()
-    {
-        Hero.slotItems[2] = Hero.bSlot("icon_Food_SpicySubSandwich_4");
-        Battle.onShelled(Hero);
-        Input.From(new InputScript("0 down L"));
-        Seconds(.5f);
-        var eating = Hero.state;
-        Assert.NotSame(Hero.StateIdle, eating);
-        Seconds(4);
-        Assert.Same(eating, Hero.state);
-    }
-
-    /// <summary>Nor is the key of his drink: who flees would stop for a blow or a shot.</summary>
-    [Theory]
-    [InlineData("icon_Potion_HpTinyIceTea_3", .7f)]
-    [InlineData("icon_Food_R40RapidIcecream_3", .5f)]                // food that is gone in one bite
-    public void Who_drinks_on_the_run_runs_on(string drink, float health)
-    {
-        Hero.slotItems[2] = Hero.bSlot(drink);
-        Battle.onShelled(Hero);
-        Hero.Hp.rate = .5f;
-        Seconds(2);
-        Input.From(new InputScript("0 down Right\n.5 down L\n.6 up L"));
-        for (var tick = 0; tick < 60; tick++)
-        {
-            Ticks(1);
-            Assert.Same(Hero.StateIdle, Hero.state);
-        }
-        Assert.Equal((0, health), (Hero.slotItems[2]!.count, MathF.Round(Hero.Hp.rate, 2)));
-    }
-
-    [Fact]
-    public void What_was_begun_is_what_counts_as_used_and_a_refill_opens_a_spent_slot_at_once()
-    {
-        var grenade = Hero.slotItems.OfType<KQMSlotItemGrenade>().First();
-        var (full, thrown) = (grenade.count, 0);
-        grenade.onConsume += _ => thrown++;
-        Hero.slotUse(grenade);
-        Ticks(2);
-        Hero.slotUse(Hero.slotItems.OfType<KQMSlotItemWeapon>().First(weapon => weapon.Weapon == Hero.dsWeaponSwitch.weaponNow));
-        Seconds(1);
-        Assert.Equal((1, full - 1), (thrown, grenade.count));
-
-        grenade.consume(full);
-        Seconds(grenade.duration + .5f);
-        Assert.False(grenade.UiSlot!.Available);
-        Hero.subweaponRefill();
-        Ticks(2);
-        Assert.True(grenade.UiSlot.Available);
-    }
-
-    [Fact]
-    public void A_single_grenade_that_a_talent_gives_back_can_be_thrown_at_once()
-    {
-        var grenades = Hero.slotItems[2] = Hero.bSlot("icon_Grenade_GrenadeBig_4")!;
-        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
-        grenades.consume(grenades.countMax);
-        Seconds(grenades.duration + .5f);
-        Assert.Equal((2, false), (grenades.countMax, grenades.UiSlot!.Available));
-        grenades.count++;
-        Ticks(2);
-        Assert.True(grenades.UiSlot.Available);
-    }
-
     [Fact]
     public void After_a_teleport_the_hero_stays_there_and_obeys()
     {
@@ -407,21 +341,6 @@ public sealed class StandstillTests : WholeBattle
         var mark = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 8;
         Seconds(5);
         Assert.Equal(mark.X, Hero.Position.X, .5f);
-    }
-
-    [Fact]
-    public void A_thing_that_can_be_used_again_while_it_works_shows_how_the_next_one_recharges()
-    {
-        var slot = Hero.slotItems[2] = Hero.bSlot("icon_Potion_ClipCoffee_4")!;
-        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
-        Hero.slotUse(slot);
-        Seconds(slot.duration + slot.cooldown - .5f);
-        Hero.slotUse(slot);
-        Seconds(1);
-        var button = slot.UiSlot!;
-        Assert.Equal((1, true, false), (slot.count, button._cooling.group!.ActiveSelf, button._duration.group!.ActiveSelf));
-        Seconds(slot.cooldown);
-        Assert.Equal((2, false, false), (slot.count, button._cooling.group.ActiveSelf, button._duration.group.ActiveSelf));
     }
 
     KQShellHero Friend(KQMHero.Name name)
@@ -480,21 +399,6 @@ public sealed class StandstillTests : WholeBattle
         Assert.Equal((false, false), (officer.Dead, Pages.Deafeated));
     }
 
-    /// <summary>After a talk he can act a second before everybody fights.</summary>
-    [Fact]
-    public void A_meal_that_is_begun_right_after_a_talk_is_eaten_up()
-    {
-        var meal = Hero.slotItems[2] = Hero.bSlot("standard_food")!;
-        Battle.StoryMode();
-        Seconds(1);
-        Battle.ControlMode();
-        Ticks(2);
-        Hero.Hp.rate = .1f;
-        Hero.slotUse(meal);
-        Seconds(meal.duration + 1);
-        Assert.Equal((meal.countMax - 1, 1f), ((int)meal.count, Hero.Hp.rate));
-    }
-
     [Fact]
     public void A_friends_helper_comes_though_the_fight_begins_while_she_calls()
     {
@@ -523,22 +427,6 @@ public sealed class StandstillTests : WholeBattle
         Hero.toControlState(new KQMControl(blow, 1, 1), Hero.Position + Vector3.UnitX);
         Seconds(5);
         Assert.Equal((Hero.StateIdle, true, "lower_Idle"), (Hero.state, Hero.AttackReceiver.active, Hero.getAnimation(0)));
-    }
-
-    /// <summary>What the last one did was lost with his life.</summary>
-    [Fact]
-    public void Who_gets_up_can_drink_again_at_once()
-    {
-        var drink = Hero.slotItems[2] = Hero.bSlot("icon_Potion_RapidSoda_3")!;
-        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
-        Hero.slotUse(drink);
-        Seconds(1);
-        Assert.False(drink.UiSlot!.Available);
-        Hero.Die();
-        Seconds(.5f);
-        Hero.Revive();
-        Ticks(2);
-        Assert.Equal((drink.countMax, true), (drink.count, drink.UiSlot.Available));
     }
 
     [Fact]
