@@ -3,17 +3,29 @@ namespace Tests.Battle.Manager;
 /// <summary>Whoever comes along: at his side in the fight, in a story, and in the last picture.</summary>
 public sealed class CompanyTests : WholeBattle
 {
+    /// <summary>The battle begins anew, with whom the player brings along.</summary>
+    static void BeginWith(KQMTeammate mate)
+    {
+        Hub.DevelopMode = false;                                    // its profile comes alone
+        Hub.TeammatesButMe.Clear();
+        Hub.TeammatesButMe.Add(mate);
+        Begin();
+    }
+
+    static KQMTeammate Hired(string follower) => new() { Type = KQMaintitleSocial.Tab.Slaves, Slave = new(follower) };
+
+    static KQMTeammate Neighbour => new(new() { user = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]) }, KQMaintitleSocial.Tab.BotUser);
+
+    KQShellHero BorrowedHero => Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+
     [Fact]
     public void A_borrowed_hero_fights_along_under_a_name_that_its_card_never_learns()
     {
         var card = new KQBackendDataOtherHero { Name = KQMHero.Name.Vodi, Username = "小明" };
-        Hub.DevelopMode = false;                                    // its profile comes alone
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new KQMTeammate(new KQBackendDataRelationship { user = new() { Username = "小明", Hero = card } }, KQMaintitleSocial.Tab.Rank));
         for (var battle = 0; battle < 2; battle++)
         {
-            Begin();
-            var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+            BeginWith(new(new() { user = new() { Username = "小明", Hero = card } }, KQMaintitleSocial.Tab.Rank));
+            var mate = BorrowedHero;
             Assert.Equal(("AI:小明", "小明"), (mate.backendHero!.Username, card.Username));
             Assert.Same(Hero, mate.Owner);
         }
@@ -31,11 +43,8 @@ public sealed class CompanyTests : WholeBattle
         float Damage(KQMaintitleSocial.Tab from, byte difficulty = 0)
         {
             Hub.UserData.Difficulty = difficulty;
-            Hub.DevelopMode = false;
-            Hub.TeammatesButMe.Clear();
-            Hub.TeammatesButMe.Add(new(new() { user = neighbour }, from));
-            Begin();
-            return Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero).value(KQMAttribute.Group.increase_damage_percent);
+            BeginWith(new(new() { user = neighbour }, from));
+            return BorrowedHero.value(KQMAttribute.Group.increase_damage_percent);
         }
     }
 
@@ -45,10 +54,7 @@ public sealed class CompanyTests : WholeBattle
     [InlineData("""{ "Name": 2, "equipments": { "armor": { "IdData": "standard_armor", "Attributes": [{ "Group": "increase_speed_percent", "Value": 1e30 }] } } }""")]
     public void Whoever_writes_his_card_by_hand_stops_nobodys_fight(string card)
     {
-        Hub.DevelopMode = false;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new(new() { user = new() { Username = "壞人", Hero = Json.Read<KQBackendDataOtherHero>(card) } }, KQMaintitleSocial.Tab.Rank));
-        Begin();
+        BeginWith(new(new() { user = new() { Username = "壞人", Hero = Json.Read<KQBackendDataOtherHero>(card) } }, KQMaintitleSocial.Tab.Rank));
         Enemy();
         Seconds(3);
         Assert.Equal(2, Battle.teamAlly.OfType<KQShellHero>().Count());
@@ -59,10 +65,7 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void Everybody_of_a_hired_squad_is_seen()
     {
-        Hub.DevelopMode = false;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_PoliceOrvik_5") });
-        Begin();
+        BeginWith(Hired("slave_PoliceOrvik_5"));
         var squad = Battle.teamAlly.OfType<KQShellMinion>().Select(follower => Hero.Position.X - follower.Position.X).Order().ToArray();
         Assert.Equal(5, squad.Length);
         Assert.All(squad.Zip(squad[1..], (one, next) => next - one), apart => Assert.True(apart > .3f));
@@ -72,10 +75,7 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void A_sheriff_for_hire_stays_with_his_hero_and_the_storys_own_goes_his_way()
     {
-        Hub.DevelopMode = false;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new("slave_storySherif_3") });
-        Begin();
+        BeginWith(Hired("slave_storySherif_3"));
         var hired = Battle.teamAlly.OfType<KQShellSherif>().Single();
         var other = (KQShell)Battle.CreateMinion(Minion.storySherif, Battle.teamAlly, hired.Position)!;
         Seconds(3);
@@ -89,11 +89,8 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void A_borrowed_hero_looks_round_as_often_as_ever_in_the_slow_world()
     {
-        Hub.DevelopMode = false;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new(new() { user = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]) }, KQMaintitleSocial.Tab.BotUser));
-        Begin();
-        var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+        BeginWith(Neighbour);
+        var mate = BorrowedHero;
         Enemy(55);
         Seconds(2);
         Hero.fury.rate = 1;
@@ -149,11 +146,8 @@ public sealed class CompanyTests : WholeBattle
     [InlineData(2)]
     public void In_a_story_a_borrowed_hero_does_not_stand_on_the_players(float nearer)
     {
-        Hub.DevelopMode = false;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new(new() { user = Json.Read<KQBackendDataUserOther>(Neighbours.Cards()[0]) }, KQMaintitleSocial.Tab.BotUser));
-        Begin();
-        var mate = Battle.teamAlly.OfType<KQShellHero>().Single(hero => hero != Hero);
+        BeginWith(Neighbour);
+        var mate = BorrowedHero;
         Battle.StoryMode();
         mate.MovingTarget = mate.Position = Hero.Position - Vector3.UnitZ * nearer;
         Seconds(2);
@@ -184,10 +178,7 @@ public sealed class CompanyTests : WholeBattle
     [InlineData(25, "slave_PoliceBadass_melee_5")]                  // so slow that he would still be on his way
     public void A_story_after_the_last_blow_brings_them_all_together(float away, string hired = "slave_PoliceOrvik_5")
     {
-        Hub.DevelopMode = false;
-        Hub.TeammatesButMe.Clear();
-        Hub.TeammatesButMe.Add(new KQMTeammate { Type = KQMaintitleSocial.Tab.Slaves, Slave = new(hired) });
-        Begin();
+        BeginWith(Hired(hired));
         KQShell[] squad = [.. Battle.teamAlly.OfType<KQShellMinion>()];
         Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 10;
         foreach (var follower in squad) follower.Position = follower.MovingTarget = Hero.Position + Vector3.UnitX * away;
@@ -219,7 +210,7 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void Whoever_has_fought_beside_the_winner_stands_beside_him_at_his_fireworks()
     {
-        KQShell[] police = [.. new[] { -12, -11, -9 }.Select(away => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * away)!)];
+        KQShell[] police = [.. new[] { -12, -11, -9 }.Select(away => Ally(away))];
         Seconds(1);
         Battle.victory();
         Seconds(6);
@@ -231,7 +222,7 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void A_crowd_stands_on_both_sides_of_the_winner_and_who_fell_gets_up_for_it()
     {
-        KQShell[] police = [.. Enumerable.Range(0, 6).Select(i => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceBadass_melee, Battle.teamAlly, Hero.Position - Vector3.UnitX * (3 + i))!)];
+        KQShell[] police = [.. Enumerable.Range(0, 6).Select(i => Ally(-(3 + i), Minion.PoliceBadass_melee))];
         Seconds(1);
         police[0].Die();
         Seconds(3);
@@ -279,7 +270,7 @@ public sealed class CompanyTests : WholeBattle
     [InlineData(true, 9)]
     public void The_sheriff_comes_to_the_last_picture_though_he_has_lain_on_the_ground(bool story, float seconds)
     {
-        var sheriff = (KQShell)Battle.CreateMinion(KQModel.Minion.storySherif, Battle.teamAlly, Hero.Position - Vector3.UnitX * 7)!;
+        var sheriff = Ally(-7, Minion.storySherif);
         Seconds(1);
         if (story) Battle.StoryMode();
         sheriff.Die();
@@ -300,7 +291,7 @@ public sealed class CompanyTests : WholeBattle
     public void Whoever_comes_out_of_a_story_with_the_hero_stops_where_he_wins(float seconds, float goal)
     {
         var friend = Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!;
-        var cop = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position - Vector3.UnitX * 2)!;
+        var cop = Ally(-2);
         Seconds(2);
         Battle.StoryMode();
         Battle.LeadTo(Hero.Position with { X = goal });
@@ -315,7 +306,7 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void Who_fell_on_the_way_is_in_the_last_picture_of_a_story_too()
     {
-        KQShell[] police = [.. new[] { 1, 2, 3 }.Select(away => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * away)!)];
+        KQShell[] police = [.. new[] { 1, 2, 3 }.Select(away => Ally(away))];
         Seconds(1);
         police[0].Die();
         police[1].Die();
@@ -332,7 +323,7 @@ public sealed class CompanyTests : WholeBattle
     [Fact]
     public void Whoever_is_on_his_way_through_a_story_when_the_cheers_begin_arrives()
     {
-        var officer = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceBadass_melee, Battle.teamAlly, Hero.Position + Vector3.UnitX)!;
+        var officer = Ally(1, Minion.PoliceBadass_melee);
         Seconds(1);
         Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 30;
         Seconds(1);

@@ -103,7 +103,7 @@ public sealed class EndingTests : WholeBattle
     [Fact]
     public void Who_falls_after_the_last_blow_has_won_all_the_same()
     {
-        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        var friend = Ally(2);
         Battle.protect(friend, "保護市民");
         Battle.LastBlow([Enemy()]);
         Seconds(.2f);
@@ -170,7 +170,7 @@ public sealed class EndingTests : WholeBattle
     public void Who_loses_whom_he_protects_while_a_friend_gets_him_up_is_sent_home()
     {
         var (me, friend) = (Hero, Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!);
-        var citizen = (KQShell)Battle.CreateMinion(Minion.PoliceDidaDaZez_baton, Battle.teamAlly, me.Position + Vector3.UnitX * 2)!;
+        var citizen = Ally(2);
         Battle.protect(citizen, "保護市民");
         StageRun.Kill(me);
         Seconds(3);

@@ -107,7 +107,7 @@ public sealed class FairFightTests : WholeBattle
     public void Poison_of_the_last_fight_leaves_those_alone_who_play_a_scene_in_it()
     {
         var spitter = Enemy(50, Minion.ZombieChobby_ranged);
-        var friend = (KQShell)Battle.CreateMinion(Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        var friend = Ally(2);
         PoisonPool.Spill(friend.PositionFeet, new KQShellOffensive(Hub.Model.ShellAttack.find("ZombieChobbyRangedPool")!, spitter), null);
         Battle.StoryMode();
         Seconds(3);

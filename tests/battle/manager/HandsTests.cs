@@ -36,8 +36,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void Who_turns_one_page_too_many_keeps_his_drink()
     {
-        Hero.slotItems[1] = Hero.bSlot(nameof(ItemId.icon_Potion_HpGoodIceTea_4));
-        Battle.onShelled(Hero);
+        Carry(1, nameof(ItemId.icon_Potion_HpGoodIceTea_4));
         Battle.StoryMode();
         Seconds(1);
         Battle.ControlMode();
@@ -55,8 +54,7 @@ public sealed class HandsTests : WholeBattle
     [InlineData("click Slot 3", ItemId.icon_Food_Meron_3)]
     public void What_is_pressed_a_moment_before_his_hands_are_free_is_done_then_and_nothing_else(string press, ItemId thing)
     {
-        Hero.slotItems[2] = Hero.bSlot(thing.ToString());
-        Battle.onShelled(Hero);
+        Carry(2, thing.ToString());
         Seconds(3);
         Input.From(new InputScript($"0 click 5 5\n.8 {press}"));
         Seconds(.4f);
@@ -72,8 +70,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void Who_dashes_again_a_moment_too_early_dashes_then()
     {
-        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Skills_Dash_4));
-        Battle.onShelled(Hero);
+        Carry(2, nameof(ItemId.icon_Skills_Dash_4));
         Seconds(3);
         var (dashes, attacks) = (0, 0);
         Hero.onDashCommand += _ => dashes++;
@@ -87,8 +84,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void Who_presses_for_his_meal_and_then_goes_another_way_keeps_it()
     {
-        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Food_Meron_3));
-        Battle.onShelled(Hero);
+        Carry(2, nameof(ItemId.icon_Food_Meron_3));
         Seconds(3);
         Input.From(new InputScript(".4 tap L\n.45 down Up"));
         Hero.toControlState(new(KQMControl.Type.repel, 0, 1), default);
@@ -125,8 +121,7 @@ public sealed class HandsTests : WholeBattle
     [InlineData("click Slot 3")]
     public void A_charge_flies_to_the_enemy_behind_him(string press)
     {
-        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Grenade_C4_3));
-        Battle.onShelled(Hero);
+        Carry(2, nameof(ItemId.icon_Grenade_C4_3));
         Seconds(3);
         Enemy(Hero.Position.X - 5);
         Input.From(new InputScript($"0 click 1000 750\n.5 {press}"));
@@ -156,8 +151,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void Who_holds_the_key_of_his_meal_eats_on()
     {
-        Hero.slotItems[2] = Hero.bSlot("icon_Food_SpicySubSandwich_4");
-        Battle.onShelled(Hero);
+        Carry(2, "icon_Food_SpicySubSandwich_4");
         Input.From(new InputScript("0 down L"));
         Seconds(.5f);
         var eating = Hero.state;
@@ -172,8 +166,7 @@ public sealed class HandsTests : WholeBattle
     [InlineData("icon_Food_R40RapidIcecream_3", .5f)]                // food that is gone in one bite
     public void Who_drinks_on_the_run_runs_on(string drink, float health)
     {
-        Hero.slotItems[2] = Hero.bSlot(drink);
-        Battle.onShelled(Hero);
+        Carry(2, drink);
         Hero.Hp.rate = .5f;
         Seconds(2);
         Input.From(new InputScript("0 down Right\n.5 down L\n.6 up L"));
@@ -223,8 +216,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void A_single_grenade_that_a_talent_gives_back_can_be_thrown_at_once()
     {
-        var grenades = Hero.slotItems[2] = Hero.bSlot("icon_Grenade_GrenadeBig_4")!;
-        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
+        var grenades = Carry(2, "icon_Grenade_GrenadeBig_4");
         grenades.consume(grenades.countMax);
         Seconds(grenades.duration + .5f);
         Assert.Equal((2, false), (grenades.countMax, grenades.UiSlot!.Available));
@@ -236,8 +228,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void A_thing_that_can_be_used_again_while_it_works_shows_how_the_next_one_recharges()
     {
-        var slot = Hero.slotItems[2] = Hero.bSlot("icon_Potion_ClipCoffee_4")!;
-        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
+        var slot = Carry(2, "icon_Potion_ClipCoffee_4");
         Hero.slotUse(slot);
         Seconds(slot.duration + slot.cooldown - .5f);
         Hero.slotUse(slot);
@@ -252,8 +243,7 @@ public sealed class HandsTests : WholeBattle
     [Fact]
     public void Who_gets_up_can_drink_again_at_once()
     {
-        var drink = Hero.slotItems[2] = Hero.bSlot("icon_Potion_RapidSoda_3")!;
-        Battle.BattleUISlots!.setup(Hero.slotAbility, _ => { }, Hero.slotItems, Battle.RuntimeUiGroup);
+        var drink = Carry(2, "icon_Potion_RapidSoda_3");
         Hero.slotUse(drink);
         Seconds(1);
         Assert.False(drink.UiSlot!.Available);

@@ -24,8 +24,7 @@ public sealed class ModeTests : WholeBattle
     public void Who_throws_sees_it_burst_also_at_the_end_of_a_stretch()
     {
         const float end = 30, beyond = 7;
-        Hero.slotItems[2] = Hero.bSlot(nameof(ItemId.icon_Grenade_GrenadeBasic_3));
-        Battle.onShelled(Hero);
+        Carry(2, nameof(ItemId.icon_Grenade_GrenadeBasic_3));
         Seconds(2);
         (Battle.cameraPrisoner!.right, Hero.FaceRight) = (end, true);
         Hero.Position = Hero.MovingTarget = KQShell.Standing(Hero.Position with { X = end + beyond });
@@ -166,7 +165,7 @@ public sealed class ModeTests : WholeBattle
     [Fact]
     public void The_street_stays_around_whom_the_hero_protects_until_that_is_called_off()
     {
-        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        var friend = Ally(2);
         friend.Hp.rate = .5f;
         Battle.protect(friend, "保護市民");
         Assert.Equal((1, 1), (friend.Hp.rate, Battle.targetHpSlider!.Value));
@@ -180,7 +179,7 @@ public sealed class ModeTests : WholeBattle
     [Fact]
     public void Who_is_helped_up_after_his_protectees_death_has_lost_all_the_same()
     {
-        var friend = (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + Vector3.UnitX * 2)!;
+        var friend = Ally(2);
         Battle.protect(friend, "保護市民");
         Hero.Die();
         friend.Die();

@@ -42,6 +42,17 @@ public abstract class WholeBattle : WorldTest
 
     protected KQShell Enemy(float x = 24, Minion kind = Minion.ZombieDidaDaZez) => (KQShell)Battle.CreateMinion(kind, Battle.teamEnemy, new(x, KQShell.Hip, 3))!;
 
+    /// <summary>Somebody on the hero's side, so many metres ahead of him.</summary>
+    protected KQShell Ally(float ahead, Minion kind = Minion.PoliceDidaDaZez_baton) => (KQShell)Battle.CreateMinion(kind, Battle.teamAlly, Hero.Position + Vector3.UnitX * ahead)!;
+
+    /// <summary>The hero has brought it along, and its button shows it.</summary>
+    protected KQMSlotItem Carry(int place, string thing)
+    {
+        var slot = Hero.slotItems[place] = Hero.bSlot(thing)!;
+        Battle.onShelled(Hero);
+        return slot;
+    }
+
     /// <summary>Whoever the player's interface shows.</summary>
     protected string Page => Battle._pageUIControl!.Transform.Parent!.Children.Where(page => page.Object.ActiveSelf).Select(page => page.Object.Name).SingleOrDefault() ?? "";
 
