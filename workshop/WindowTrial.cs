@@ -40,14 +40,14 @@ static class WindowTrial
             var differs = Enumerable.Range(0, Math.Max(alone.Count, watched.Count)).FirstOrDefault(i => alone.ElementAtOrDefault(i) != watched.ElementAtOrDefault(i), -1);
             Expect(differs < 0 ? $"{alone.Count} lines of a fight are the same with and without it" : $"a fight is the same with and without it\n  without: {alone.ElementAtOrDefault(differs)}\n  with:    {watched.ElementAtOrDefault(differs)}", differs < 0);
 
-            var (before, pictures) = (Scenes.Opened, 0);
+            var before = Scenes.Opened;
             World.Post(() => Scenes.Load("Crowd"));
             _ = Task.Run(() =>
             {
                 while (Scenes.Opened == before) Thread.Sleep(1);
                 App.Quit();
             });
-            pictures = GameLoop.Run(window, seconds: 60);
+            var pictures = GameLoop.Run(window, seconds: 60);
             Expect("it closes while a scene is loading", App.Quitting && pictures < 10);
         }
         finally { Directory.Delete(data, recursive: true); }

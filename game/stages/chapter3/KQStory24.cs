@@ -7,7 +7,7 @@ public class KQStory24 : KQRedRoutineEscortPoliceChobby
     /// <summary>Metres within which a shadow hides somebody.</summary>
     const float Hides = 2.2f;
 
-    /// <summary>Metres from the hero to where nobody is seen any more, and seconds that he has at least and at most to walk up to who is.</summary>
+    /// <summary>Metres from the hero to where nobody is seen any more, and the seconds that he has for his way to the sheriff: at least, and at most.</summary>
     const float OutOfPicture = 10, Walks = 1.5f, LongestWalk = 5;
 
     [SceneSet(Needed = true)] public KQSectionData? _sectionDrama;
