@@ -136,6 +136,17 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void An_effect_with_too_many_emitters_is_seen_without_the_last_ones()
+    {
+        var book = new EffectBook("crowd :\n" + string.Join('\n', Enumerable.Range(1, 17).Select(i => $"    disc{i} disc")));
+        Assert.Contains("line 18: crowd", Assert.Single(book.Faults));
+        var stage = new LiveEffects(book);
+        stage.Spawn("crowd", default);
+        stage.Advance();
+        Assert.Equal(16, stage.Draw().Length);
+    }
+
+    [Fact]
     public void An_effect_lives_with_its_object()
     {
         Particles.Provide(Book);

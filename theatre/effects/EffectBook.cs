@@ -119,7 +119,12 @@ public sealed class EffectBook
     Effect Build(string name, Draft draft)
     {
         var emitters = new List<Emitter>();
-        foreach (var line in draft.Lines) Try(line.Row, () => emitters.Add(Build(line)));
+        foreach (var line in draft.Lines)
+            Try(line.Row, () =>
+            {
+                if (emitters.Count == LiveEffects.Jets) throw new FormatException($"{name} has more than {LiveEffects.Jets} emitters");
+                emitters.Add(Build(line));
+            });
         float Setting(string key, float otherwise) => draft.Settings.TryGetValue(key, out var text) ? SourceText.Number(text) : otherwise;
         return new Effect(name, draft.Parents, [.. emitters])
         {

@@ -24,7 +24,7 @@ public readonly record struct EffectId(int Slot, uint Serial);
 /// <summary>All living effects. Everything is allocated up front; stepping and drawing allocate nothing.</summary>
 public sealed class LiveEffects(EffectBook book, int effects = 320, int particles = 16384, uint seed = 1)
 {
-    const int Jets = 16;                                            // emitters that an effect may have
+    internal const int Jets = 16;                                   // emitters that an effect may have
     const float FadeIn = 1 / 7f, FadeOut = .25f;                    // seconds in which lasting particles come and go
     const float Near = .25f;                                        // how far before or behind a unit its effects are drawn
     const float Skin = .06f;                                        // particles rest so high above the ground
@@ -87,7 +87,7 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     /// <summary>An unknown name or a full stage gives nothing, as a missing effect must never stop the game.</summary>
     public EffectId? Spawn(string name, Vector3 at)
     {
-        if (book.Find(name) is not { } effect || effect.Emitters.Length > Jets) return null;
+        if (book.Find(name) is not { } effect) return null;
         var slot = 0;
         while (slot < live.Length && live[slot].Effect != null) slot++;
         if (slot == live.Length) return null;
