@@ -348,6 +348,16 @@ public sealed class HeroTests : HeroBattle
     }
 
     [Fact]
+    public void No_blow_takes_more_from_who_wears_the_armour_suit_than_it_says()
+    {
+        var hero = Hero();
+        hero.backendHero!.Equipments.SuitData = new() { Id = KQBackendDataOtherHeroEquips.Suit.Armor };
+        hero.initialize(hero.backendHero);
+        Strike(hero, 5);
+        Assert.Equal((false, .7f), (hero.Dead, MathF.Round(hero.Hp.rate, 2)));
+    }
+
+    [Fact]
     public void Fury_runs_out_in_the_time_of_the_ultimate_and_a_story_ends_it()
     {
         var hero = Hero(KQMHero.Name.Vizoro);

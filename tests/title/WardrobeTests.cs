@@ -592,4 +592,14 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal([27.5f, 7.75f], new[] { 4, 5 }.Select(Gacha.WeightOfRare));
         Assert.All(Gacha.GetItemsForGachya(50), item => Assert.True(item is { GachyaAvailable: true, rare: > 1 }));
     }
+
+    [Fact]
+    public void What_the_shop_praises_today_is_twenty_times_as_likely()
+    {
+        const ItemId praised = ItemId.weapon_SMG_MP5A5_3;
+        static int Lots() => Gacha.GetItemsForGachya(int.MaxValue).Count(item => item.Id == praised);
+        var usual = Lots();
+        Hub.ServerSetting.SeasonedItem.Ids.Add(praised);
+        Assert.Equal((30, 600), (usual, Lots()));
+    }
 }

@@ -4,6 +4,15 @@ namespace Tests.Battle.Manager;
 public sealed class FairFightTests : WholeBattle
 {
     [Fact]
+    public void A_zombies_blow_is_seen_on_the_bar_of_the_hero()
+    {
+        Enemy(Hero.Position.X + 1);
+        for (var second = 0; second < 10 && Hero.Hp.rate == 1; second++) Seconds(1);
+        Assert.InRange(Hero.Hp.rate, .5f, .999f);
+        Assert.Equal(Hero.Hp.rate, Battle._sliderHpMine!.Value);
+    }
+
+    [Fact]
     public void Who_strikes_from_afar_comes_into_the_picture_first()
     {
         const float Edge = 7;
