@@ -43,13 +43,13 @@ public partial class PageModification : Component
         Fill(Attributs, [.. Enumerable.Range(0, Sockets)], (at, cell) =>
         {
             if (present == null) Row(cell, Nothing, false, delegate { });
-            else Row(cell, Text(present.Attributes[at], category), at == socketIndex,
+            else Row(cell, Text(present.Attributes[at]), at == socketIndex,
                 () => socketIndex = (byte)Math.Clamp(at, 0, present.Attributes.Count - 1));
         });
         if (present == null || socketIndex >= present.Attributes.Count) Fill(Commands, Array.Empty<Command>(), delegate { });
         else if (present.Attributes[socketIndex].Value == 0) Fill(Commands, [.. GetUpgradeGroup(socketIndex, category).Select(Model).OfType<IKQMAttribute>()],
             (model, cell) =>
-            Row(cell, Text(new(model.group, model.value), category), false, () => present.Attributes[socketIndex] = new(model.group, model.value)));
+            Row(cell, Text(new(model.group, model.value)), false, () => present.Attributes[socketIndex] = new(model.group, model.value)));
         else Fill(Commands, Enum.GetValues<Command>(), (command, cell) => Row(cell, command.ToString(), false, () => Do(command, present)));
     }
 
@@ -74,7 +74,7 @@ public partial class PageModification : Component
 
     static IKQMAttribute? Model(Group group) => Hub.Model.attributes.Find(attribute => attribute.group == group);
 
-    static string Text(KQBackendDataItem.Attribute attribute, ItemCategory category) =>
+    static string Text(KQBackendDataItem.Attribute attribute) =>
         attribute.Group == None || Model(attribute.Group) is not { } model ? Nothing
             : string.Format(CultureInfo.InvariantCulture, model.description(Hub.language), KQMaintitleEquipment.Number(attribute.Value));
 
