@@ -26,17 +26,20 @@ public abstract partial class KQShell
     /// <summary>Metres a tick by which a wall pushes the player's hero at least: nobody runs or flies that fast.</summary>
     const float Push = .4f;
 
+    /// <summary>Seconds in which somebody who comes from beyond a wall can walk in, before it fetches him.</summary>
+    const float WalksIn = 10;
+
     /// <summary>Seconds and metres for which a hit unit trembles.</summary>
     const float ShakeTime = .3f, ShakeWidth = .12f;
 
     /// <summary>Metres from a unit's position down to where its figure is drawn.</summary>
     const float FigureBelow = 1;
 
-    bool _pathfinding = true, landing;
+    bool _pathfinding = true, landing, cameIn;
     RootMethod _rootMethod, _stateRecord;
     CrowdAgent? _rvoController;
     Transform? _front;
-    float _shakeTimeStart = float.NegativeInfinity, teammateLeashCooldown, pushLeft;
+    float _shakeTimeStart = float.NegativeInfinity, teammateLeashCooldown, pushLeft, outside;
 
     public event Action<Vector3> onMove = delegate { };
 
@@ -286,10 +289,16 @@ public abstract partial class KQShell
         var mine = battle.MyHero == this;
         var margin = mine ? WallOfHero : WallOfOthers;
         var (left, right, at) = (camera.left - margin, camera.right + margin, Position);
-        if (at.X >= left && at.X <= right) return;
+        if (at.X >= left && at.X <= right)
+        {
+            cameIn = true;
+            return;
+        }
         var wall = at.X < left ? left : right;
         var (back, ground) = (wall - at.X, Ground.Nearest(at with { X = wall }));
         ground.X = MathF.Max(left, MathF.Min(right, ground.X));
+        // Where the wall is in full view he would stand there out of nothing, or in the hero.
+        if (!cameIn && !mine && !Dead && battle.Shows(ground) && (outside += Clock.Delta) < WalksIn) return;
         // A wall that has closed behind the player's hero brings him back as the camera comes, not in one leap.
         if (mine && MathF.Abs(back) > Push && Ground.Nearest(at with { X = at.X + MathF.CopySign(MathF.Max(Push, MathF.Abs(back) * camera.rate), back) }) is var step
             && MathF.Abs(wall - step.X) < MathF.Abs(back)) ground = step;

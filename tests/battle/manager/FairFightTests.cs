@@ -143,6 +143,28 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal(Wall + Beyond, Hero.Position.X, .1f);
     }
 
+    /// <summary>There the wall that holds them is in full view. Who can't walk is fetched: the fight would never end.</summary>
+    [Theory]
+    [InlineData(Minion.ZombieDidaDaZez, 0, 1)]
+    [InlineData(Minion.ZombieChobbyRangedTurret, 4, 8)]
+    public void At_the_end_of_a_stretch_a_troop_walks_into_the_picture_and_stands_in_nobody(Minion kind, float least, float most)
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = 32 };
+        Seconds(1);
+        var enemy = Enemy(38, kind);
+        enemy.BattleMode();
+        var longest = 0f;
+        for (var tick = 0; tick < 660; tick++)
+        {
+            var before = enemy.Position.X;
+            Ticks(1);
+            longest = MathF.Max(longest, before - enemy.Position.X);
+        }
+        Assert.InRange(longest, least, most);
+        Assert.InRange(enemy.Position.X, 28, 34);
+    }
+
     [Fact]
     public void Who_is_taken_to_a_place_in_a_house_stands_before_it()
     {
