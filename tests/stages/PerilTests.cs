@@ -3,6 +3,13 @@ namespace Tests.Stages;
 /// <summary>What is dangerous in a street for whoever stands there.</summary>
 public sealed class PerilTests
 {
+    /// <summary>Somebody to fight, so many metres before him.</summary>
+    static void Hold(StageRun run, float away = 6)
+    {
+        if (!run.Begun || run.Battle is not { InControlMode: true, MyHero: { } hero }) return;
+        foreach (var enemy in run.Battle.teamEnemy.Alives) enemy.Position = enemy.MovingTarget = hero.Position + Vector3.UnitX * away;
+    }
+
     /// <summary>Whoever stands still is found by each of them, and lives: they are announced, and no wall.</summary>
     [Theory]
     [InlineData("red_story24"), InlineData("red_story25"), InlineData("red_story26"), InlineData("red_story28"), InlineData("red_story29")]
@@ -25,6 +32,22 @@ public sealed class PerilTests
             return hit.Count == 2;
         }, seconds: 90), run.Story);
         Assert.False(inStory);
+    }
+
+    /// <summary>The first troop of the next fight had set off, and he was run over while he read a shop's sign.</summary>
+    [Theory]
+    [InlineData(6, true), InlineData(40, false)]
+    public void A_taxi_comes_only_where_somebody_fights(float away, bool comes)
+    {
+        var run = new StageRun("red_story24") { Hands = false };
+        var came = false;
+        EventLog.ListenWith(line => came |= line.EndsWith("the Taxi comes"));
+        run.Until(() =>
+        {
+            Hold(run, away);
+            return came;
+        }, seconds: 45);
+        Assert.Equal(comes, came);
     }
 
     /// <summary>Five tiles fall within two seconds. The first one throws him where the next one lands.</summary>
@@ -57,6 +80,7 @@ public sealed class PerilTests
         run.Until(() =>
         {
             if (!run.Begun || run.Battle.MyHero is not { } hero) return false;
+            Hold(run);
             if (taxi == null && (taxi = World.FindFirst<Taxi>()) != null) hero.Hurted += (_, report) => hits += report.Result.AttackData?.id == nameof(Taxi) ? 1 : 0;
             if (reels && taxi is { Body.Active: true } && !hero.inControl) hero.state = hero.stateHurt;
             return false;
@@ -82,13 +106,14 @@ public sealed class PerilTests
     {
         var run = new StageRun("red_story24") { Hands = false };
         Runaway? car = null;
-        var (shown, changes, nearest) = (false, 0, float.PositiveInfinity);
+        var (announced, shown, changes, nearest) = (false, false, 0, float.PositiveInfinity);
+        EventLog.ListenWith(line => announced |= line.EndsWith("the Taxi comes"));
         run.Until(() =>
         {
+            Hold(run);
             car ??= World.FindFirst<Runaway>();
             if (car?.Body is not { } body || !run.Begun || !run.Battle.InControlMode) return false;
-            // He sets off when the first one has been announced.
-            if (Clock.Time > 16.5f) run.Battle.MyHero!.ccr!.Move(Vector3.UnitX * (way * .08f));
+            if (announced) run.Battle.MyHero!.ccr!.Move(Vector3.UnitX * (way * .08f));
             if (body.Active == shown) return false;
             shown = body.Active;
             nearest = MathF.Min(nearest, MathF.Abs(body.Transform.Position.X - run.Battle.cameraPrisoner!.Transform.Position.X));

@@ -39,7 +39,9 @@ public abstract class Peril : Component
         }
     }
 
-    bool Fighting => InPlay && Battle is { MyHero: { Dead: false } hero, teamEnemy.Alives.Count: > 0 } && hero.Position.X >= From && hero.Position.X <= To;
+    /// <summary>Somebody is in the picture. The next troop may be on its way while he stands at an open way out and reads a shop's sign.</summary>
+    bool Fighting => InPlay && Battle is { MyHero: { Dead: false } hero } && hero.Position.X >= From && hero.Position.X <= To
+        && Battle.teamEnemy.Alives.Any(static enemy => Battle.Shows(enemy.Position));
 
     /// <summary>It announces itself, strikes and goes.</summary>
     protected abstract IEnumerator Come(KQShellHero hero);
