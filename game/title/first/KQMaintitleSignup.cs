@@ -25,19 +25,22 @@ public class KQMaintitleSignup : Component
 
     public void signup()
     {
-        Wait();
-        Hub.Backend.Signup(username?.Text ?? "", password?.Text ?? "", SignedIn, reason => Failed(reason, "already taken", "使用者名稱已被使用"));
+        var (name, secret) = Typed();
+        Hub.Backend.Signup(name, secret, SignedIn, reason => Failed(reason, "already taken", "使用者名稱已被使用"));
     }
 
     public void login()
     {
-        Wait();
-        Hub.Backend.Login(username?.Text ?? "", password?.Text ?? "", SignedIn, reason => Failed(reason, "invalid login parameters", "帳號或密碼錯誤"), delegate { });
+        var (name, secret) = Typed();
+        Hub.Backend.Login(name, secret, SignedIn, reason => Failed(reason, "invalid login parameters", "帳號或密碼錯誤"), delegate { });
     }
 
-    void Wait()
+    /// <summary>Read before the page makes room for the one that waits: hidden, the field forgets the password.</summary>
+    (string Name, string Password) Typed()
     {
+        var typed = (username?.Text ?? "", password?.Text ?? "");
         if (loadingPage != null) MivolFSM.transit(loadingPage);
+        return typed;
     }
 
     void SignedIn(KQBackendDataUserMe player)
@@ -46,6 +49,7 @@ public class KQMaintitleSignup : Component
         // Whom somebody else had chosen stays with him; his places are free.
         for (var i = 0; i < Hub.TeammatesButMe.Count; i++) Hub.TeammatesButMe[i] = new();
         Hub.NewItemsMark.Clear();
+        manager?.UpdateAccountView();
         if (_pageEntrance != null) MivolFSM.transit(_pageEntrance);     // it waits behind the heroes, not the page where he logged out
         _pageEntrance?.Transform.Parent?.Object.SetActive(false);
         if (_pageMain != null) Utility.IsolateInSiblings(_pageMain.Transform);
