@@ -47,6 +47,7 @@ public partial class KQMaintitleManager : MaintitleManagerBase
     {
         _username?.Text = Me.Username ?? "";
         _introduction?.Text = Me.introduction ?? "";
+        _introduction?.Object.SetActive(_introduction.Text != "");
     }
 
     public override void GotoEntranceView()

@@ -51,7 +51,7 @@ static class AccountScreens
             Ui.Card("Message", 900, 420, "", "violet", null,
                 Ui.Text("Text", new(Centre, 0, 0, 780, 260), "", 42).As(out m._popMessage)).As(out m._popMessageParenet),
             change);
-        m._username.Interactable = false;
+        m._username.Interactable = m._introduction.Interactable = false;
         all.SetActive(false);
         return all;
     }
@@ -70,7 +70,8 @@ static class AccountScreens
             Language("English", 450, "English", m.setLanguageEnglish),
             Ui.Press("Japanese", new(LowerLeft, 80, 60, 300, 100), "日本語", "teal", () => m._launguage!.Text = $"{Brivor.Language.Japanese}",
                 parts: With<KQMaintitleClickLanguage>(c => c.language = Brivor.Language.Japanese)),         // until the game is closed
-            Ui.Press("Push", new(LowerLeft, 450, 60, 300, 100), "<icon=mail> 推播", "orange", m.confirmPushNotification));
+            Ui.Press("Push", new(LowerLeft, 450, 60, 300, 100), "<icon=mail> 推播", "orange", m.confirmPushNotification,
+                b => b.Interactable = Brivor.Instance.pushNotificationManager != null));
     }
 
     static SceneObject NewName(KQMaintitleManager m)
