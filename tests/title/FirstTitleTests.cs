@@ -336,6 +336,57 @@ public sealed class FirstTitleTests : TitleTest
         Assert.Equal(("Anna", "Anna"), (title._username!.Text, title._topBar!.username!.Text));
     }
 
+    /// <summary>The service answers when it likes.</summary>
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; i < 60 * 60 && !done(); i++) Ticks(1);
+        Assert.True(done(), The<KQMaintitleSignup>().messageFail);
+    }
+
+    /// <summary>With the service that players have.</summary>
+    [Fact]
+    public void Who_names_himself_and_dresses_finds_both_again_with_his_password()
+    {
+        var folder = Directory.CreateTempSubdirectory("brivor-").FullName;
+        try
+        {
+            World.Start();
+            Settings.Open(folder);
+            Hub.DevelopMode = false;
+            Scenes.Open("FirstTitle");
+            var (door, heroes) = (The<KQMaintitleSignup>(), The<KQMaintitleHeroSelect>());
+            Until(() => heroes.Object.Active);
+            Me.Achievements.Add(Achievement.selectYourHero);
+            var gun = new KQBackendDataItem(ItemId.weapon_Rifle_M16_3);
+            Me.Inventory.Add(gun);
+            Me.gems = 7;
+            Go("設定");
+            Play("""
+                0.1 click Password
+                0.8 click 960 725
+                1   type Anna
+                1.2 click 960 609
+                1.4 type abc123
+                1.6 click 960 493
+                1.8 type abc123
+                2   click 960 314
+                """, 3);
+            Until(() => Me.Username == "Anna");
+            Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId = gun.ObjectId;
+            Go("入口");
+            door.logout();
+            (Hub.UserData, door.username!.Text, door.password!.Text) = (new(), "Anna", "abc123");
+            door.login();
+            Until(() => heroes.Object.Active);
+            Assert.Equal((gun.ObjectId, 7, "Anna"), (Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId, Me.gems, The<KQMaintitleTopbar>().username!.Text));
+        }
+        finally
+        {
+            Settings.Open(null);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     [Fact]
     public void Who_has_no_account_is_asked_before_he_logs_out()
     {

@@ -11,6 +11,7 @@ public partial class KQMaintitleManager
         Hub.Backend.ChangeUsername(_usernameToChange?.Text ?? "", () =>
         {
             Hub.PopMessegeClear();
+            Hub.Keep();                                             // the name is in the profile, too
             onChangeUsernameSucceed();
             userDataUpdate();
         }, fail);
@@ -25,12 +26,16 @@ public partial class KQMaintitleManager
         }
         var name = username.Text;
         Hub.PopMessegeFill(Wait);
-        Hub.Backend.ChangeUsername(name, () =>
+        if (password.Text == "") Hub.Backend.ChangeUsername(name, Changed, Hub.PopMessegeFillConfirm);
+        else Hub.Backend.ChangeUsernameAndPassword(name, password.Text, Changed, Hub.PopMessegeFillConfirm);
+
+        void Changed()
         {
             Me.Username = name;
+            Hub.Keep();
             Hub.PopMessegeFillConfirm("變更完成");
             success();
-        }, Hub.PopMessegeFillConfirm);
+        }
     }
 
     public void userDataUpdate()

@@ -38,7 +38,11 @@ public partial class KQMaintitleManager : MaintitleManagerBase
         Show(_pageEntrance);
     }
 
-    public override void UpdateAccountView() => applyAccountData();
+    public override void UpdateAccountView()
+    {
+        applyAccountData();
+        _topBar?.refresh();                                         // it was there before him
+    }
 
     /// <summary>A new day may have brought a gem.</summary>
     protected override void Renewed() => _topBar?.refresh();

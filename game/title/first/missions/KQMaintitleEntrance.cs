@@ -19,6 +19,7 @@ public class KQMaintitleEntrance : Component
         KQMaintitleMission.isContracts = false;
         if (_topbarPageNull != null) MivolFSM.transit(_topbarPageNull);
         _tutorialEquipment.check(KQBackend.Achievement.tutorialEquipment);
+        Hub.Keep();                                                 // what he did on the page from which he comes
     }
 
     public void toContractPage()
