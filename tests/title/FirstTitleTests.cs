@@ -133,6 +133,22 @@ public sealed class FirstTitleTests : TitleTest
     }
 
     [Fact]
+    public void Nothing_is_offered_that_was_sold()
+    {
+        Go("裝備");
+        var (grid, bag) = (The<KQMaintitleInventoryPopGrid>(), The<KQMaintitleEquipment>());
+        Hub.CurrentHero.Slots.Clear();
+        grid.Object.SetActive(true);
+        Ticks(60);
+        grid.quickSell();
+        grid._group!.Children[0].Object.Get<KQMaintitleInventoryCellPopFinding>()!.OnPointerClick(new());
+        grid.sellAll();
+        Assert.Contains(bag.item, Me.Inventory);
+        while (bag.item != null) bag.sell();
+        Assert.False(bag._equip!.Object.Active);
+    }
+
+    [Fact]
     public void What_was_just_won_is_sold_only_after_a_question()
     {
         Go("結果", 300);

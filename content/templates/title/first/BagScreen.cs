@@ -66,7 +66,7 @@ static class BagScreen
                 .As(out bag._groupAccessory),
             Ui.Press("Equip", new(LowerLeft, 24, 30, 300, 110), "<icon=check> 裝備", "green strong", slots.equipTheSelectedItem).As(out bag._equip),
             Ui.Press("Off", new(LowerLeft, 24, 30, 300, 110), "<icon=cross> 卸下", "orange").As(out bag._disarm),
-            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "<icon=cash> 賣掉", "red", () => selling.SetActive(true)));
+            Ui.Press("Sell", new(LowerRight, -24, 30, 270, 110), "<icon=cash> 賣掉", "red", () => selling.SetActive(true))).As(out bag._about);
 
     static SceneObject Weapon(KQMaintitleEquipment bag)
     {

@@ -10,7 +10,7 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
     [SceneSet] public Label? _name, _description, _level, _category, _dps, _ammo, _speed, _upgradeDescription, _upgradePrice, _priceForSell, _defensiveValues,
         _defensiveDescription;
     [SceneSet] public Image? _image, _icon, _star, _defensiveIcon, _iconAtSellConfirm, _onDragDetail;
-    [SceneSet] public SceneObject? _weaponGroup, _defensiveGroup, _groupAccessory, _groupModify, _blackCover, _notEnoughMoney, _inventoryGrid;
+    [SceneSet] public SceneObject? _weaponGroup, _defensiveGroup, _groupAccessory, _groupModify, _blackCover, _notEnoughMoney, _inventoryGrid, _about;
     [SceneSet] public KQMaintitleItemDetail? _detail;
     [SceneSet] public Button? _equip, _disarm;
     [SceneSet] public KQMaintitleTopbar? _topbar;
@@ -92,6 +92,7 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
     protected override void onSelectCell(KQBackendDataItem? data)
     {
         endDrag(null);
+        _about?.SetActive(data != null);
         if (data?.GetModelData() is not { } model) return;
         _equip?.Interactable = poseRight(model);
         foreach (var picture in (ReadOnlySpan<Image?>)[_iconAtSellConfirm, _image, _icon, _defensiveIcon])
@@ -164,10 +165,16 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
         if (item == null) return;
         sell(item);
         _popGrid?.needRefresh = true;
+        _topbar?.refresh();
+        Sold();
+    }
+
+    /// <summary>Something has left the bag: another item is in question now, or none.</summary>
+    public void Sold()
+    {
         refresh();
         data = getData(pickIndexLast);
         _slotsManager?.refresh();
-        _topbar?.refresh();
     }
 
     // Dragging

@@ -88,7 +88,7 @@ public class KQMaintitleInventoryPopGrid : KQMaintitleContainer<KQBackendDataIte
             if (cell.item.data is { } item) KQMaintitleEquipment.sell(item);
         Hub.Backend.SaveUserData(delegate { });
         _topbar?.refresh();
-        _equipmentManager?.refresh();
+        _equipmentManager?.Sold();
         refresh();
     }
 }
