@@ -43,6 +43,8 @@ public sealed class FirstTitleTests : TitleTest
     {
         Play("0.2 click Contracts", 1);
         Assert.Equal((true, true), (KQMaintitleMission.isContracts, The<KQMaintitleStageGroupContracts>().Object.Active));
+        The<KQMaintitleStageGroupContracts>().choose();
+        Assert.Equal((true, false), (The<KQMaintitleStages>()._nothing!.Active, The<KQMaintitleStages>()._about!.Active));
         Go("入口");
         Play("0.2 click Missions\n1.2 click Groups", 2);
         Assert.Equal((false, true), (KQMaintitleMission.isContracts, The<KQMaintitleStageGroupCampaign>().Object.Active));

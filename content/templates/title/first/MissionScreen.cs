@@ -35,7 +35,8 @@ static class MissionScreen
         list._manager = title.Manager;
         return
         [
-            Ui.Panel("Column", new(LowerLeft, 60, Foot, Wide, High), "", "teal", Glide(list, new(Upper, 0, -24, Wide - 40, High - 56), Cell())),
+            Ui.Panel("Column", new(LowerLeft, 60, Foot, Wide, High), "", "teal", Glide(list, new(Upper, 0, -24, Wide - 40, High - 56), Cell()),
+                Ui.Text("Nothing", new(Centre, 0, 0, 600, 100), "這裡還沒有任務。", 42, Ui.Bark).As(out list._nothing)),
             Ui.Panel("Detail", new(LowerLeft, 800, Foot, 860, High), "", "orange",
                 Ui.View("Ground", new(Upper, 0, -34, 790, 300), Ui.View("Figures", new(Lower, 0, 8, 280, 280)).As(out list._picFg)).As(out list._picBg),
                 Ui.Text("Number", new(UpperLeft, 40, -346, 200, 56), "", 36, Ui.Moss, TextAnchor.MiddleLeft).As(out list._subName),
@@ -47,7 +48,7 @@ static class MissionScreen
                 Ui.Tag("Last played", new(UpperRight, -20, 34, 330, 60), "<icon=check> 這一章打完了", 26, "pill teal", Hidden).As(out list._hint),
                 Ui.Press("Deploy", new(LowerRight, -36, 34, 380, 124), "<icon=swords> 出動", "red strong", parts: With<Animator>(a => a.Clips = Unlock))
                     .As(out list._buttonChoose).As(out list._animatorDeploy),
-                Ui.Press("Info", new(UpperRight, -36, -352, 84, 78), "<icon=info>", "teal", () => more.SetActive(true))),
+                Ui.Press("Info", new(UpperRight, -36, -352, 84, 78), "<icon=info>", "teal", () => more.SetActive(true))).As(out list._about),
             Ui.Press("Groups", new(LowerLeft, 1684, 430, 216, 96), "<icon=back> 章節", "violet", mission.pageStageGroup),
         ];
     })).As(out mission._pageStage);

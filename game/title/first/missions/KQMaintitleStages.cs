@@ -9,7 +9,7 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
     [SceneSet] public Image? _picBg, _picFg, _blocker;
     [SceneSet] public Button? _buttonChoose;
     [SceneSet] public Animator? _animatorDeploy;
-    [SceneSet] public SceneObject? _levelDifficulty, _hint;
+    [SceneSet] public SceneObject? _levelDifficulty, _hint, _about, _nothing;
     [SceneSet] public MaintitleManagerBase? _manager;
 
     IKQNetworkPrivateRoom? room;
@@ -78,13 +78,13 @@ public class KQMaintitleStages : KQMaintitleContainerScroll<IKQMStage, KQMaintit
     protected override void onSelectCell(IKQMStage? stage)
     {
         // A group may be empty: then there is nothing to read and nowhere to go.
-        _buttonChoose?.Interactable = stage != null;
-        _name?.Text = stage?.name(Hub.language) ?? "";
-        _description?.Text = stage?.description(Hub.language) ?? "";
-        _subName?.Text = stage?.nameInList ?? "";
-        _level?.Text = stage == null ? "" : KQMaintitleEquipment.Number(stage.HealthScaler);
-        _picBg?.Object.SetActive(stage != null);
+        _about?.SetActive(stage != null);
+        _nothing?.SetActive(stage == null);
         if (stage == null) return;
+        _name?.Text = stage.name(Hub.language);
+        _description?.Text = stage.description(Hub.language);
+        _subName?.Text = stage.nameInList;
+        _level?.Text = KQMaintitleEquipment.Number(stage.HealthScaler);
         _animatorDeploy?.Play("unlock");
         _picBg?.Sprite = stage.picBg;
         if (_picFg != null) (_picFg.Sprite, _picFg.Colour) = (stage.picFg, Played.Contains(stage.Id) ? Colour.White : Colour.Black);
