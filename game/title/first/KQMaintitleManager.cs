@@ -135,7 +135,11 @@ public partial class KQMaintitleManager : MaintitleManagerBase
         if (PageModification is not { Root: { } root } page) return;
         root.SetActive(true);
         page.Off?.Clicked.Clear();
-        page.Off?.Clicked.Add(() => root.SetActive(false));
+        page.Off?.Clicked.Add(() =>
+        {
+            root.SetActive(false);
+            Hub.Keep();
+        });
         page.Refresh();
     }
 
