@@ -97,13 +97,13 @@ public partial class KQMaintitleEquipment : KQMaintitleInventory<KQMaintitleInve
         _equip?.Interactable = poseRight(model);
         foreach (var picture in (ReadOnlySpan<Image?>)[_iconAtSellConfirm, _image, _icon, _defensiveIcon])
             picture?.Sprite = model.sprite;
-        _groupModify?.SetActive(data.Attributes.Count > 0);
         if (_star != null)
         {
             _star.Sprite = _playerAsset?.stars(model.rare - 1);
             _star.Object.SetActive(model.rare > 1);
         }
         var rolled = detailDescription(data);
+        _groupModify?.SetActive(rolled != "");                      // empty sockets have nothing to say
         _category?.Text = model.ShownKind();
         _priceForSell?.Text = $"${model.price}";
         _name?.Text = model.ShownName();
