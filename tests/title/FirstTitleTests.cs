@@ -368,13 +368,11 @@ public sealed class FirstTitleTests : TitleTest
         var folder = Directory.CreateTempSubdirectory("brivor-").FullName;
         try
         {
-            World.Start();
-            Settings.Open(folder);
-            Hub.DevelopMode = false;
-            Scenes.Open("FirstTitle");
+            Begin();
             var (door, heroes) = (The<KQMaintitleSignup>(), The<KQMaintitleHeroSelect>());
             Until(() => heroes.Object.Active);
             Me.Achievements.Add(Achievement.selectYourHero);
+            Me.PlayTimeInMinutes = 1;                               // or the first mission would begin at once
             var gun = new KQBackendDataItem(ItemId.weapon_Rifle_M16_3);
             Me.Inventory.Add(gun);
             Me.gems = 7;
@@ -396,12 +394,23 @@ public sealed class FirstTitleTests : TitleTest
             (Hub.UserData, door.username!.Text, door.password!.Text) = (new(), "Anna", "abc123");
             door.login();
             Until(() => heroes.Object.Active);
-            Assert.Equal((gun.ObjectId, 7, "Anna"), (Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId, Me.gems, The<KQMaintitleTopbar>().username!.Text));
+            Assert.Equal((gun.ObjectId, 7), (Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId, Me.gems));
+            Settings.Flush();
+            Begin();
+            Until(() => The<KQMaintitleTopbar>().username!.Text == "Anna");
         }
         finally
         {
             Settings.Open(null);
             Directory.Delete(folder, recursive: true);
+        }
+
+        void Begin()
+        {
+            World.Start();
+            Settings.Open(folder);
+            Hub.DevelopMode = false;
+            Scenes.Open("FirstTitle");
         }
     }
 
