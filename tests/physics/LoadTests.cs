@@ -62,13 +62,14 @@ public class LoadTests
     {
         Fill();
         Run(600);
-        var least = long.MaxValue;
-        for (var i = 0; i < 5 && least > 0; i++)                                              // a list may still grow now and then
+        // Code that the compiler hasn't finished yet allocates what finished code doesn't, and it takes its time beside the game.
+        var waste = 0L;
+        SpinWait.SpinUntil(() =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             Run(200);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+            return (waste = GC.GetAllocatedBytesForCurrentThread() - before) == 0;
+        }, 20_000);
+        Assert.Equal(0, waste);
     }
 }
