@@ -109,11 +109,11 @@ public sealed class DeliveryTests : BattleTest
         Resources.AddSource((path, type) => path == "Fx/test spark" && type == typeof(SceneObject) ? template : null);
         var first = KQPool.spawnFx("test spark", default)!;
         MivolPoolPoolKit.despawn(first);
-        var danger = MivolPoolPoolKit.spawn(template, default, despawnAfter: 0)!;
-        Assert.Same(first, danger);
+        var danger = MivolPoolPoolKit.spawn(template, default, despawnAfter: 0)!.PresentLife;
+        Assert.Same(first, danger.Instance);
         var second = KQPool.spawnFx("test spark", default)!.PresentLife;
         for (var i = 0; i < 101; i++) KQPool.spawnFx("test spark", default);
-        Assert.True(danger.Active);
+        Assert.True(danger.IsSame);
         Assert.False(second.IsSame);
     }
 
