@@ -60,6 +60,23 @@ public sealed class DeliveryTests : BattleTest
         Assert.Equal((health, enemy.Position.Y), (enemy.Hp.value, next.Transform.Position.Y));
     }
 
+    /// <summary>The number that stands on the item page.</summary>
+    [Theory]
+    [InlineData("weapon_Pistol_LittePinkBadAss_5", 400)]
+    [InlineData("weapon_Rifle_TheOuterSquad", 200)]
+    [InlineData("weapon_Sniper_SpitterRifle_5", 30 * 20)]               // five seconds in the pool
+    [InlineData("icon_Weapon_CherryEX_MagicRod_5", 200)]
+    public void What_a_weapon_does_besides_its_blow_hurts_as_much_as_it_says(string weapon, float damage)
+    {
+        var (shooter, enemy, beside) = (Spawn(Battle.teamAlly), Spawn(x: 4), Spawn(x: 5));
+        beside.Like = new Kind("giant", 100_000);
+        var lost = 0f;
+        beside.Hurted += (_, report) => lost += report.Result.damage * report.Result.Hits;
+        Brivor.Instance.Model.inventory.find(weapon)!.attacks[0].Hit(new() { Killer = shooter, Victim = enemy, LaunchPosition = shooter.Position, Result = new() { criticalStrike = true } });
+        Ticks(8 * 60);
+        Assert.InRange(lost, damage * .8f, damage * 1.2f);
+    }
+
     [Fact]
     public void An_attack_that_starts_another_one_is_still_delivered_whole()
     {
