@@ -458,6 +458,25 @@ public sealed class HeroKindTests : HeroBattle
 
     // ---- Vodi
 
+    /// <summary>Each of them has a talent for it.</summary>
+    [Theory]
+    [InlineData(KQMHero.Name.Rizade, Ids.Pepper0Recover)]
+    [InlineData(KQMHero.Name.Vizoro, Ids.Cherry0Recover)]
+    [InlineData(KQMHero.Name.Vodi, Ids.Vodi5Recover)]
+    [InlineData(KQMHero.Name.Videro, Ids.Videro5Recover)]
+    public void Whom_nobody_hits_for_five_seconds_heals_up_to_four_fifths(KQMHero.Name name, Ids talent)
+    {
+        var hero = Hero(name, [talent]);
+        Strike(hero, .7f);
+        var left = hero.Hp.rate;
+        Ticks(280);
+        Assert.Equal(left, hero.Hp.rate, .02f);
+        Ticks(4 * 60);
+        Assert.InRange(hero.Hp.rate, left + .1f, left + .3f);
+        Ticks(20 * 60);
+        Assert.Equal(.8f, hero.Hp.rate, .02f);
+    }
+
     [Theory]
     [InlineData(1, 0, "")]
     [InlineData(.88f, 2, "FX_VodiRage")]

@@ -23,6 +23,9 @@ public sealed class HeroTests : HeroBattle
         hero.AttackAllowed = true;
         Ticks(3);
         Assert.Equal(state, hero.state!.GetType().Name);
+        hero.AttackAllowed = false;
+        Ticks(4 * 60);
+        Assert.True(hero.canPush);                                  // who has shoved somebody can do it again
     }
 
     [Fact]
