@@ -178,8 +178,11 @@ public sealed class BossTests : BossFight
         Assert.Same(boss, next);
         Until(() => next.state == next.StateIdle, 4, "his entrance");
         MivolAlarm.Coroutine(next.Summon());
-        next.state = next.stateHurt;
-        Until(() => next.state == next.StateIdle, 4, "his return to the fight");
+        foreach (var reaction in next.statesControl)
+        {
+            next.state = reaction;
+            Until(() => next.state == next.StateIdle, 10, $"his return to the fight after {reaction}");
+        }
     }
 
     /// <summary>Stands there and does nothing by himself.</summary>
