@@ -135,7 +135,15 @@ public sealed class CloudTests : WorldTest, IDisposable
 
         Assert.Equal("此名稱已被使用", Told(() => backend.Signup("小明", "別的", delegate { }, Fail)));
         foreach (var name in new[] { "", "   " }) Assert.Equal("這個名稱不能用，請換一個", Told(() => backend.ChangeUsername(name, delegate { }, Fail)));
-        for (var i = 0; i < 5; i++) Assert.Equal("您輸入的帳號名稱與密碼不符", Told(Wrong));
+        void WrongSoOften(int times)
+        {
+            for (var i = 0; i < times; i++) Assert.Equal("您輸入的帳號名稱與密碼不符", Told(Wrong));
+        }
+        WrongSoOften(4);
+        var known = false;
+        backend.Login("小明", "秘密", _ => known = true, Fail, delegate { });
+        Until(() => known);
+        WrongSoOften(5);                                            // what was mistyped before is forgotten
         Assert.Equal("連續輸入錯，帳號將暫時被凍結，請五分鐘後再次嘗試", Told(Wrong));
         Assert.Equal("password!=passwordConfirm", Told(() => backend.ChangePassword("a", "b", delegate { }, Fail)));
         service.Silent = true;
