@@ -92,9 +92,15 @@ public sealed class MixerTests : IDisposable
         var file = Path.Combine(store, "no folder");
         File.WriteAllText(file, "");
         using var here = new Mixer(new SoundStudio(Book, file));
-        here.Follow([new HeardSound(1, Book.Find("BGM/violin-intro")!, 0, 1, 0, 1, false)]);
+        var song = new HeardSound(1, Book.Find("BGM/violin-intro")!, 0, 1, 0, 1, true);
+        here.Follow([song]);
         Assert.True(SpinWait.SpinUntil(() => here.Sounding == 1, 60_000));
-        var samples = new float[SoundBook.Rate * 4];
+        for (var seconds = 0f; seconds < song.Clip.Length; seconds += .1f)
+        {
+            here.Mix(new float[SoundBook.Rate / 5]);
+            here.Follow([song]);
+        }
+        var samples = new float[SoundBook.Rate * 4];                // from its beginning again
         here.Mix(samples);
         Assert.True(Level(samples) > .02f);
     }
