@@ -31,7 +31,7 @@ public sealed class MixerTests : IDisposable
     float[] Hear(double seconds, params HeardSound[] sounds)
     {
         mixer.Follow([.. sounds]);
-        SpinWait.SpinUntil(() => mixer.Sounding >= sounds.Length, 5000);
+        Assert.True(SpinWait.SpinUntil(() => mixer.Sounding >= sounds.Length, 60_000));
         return Mix(seconds);
     }
 
