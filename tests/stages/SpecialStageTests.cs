@@ -32,7 +32,7 @@ public sealed class SpecialStageTests
         {
             var set = new StageSet(new("night", 3, 100, "-car"));
             set.Script<PlainStage>();
-            set.Finds("gift@32 tank@44 treasure@56 tomb@70 tomb@84");
+            set.Finds("gift@32 tank@44 treasure@56 tomb@70 tomb@84 tomb@95");
         });
         var run = new StageRun("Finds") { Hands = false };
         run.Until(() => run.Begun && run.Battle.InControlMode && run.Battle.MyHero != null, 5);
@@ -87,6 +87,14 @@ public sealed class SpecialStageTests
         run.For(10);
         var risen = run.Battle.teamEnemy.Alives.ToArray();
         Assert.Equal(3, risen.Length);
+
+        foreach (var enemy in risen) StageRun.Kill(enemy);
+        Visit(tombs[2]);
+        Hit(tombs[2], 5, attack);                                   // smashed, it lets nobody out any more
+        risen = [.. run.Battle.teamEnemy.Alives];
+        run.For(10);
+        Assert.True(risen.Length < 3);
+        Assert.Equal(risen, run.Battle.teamEnemy.Alives);
 
         foreach (var enemy in risen) StageRun.Kill(enemy);
         Visit(tombs[1]);
