@@ -8,8 +8,6 @@ public sealed class SoundBookTests
 {
     static readonly SoundBook Book = Content.Catalogue.Sounds;
 
-    static string Scratch() => Directory.CreateTempSubdirectory("sound").FullName;
-
     [Fact]
     public void The_texts_have_no_faults() => Assert.Empty(new SoundStudio(Book, "").Check());
 
@@ -30,7 +28,7 @@ public sealed class SoundBookTests
     [Fact]
     public void Every_effect_lasts_as_long_as_the_game_believes_and_ends_without_a_click()
     {
-        var studio = new SoundStudio(Book, Scratch());
+        var studio = new SoundStudio(Book, "");
         var wrong = Book.Names.Where(n => Book.Effect(n) != null).AsParallel().SelectMany(path =>
         {
             var known = Book.Find(path)!;
@@ -61,7 +59,7 @@ public sealed class SoundBookTests
     public void A_line_and_a_song_last_as_long_as_the_game_believes(string path)
     {
         var known = Book.Find(path)!;
-        var made = known.Kind == SoundKind.Music ? new SoundStudio(Book, Scratch()).Record(Book.Song(path)!) : new SoundStudio(Book, Scratch()).Load(known)!;
+        var made = known.Kind == SoundKind.Music ? new SoundStudio(Book, "").Record(Book.Song(path)!) : new SoundStudio(Book, "").Load(known)!;
         Assert.Equal(known.Length, made.Seconds, .0001);
         Assert.InRange(known.Length, .2f, 30);
     }
@@ -105,7 +103,7 @@ public sealed class SoundBookTests
     [Fact]
     public void A_mistake_in_a_text_names_its_place_and_spares_the_rest()
     {
-        var folder = Scratch();
+        var folder = Directory.CreateTempSubdirectory("sound").FullName;
         File.WriteAllText(Path.Combine(folder, "effects.txt"), """
             good : loud=-20
               a sine 440 d=.2
@@ -128,5 +126,6 @@ public sealed class SoundBookTests
         Assert.Contains(new SoundStudio(book, "").Check(), f => f.StartsWith("songs/loud.txt:") && f.Contains("\"gian\""));
         Assert.NotNull(book.Find("Audio/good"));
         Assert.NotNull(book.Find("Audio/bad"));
+        Directory.Delete(folder, true);
     }
 }
