@@ -158,6 +158,7 @@ public sealed class GameWindow : IDisposable
         {
             batch.Clear();
             if (frame.Stretched) Raylib.EndTextureMode();
+            else Rlgl.Viewport(0, 0, frame.WindowWidth, frame.WindowHeight);
             return false;
         }
         shown = now;

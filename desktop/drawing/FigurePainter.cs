@@ -203,5 +203,5 @@ sealed class FigurePainter(Cast cast, Painter painter, PictureArchive archive, E
 
     /// <summary>Between two ticks each picture lies between its two places, as long as it is the same picture.</summary>
     public static Quad Between(in Quad before, in Quad now, float share) =>
-        before.Region == now.Region && before.Atlas == now.Atlas ? now with { Place = Matrix3x2.Lerp(before.Place, now.Place, share) } : now;
+        before.Region == now.Region && before.Atlas == now.Atlas ? now with { Place = before.Place + (now.Place - before.Place) * share } : now;
 }

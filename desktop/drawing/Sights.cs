@@ -11,8 +11,9 @@ readonly record struct SightPose(Vector3 At, Vector3 Right, Vector3 Up)
         return new(t.Position, Vector3.Transform(new(scale.X, 0, 0), turn), Vector3.Transform(new(0, scale.Y, 0), turn));
     }
 
+    /// <summary>What rests between two ticks does so to the last bit, which the framework's own way doesn't promise: else no picture would be the last one again.</summary>
     public static SightPose Between(in SightPose a, in SightPose b, float share) =>
-        new(Vector3.Lerp(a.At, b.At, share), Vector3.Lerp(a.Right, b.Right, share), Vector3.Lerp(a.Up, b.Up, share));
+        new(a.At + (b.At - a.At) * share, a.Right + (b.Right - a.Right) * share, a.Up + (b.Up - a.Up) * share);
 
     /// <summary>A way on the plane in which it is drawn.</summary>
     public Vector3 Along(Vector2 way) => Right * way.X + Up * way.Y;

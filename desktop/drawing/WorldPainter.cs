@@ -118,11 +118,11 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
     /// <param name="share">How far the moment lies between the last two ticks.</param>
     public void Draw(Batch batch, float share)
     {
-        var lens = new Lens(Vector3.Lerp(before.Eye, now.Eye, share));
+        var lens = new Lens(before.Eye + (now.Eye - before.Eye) * share);
         var grey = Camera.Main?.Grey ?? 0;
         var mark = Tint.Mark(Colour.Clear, grey);
         batch.View(lens.Matrix);
-        Street?.Look(lens, Clock.UnscaledTime, StreetView.Main);
+        Street?.Look(lens, Clock.Time, StreetView.Main);
         Street?.Draw(batch, Theatre.Streets.StreetLayout.Front + .02f, mark);
         light = Street?.Light ?? Vector3.One;
 
