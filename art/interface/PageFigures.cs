@@ -12,15 +12,16 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
     const float Street = .75f;                                      // pixels for a unit of a drawing that the street's pictures have
     const int Most = 5;                                             // of such figures are kept ready
 
-    sealed class Made(Task<Atlas> body)
+    sealed class Made(Func<Atlas> paint)
     {
-        public readonly Task<Atlas> Body = body;
+        public readonly Task<Atlas> Atlas = Task.Run(paint);
         public readonly Dictionary<(Atlas, int), Stored> Pictures = [];
         public readonly long Asked = Environment.TickCount64;
         public long LastUsed;
     }
 
     readonly Dictionary<(FigureBody, float), Made> made = [];
+    readonly Dictionary<Held, Made> things = [];                    // in their hands
     readonly Func<Held, Atlas> held = it => painter.Held(Cast.Main.HeldThings, it, Street);
     readonly Quad[] quads = new Quad[96];
     long uses;
@@ -44,16 +45,13 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         if (needed < Street) return false;
         var density = Math.Clamp(MathF.Ceiling(needed / Street - .2f), 2, 4) * Street;  // at least that of portraits: those are painted already
         var it = Find(figure.Body, density);
-        if (!it.Body.IsCompleted)
-        {
-            var left = (int)Math.Max(0, it.Asked - Environment.TickCount64 + patience);
-            if (waits) it.Body.Wait(left);
-            else Late |= left > 0;
-        }
         it.LastUsed = ++uses;
-        if (!it.Body.IsCompletedSuccessfully) return false;
+        var ready = IsReady(it);
+        for (var slot = 0; slot < figure.Body.Slots.Length; slot++)
+            if (figure.HeldIn(slot) is { } thing) ready &= IsReady(Find(thing));
+        if (!ready) return false;
 
-        var count = Atlas.Draw(figure, it.Body.Result, held, place, quads);
+        var count = Atlas.Draw(figure, it.Atlas.Result, held, place, quads);
         var tint = view?.Colour ?? Colour.White;
         for (var i = 0; i < count; i++)
         {
@@ -65,12 +63,25 @@ sealed class PageFigures(PictureStore store, Writer writer, Painter painter)
         return true;
     }
 
+    bool IsReady(Made it)
+    {
+        if (!it.Atlas.IsCompleted)
+        {
+            var left = (int)Math.Max(0, it.Asked - Environment.TickCount64 + patience);
+            if (waits) it.Atlas.Wait(left);
+            else Late |= left > 0;
+        }
+        return it.Atlas.IsCompletedSuccessfully;
+    }
+
+    Made Find(Held thing) => things.TryGetValue(thing, out var it) ? it : things[thing] = new(() => held(thing));
+
     Made Find(FigureBody body, float density)
     {
         if (!made.TryGetValue((body, density), out var it))
         {
             if (made.Count >= Most) made.Remove(made.MinBy(m => m.Value.LastUsed).Key);
-            it = made[(body, density)] = new(Task.Run(() => painter.Atlas(body, density)));
+            it = made[(body, density)] = new(() => painter.Atlas(body, density));
         }
         return it;
     }
