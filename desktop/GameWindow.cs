@@ -17,6 +17,8 @@ public sealed class GameWindow : IDisposable
     const double Patience = .4;
     /// <summary>Seconds after which a picture that stays the same is shown again: what lay over the window may have wiped it.</summary>
     const double Again = .4;
+    /// <summary>Times that each picture is painted: the driver may still have had the window's last size for the first one.</summary>
+    const int Sure = 2;
 
     readonly Frame frame = new();
     readonly ScenePictures scene;
@@ -30,6 +32,7 @@ public sealed class GameWindow : IDisposable
     readonly Fence fence;
     readonly Stopwatch loading = new(), still = new();
     (int Sum, int Width, int Height, int Lines) shown;             // the last picture
+    int times;                                                      // that it was painted
     Task<SKBitmap[]>? icon;                                         // until the window wears it
     int opened;                                                     // the number of the scene whose pictures are here or coming
 
@@ -154,7 +157,8 @@ public sealed class GameWindow : IDisposable
         world.Draw(batch, share);
         canvases.Draw(batch, frame, patient);
         var now = (batch.Sum, frame.WindowWidth, frame.WindowHeight, frame.DrawnHeight);
-        if (now == shown && picture == null && look == null && still.Elapsed.TotalSeconds < Again)
+        if (now != shown) times = 0;
+        if (times >= Sure && picture == null && look == null && still.Elapsed.TotalSeconds < Again)
         {
             batch.Clear();
             if (frame.Stretched) Raylib.EndTextureMode();
@@ -162,6 +166,7 @@ public sealed class GameWindow : IDisposable
             return false;
         }
         shown = now;
+        times++;
         still.Restart();
         var list = watch.Elapsed.TotalMilliseconds;
         batch.Draw();
