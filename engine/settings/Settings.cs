@@ -104,16 +104,10 @@ public static class Settings
     /// <summary>Writes what has changed, now, without holding up the game.</summary>
     public static void Save()
     {
-        if (TakeText() is not { } text) return;
-        var (to, number) = (folder!, ++texts);
-        aside = Task.Run(() => Write(to, text, number));
-    }
-
-    static string? TakeText()
-    {
-        if (!changed || folder == null || !readable) return null;
+        if (!changed || folder == null || !readable) return;
         changed = false;
-        return JsonConvert.SerializeObject(values, Formatting.Indented);
+        var (to, now, number) = (folder, new Dictionary<string, object>(values), ++texts);
+        aside = Task.Run(() => Write(to, JsonConvert.SerializeObject(now, Formatting.Indented), number));
     }
 
     static void Write(string to, string text, long number)
