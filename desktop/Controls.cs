@@ -57,6 +57,7 @@ sealed class Controls(Frame frame) : IInputSource
     public void Read()
     {
         Closed |= Raylib.WindowShouldClose();                       // the library forgets it when it looks again
+        Keyboard.Follow();
         held.Clear();
         foreach (var (theirs, ours) in keys)
         {
@@ -69,7 +70,7 @@ sealed class Controls(Frame frame) : IInputSource
         // A tap that began and ended between two frames is only found here.
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
-            if ((KeyboardKey)pressed == KeyboardKey.V && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
+            if (Keyboard.On((char)pressed) == 'V' && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
             // With Alt no letter comes at all.
             if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !Commands && !Raylib.IsKeyDown(KeyboardKey.LeftAlt)) composing++;
             foreach (var (theirs, ours) in keys)
@@ -185,7 +186,7 @@ sealed class Controls(Frame frame) : IInputSource
         state.ButtonsWentDown.UnionWith(buttonsDown);
         state.Touches.AddRange(touches);
         (state.Stick, state.Mouse, state.Wheel, state.Typed, state.Pasted) = (stick, mouse, wheel, typed, pasted);
-        state.Leaves = leaves;
+        (state.Leaves, state.Letters) = (leaves, Keyboard.Letters);
         leaves = false;
         Forget();
     }

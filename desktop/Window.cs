@@ -17,6 +17,9 @@ static unsafe partial class Window
     static (Vector2 Place, int Width, int Height) screen;
     static double looked;
 
+    /// <summary>X11's connection, if it is one.</summary>
+    public static nint Server { get; private set; }
+
     /// <summary>The player looks at it. Some systems leave the focus with a minimised window over which the mouse stood.</summary>
     public static bool Watched => Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
 
@@ -45,7 +48,7 @@ static unsafe partial class Window
         {
             OnLostScreen(&Lose);
             if (NativeLibrary.TryLoad("libGL.so.1", out var drawing) && NativeLibrary.TryGetExport(drawing, "glXGetCurrentDisplay", out var current)
-                && ((delegate* unmanaged[Cdecl]<nint>)current)() is var display and not 0) reads = Replace(display, ButtonPress, &Read);
+                && (Server = ((delegate* unmanaged[Cdecl]<nint>)current)()) != 0) reads = Replace(Server, ButtonPress, &Read);
         }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)

@@ -71,6 +71,9 @@ public static class Input
     /// <summary>The player has just turned away.</summary>
     internal static bool Leaves => state.Leaves;
 
+    /// <summary>What is printed on the keys A to Z, in this order.</summary>
+    public static string Letters => state.Letters;
+
     /// <summary>Letters typed since the last tick.</summary>
     public static string Typed => state.Typed;
     internal static string Pasted => state.Pasted;

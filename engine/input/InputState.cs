@@ -24,6 +24,10 @@ public sealed class InputState
     /// <summary>Characters that were typed, as the platform's own input method made them.</summary>
     public string Typed { get; set; } = "";
 
+    /// <summary>What is printed on the keys A to Z: they are named after their places on an American keyboard.</summary>
+    public string Letters { get; set; } = American;
+    public const string American = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+
     /// <summary>What the player took from elsewhere for the field that he types into, as it was copied there.</summary>
     public string Pasted { get; set; } = "";
 

@@ -28,4 +28,24 @@ public sealed class ThumbButtonTests : Engine.WorldTest
         Assert.Equal(name, label.Text);
         Assert.Equal(belowRoad, button.Position.Y + button.Size.Y / 2 * button.Transform.LocalScale.Y < Road);
     }
+
+    [Fact]
+    public void A_button_follows_who_changes_to_another_keyboard()
+    {
+        var label = new SceneObject("key").Add<Label>();
+        label.Object.Add<KeyCap>(k => (k.Label, k.Keys) = (label, [Key.W, Key.M]));
+        var keyboard = new Keyboard();
+        Input.From(keyboard);
+        Ticks(2);
+        Assert.Equal("W M", label.Text);
+        keyboard.Letters = "QBCDEFGHIJKL,NOPARSTUVZXYW";          // French
+        Ticks(2);
+        Assert.Equal("Z ,", label.Text);
+    }
+
+    sealed class Keyboard : IInputSource
+    {
+        public string Letters = InputState.American;
+        public void Collect(InputState state) => state.Letters = Letters;
+    }
 }

@@ -9,15 +9,15 @@ public sealed class KeyCap : Component
     /// <summary>Says what they do. Without a key there is nothing to say.</summary>
     [SceneSet] public Label? Meaning;
 
-    Device? told;
+    (Device, string)? told;
 
     protected override void OnEnabled() => told = null;
 
     protected override void OnUpdate()
     {
-        if (told == Input.Device) return;
-        told = Input.Device;
-        Label!.Text = string.Join(' ', (told == Device.Pad ? Buttons : Keys).Select(NameOf));
+        if (told == (Input.Device, Input.Letters)) return;
+        told = (Input.Device, Input.Letters);
+        Label!.Text = string.Join(' ', (Input.Device == Device.Pad ? Buttons : Keys).Select(NameOf));
         // What the pad has no button for needs no sign.
         Label.Enabled = Label.Text != "";
         Meaning?.Enabled = Label.Enabled;
@@ -28,6 +28,7 @@ public sealed class KeyCap : Component
         Key.Space => "空白",
         Key.Up => "↑", Key.Down => "↓", Key.Left => "←", Key.Right => "→",
         Key.Joystick0 => "A", Key.Joystick1 => "B", Key.Joystick2 => "X", Key.Joystick3 => "Y", Key.Joystick4 => "LB", Key.Joystick5 => "RB",
+        >= Key.A and <= Key.Z => Input.Letters[key - Key.A].ToString(),
         _ => key.ToString(),
     };
 }
