@@ -14,6 +14,7 @@ sealed class Controls(Frame frame) : IInputSource
 
     static readonly (KeyboardKey, Key)[] keys = [.. Named()];
     static readonly Key[] editing = [Key.Return, Key.Escape, Key.Backspace, Key.Tab];
+    static readonly KeyboardKey[] system = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper, KeyboardKey.LeftAlt];
     static readonly (GamepadButton Button, Key Key)[] padButtons =
     [
         (GamepadButton.RightFaceDown, Key.Joystick0), (GamepadButton.RightFaceRight, Key.Joystick1), (GamepadButton.RightFaceLeft, Key.Joystick2),
@@ -24,7 +25,7 @@ sealed class Controls(Frame frame) : IInputSource
     ];
 
     readonly HashSet<Key> held = [], down = [], up = [];
-    readonly HashSet<Key> taken = [];                               // by an input method, until they are let go
+    readonly HashSet<Key> taken = [];                               // by an input method or the system, until they are let go
     readonly HashSet<int> buttons = [], buttonsDown = [];
     readonly List<Touch> touches = [];
     readonly Dictionary<int, Vector2> fingers = [];
@@ -71,11 +72,13 @@ sealed class Controls(Frame frame) : IInputSource
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
             if (Keyboard.On((char)pressed) == 'V' && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
-            // With Alt no letter comes at all.
-            if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !Commands && !Raylib.IsKeyDown(KeyboardKey.LeftAlt)) composing++;
+            // With these no letter comes at all.
+            if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !ToSystem) composing++;
             foreach (var (theirs, ours) in keys)
                 if ((int)theirs == pressed) down.Add(ours);
         }
+        // Those change the language, the window or its menu.
+        if (ToSystem && (Take(Key.Space) | Take(Key.Return))) held.ExceptWith(taken);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
         {
             typed += char.ConvertFromUtf32(letter);
@@ -102,13 +105,20 @@ sealed class Controls(Frame frame) : IInputSource
     void LeaveToInputMethod()
     {
         foreach (var key in editing)
-        {
-            if (!down.Remove(key)) continue;
-            composing = key == Key.Backspace ? composing - 1 : 0;
-            taken.Add(key);
-        }
+            if (Take(key)) composing = key == Key.Backspace ? composing - 1 : 0;
         held.ExceptWith(taken);
     }
+
+    /// <summary>Whether it went down: for somebody else than the game.</summary>
+    bool Take(Key key)
+    {
+        if (!down.Remove(key)) return false;
+        taken.Add(key);
+        return true;
+    }
+
+    /// <summary>What is pressed with one of them is meant for the system.</summary>
+    static bool ToSystem => Array.Exists(system, static key => Raylib.IsKeyDown(key));
 
     /// <summary>Letters are commands while it is held.</summary>
     static bool Commands => OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
