@@ -9,10 +9,11 @@ static unsafe partial class Window
 {
     const double Settling = .08, Look = 3;                          // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
-    const int ButtonPress = 4;                                      // X11's name
+    const int ButtonPress = 4, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1;      // names of X11
 
     static nint usual;                                              // what hears the messages of Windows, after us
-    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads;        // the same for X11
+    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads, shows;     // the same for X11
+    static uint window;                                             // its number there, once it's shown
     static bool tapped;
     static (Vector2 Place, int Width, int Height) screen;
     static double looked;
@@ -48,7 +49,11 @@ static unsafe partial class Window
         {
             OnLostScreen(&Lose);
             if (NativeLibrary.TryLoad("libGL.so.1", out var drawing) && NativeLibrary.TryGetExport(drawing, "glXGetCurrentDisplay", out var current)
-                && (Server = ((delegate* unmanaged[Cdecl]<nint>)current)()) != 0) reads = Replace(Server, ButtonPress, &Read);
+                && (Server = ((delegate* unmanaged[Cdecl]<nint>)current)()) != 0)
+            {
+                reads = Replace(Server, ButtonPress, &Read);
+                shows = Replace(Server, Shown, &Show);
+            }
         }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)
@@ -58,8 +63,21 @@ static unsafe partial class Window
         }
         Darken();                                                   // else the driver would paint a corner of it first
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);          // only now: while the library gets ready it would be white
+        if (full && window != 0) CoverPanels();
         // Systems give a window its full size a moment later, with a glaring white in it.
         for (var until = Raylib.GetTime() + Settling; Raylib.GetTime() < until; Thread.Sleep(5)) Darken();
+    }
+
+    /// <summary>
+    /// The library only makes the window as large as the screen. Where a panel lies at an edge some window managers then push it
+    /// aside, and as much of the game hangs over the other edge.
+    /// </summary>
+    static void CoverPanels()
+    {
+        var message = stackalloc nint[24];
+        (message[0], message[4], message[5], message[6]) = (Message, (nint)window, Name(Server, "_NET_WM_STATE", 0), 32);
+        (message[7], message[8], message[10]) = (Add, Name(Server, "_NET_WM_STATE_FULLSCREEN", 0), 1);
+        Send(Server, Root(Server), 0, ToManager, message);
     }
 
     /// <summary>
@@ -103,6 +121,22 @@ static unsafe partial class Window
         tapped |= sent[1] == 1;
         return reads(display, made, sent);
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Show(nint display, nint made, byte* sent)
+    {
+        window = ((uint*)sent)[2];
+        return shows(display, made, sent);
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint Name(nint display, string name, int onlyKnown);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
+    private static partial nint Root(nint display);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
+    private static partial int Send(nint display, nint to, int further, nint kind, nint* message);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
     private static partial nint OnLostScreen(delegate* unmanaged[Cdecl]<nint, int> handler);
