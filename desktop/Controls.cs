@@ -58,6 +58,7 @@ sealed class Controls(Frame frame) : IInputSource
     public void Read()
     {
         Closed |= Raylib.WindowShouldClose();                       // the library forgets it when it looks again
+        Window.NoticeLock();
         Keyboard.Follow();
         held.Clear();
         foreach (var (theirs, ours) in keys)

@@ -9,12 +9,14 @@ static unsafe partial class Window
 {
     const double Settling = .08, Look = 3;                          // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
-    const int ButtonPress = 4, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1;      // names of X11
+    const double Moment = 1;                                        // seconds that a key for the volume may take the keyboard away
+    const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Grab = 1;      // names of X11
 
     static nint usual;                                              // what hears the messages of Windows, after us
-    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads, shows;     // the same for X11
+    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads, shows, enters, leaves;      // the same for X11
     static uint window;                                             // its number there, once it's shown
-    static bool tapped;
+    static bool tapped, locked;
+    static double grabbed = double.PositiveInfinity;                // when somebody took the keyboard
     static (Vector2 Place, int Width, int Height) screen;
     static double looked;
 
@@ -53,6 +55,8 @@ static unsafe partial class Window
             {
                 reads = Replace(Server, ButtonPress, &Read);
                 shows = Replace(Server, Shown, &Show);
+                enters = Replace(Server, FocusIn, &Enter);
+                leaves = Replace(Server, FocusOut, &Leave);
             }
         }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
@@ -66,6 +70,19 @@ static unsafe partial class Window
         if (full && window != 0) CoverPanels();
         // Systems give a window its full size a moment later, with a glaring white in it.
         for (var until = Raylib.GetTime() + Settling; Raylib.GetTime() < until; Thread.Sleep(5)) Darken();
+    }
+
+    /// <summary>
+    /// A locked screen takes the keyboard and leaves the focus where it was: the library hears neither that nor which keys are let go.
+    /// It is told as if the player had changed to another window. Call it as often as you like.
+    /// </summary>
+    public static void NoticeLock()
+    {
+        if (Raylib.GetTime() < grabbed + Moment) return;
+        (grabbed, locked) = (double.PositiveInfinity, true);
+        var message = stackalloc nint[24];
+        (message[0], message[4]) = (FocusOut, (nint)window);
+        Send(Server, (nint)window, 0, 0, message);
     }
 
     /// <summary>
@@ -127,6 +144,21 @@ static unsafe partial class Window
     {
         window = ((uint*)sent)[2];
         return shows(display, made, sent);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Leave(nint display, nint made, byte* sent)
+    {
+        if (sent[8] == Grab) grabbed = Raylib.GetTime();
+        return leaves(display, made, sent);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Enter(nint display, nint made, byte* sent)
+    {
+        if (locked) sent[8] = 0;                                    // else the library wouldn't hear that he is back
+        (grabbed, locked) = (double.PositiveInfinity, false);
+        return enters(display, made, sent);
     }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
