@@ -71,7 +71,7 @@ public sealed class GameWindow : IDisposable
         curtain = new(pictures, frame);
         signs = new(pictures);
         world = new(signs, scene);
-        canvases = new(new InterfacePainter(pictures), world);
+        canvases = new(new InterfacePainter(pictures, ReadAgain), world);
         controls = new(frame);
         Window.Darken();                                            // by now it has its full size
     }

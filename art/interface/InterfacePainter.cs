@@ -23,7 +23,7 @@ public sealed class InterfacePainter
 
     sealed class Setting(TextSetting text) { public readonly TextSetting Text = text; public long LastUsed; }
 
-    readonly PictureStore store = new();
+    readonly PictureStore store;
     readonly List<Piece> pieces = [], whole = [];                   // of the present picture, and of the last one that was painted to its end
     readonly List<Shown> guests = [], wholeGuests = [];
     readonly Writer writer;
@@ -39,8 +39,10 @@ public sealed class InterfacePainter
     Button? pressed;
     float sunk;
 
-    public InterfacePainter(Pictures pictures)
+    /// <param name="meanwhile">Called now and then while a picture has to wait for long: systems take a window that hears nothing for a dead one.</param>
+    public InterfacePainter(Pictures pictures, Action? meanwhile = null)
     {
+        store = new(meanwhile: meanwhile);
         this.pictures = pictures;
         writer = new(store, pieces);
         figures = new(store, writer, pictures.Painter);

@@ -19,7 +19,8 @@ public readonly record struct Stored(PictureSheet? Sheet, SKRectI Part, int Marg
 /// before it goes to the screen. When it gets crowded, the sheet that was unused for longest is wiped.
 /// </summary>
 /// <param name="side">Of a shared sheet in pixels.</param>
-public sealed class PictureStore(int side = 2048)
+/// <param name="meanwhile">Called now and then while somebody waits for long.</param>
+public sealed class PictureStore(int side = 2048, Action? meanwhile = null)
 {
     /// <summary>Pixels of the longest side that a picture may be asked for. Its margins come on top.</summary>
     public const int Longest = 3900;
@@ -28,6 +29,7 @@ public sealed class PictureStore(int side = 2048)
     const int Large = 900_000;                                      // pixels from which a picture gets a sheet of its own
     const int KeepLarge = 600;                                      // ticks that an unused one stays
     const int Few = 40_000;                                         // pixels of letters that are painted before another thread would be awake
+    const int Step = 10;                                            // milliseconds
 
     readonly List<(Stored Stored, Action<SKCanvas> Paint)> missing = [];
     readonly List<PictureSheet> sheets = [];
@@ -93,8 +95,8 @@ public sealed class PictureStore(int side = 2048)
     {
         while (painting != null || missing.Count > 0)
         {
-            painting ??= Begin(here: patience == Timeout.Infinite || missing.TrueForAll(it => it.Stored.Ink != null) && missing.Sum(it => it.Stored.Part.Width * it.Stored.Part.Height) < Few);
-            if (!painting.Wait(patience)) return false;
+            painting ??= Begin(here: patience == Timeout.Infinite && meanwhile == null || missing.TrueForAll(it => it.Stored.Ink != null) && missing.Sum(it => it.Stored.Part.Width * it.Stored.Part.Height) < Few);
+            if (!Wait(painting, patience)) return false;
             foreach (var (stored, fresh, ink) in painting.Result)
             {
                 stored.Ink?.Value = ink;
@@ -103,6 +105,13 @@ public sealed class PictureStore(int side = 2048)
             }
             painting = null;
         }
+        return true;
+    }
+
+    bool Wait(Task task, int patience)
+    {
+        if (patience != Timeout.Infinite || meanwhile == null) return task.Wait(patience);
+        while (!task.Wait(Step)) meanwhile();
         return true;
     }
 

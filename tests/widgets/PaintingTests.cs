@@ -86,6 +86,19 @@ public class PaintingTests
     }
 
     [Fact]
+    public void Who_waits_long_for_a_picture_is_called_meanwhile()
+    {
+        const int Longest = 5000;                                   // milliseconds, should nobody be called
+        using var called = new ManualResetEventSlim();
+        var heard = false;
+        var store = new PictureStore(meanwhile: called.Set);
+        store.BeginTick();
+        store.Add(400, 400, 0, _ => heard = called.Wait(Longest));
+        store.Finish();
+        Assert.True(heard);
+    }
+
+    [Fact]
     public void What_wants_another_picture_in_every_tick_is_still_seen()
     {
         const int Pictures = 100;
