@@ -109,8 +109,8 @@ public partial class KQBattleManager
             StopFollowers(MyHero);
             foreach (var late in risen) JoinCheers(late, MyHero);
         }
-        else if (!cheered) StartRoutine(GatherFriends(MyHero));
         MyHero.MovingTarget = MyHero.Position;
+        if (InControlMode && !cheered) StartRoutine(GatherFriends(MyHero));
         cheered = true;
         FreePrisonerCamera();
         watchAndFollow(MyHero.display, GlidesToWinner);

@@ -249,6 +249,25 @@ public sealed class CompanyTests : WholeBattle
         Assert.All(police, cop => Assert.Equal(cop.Position.X < Hero.Position.X, cop.FaceRight));
     }
 
+    /// <summary>Ziroruz stays where he fell. The winner had been told to step out from behind him and, in the same tick, to stay.</summary>
+    [Theory]
+    [InlineData(40, .5f)]
+    [InlineData(40, -1)]
+    [InlineData(76.5f, 2)]                                          // between him and the street's end there is room for one
+    [InlineData(79, .6f)]                                           // and there for nobody
+    public void A_beaten_boss_hides_nobody_in_the_last_picture(float x, float aside)
+    {
+        var boss = (KQShellBoss)Enemy(kind: Minion.boss_Ziroruz);
+        KQShell[] friends = [Ally(-2), Ally(2)];
+        Seconds(3);
+        boss.state = boss.stateDead;
+        boss.Position = boss.Position with { X = x };
+        Hero.Position = Hero.MovingTarget = boss.Position + Vector3.UnitX * aside;
+        Battle.victory();
+        Seconds(8);
+        Assert.All([Hero, .. friends], seen => Assert.True(Battle.Shows(seen.Position) && (MathF.Abs(seen.Position.X - x) > 1.5f || boss.Position.Z - seen.Position.Z > .9f)));
+    }
+
     /// <summary>He had fired at somebody, or had just helped the winner up.</summary>
     [Fact]
     public void A_friend_who_fires_until_the_cheers_comes_and_is_glad_too()
