@@ -85,7 +85,7 @@ static class BattlePages
             With<FocusArea>(f => f.WaitsForRest = true), With<Animator>(a => a.Clips = fall), With<MivolAnimationEvent>(e => battle.DefatAnimatorEvent = e),
             Purse("Gems", new(UpperRight, -40, -30, 280, 66), "coin", "0").Words(out pages._gemsRevive),
             Picture("Head", new(Upper, 0, -56, 1000, 190), "banner red",
-                Text("Title", new(Centre, 0, 12, 700, 170), "", 108, Yellow, style: "shout").As(out pages.Fallen)),
+                Text("Title", new(Centre, 0, 12, 620, 170), "", 108, Yellow, style: "shout").As(out pages.Fallen)),
             Make("Count", Widget<Label>(Upper, -680, -36, 360, 230, l => (l.Text, l.FontSize, l.Style, l.Wraps) = ("13", 200, "shout red", false)),
                 With<Animator>(a => a.Clips = tick)).As(out battle.FinalCountDown).As(out battle.TheFinalCountDownAnimatior),
             Panel("Losing", new(Centre, 0, 154, 1260, 216), "<icon=bag> 現在離開會失去這些裝備", "red",
