@@ -84,7 +84,7 @@ static class BagScreen
 
     static SceneObject Defence(KQMaintitleEquipment bag) => Make("Defence", Filling<Widget>(),
         Ui.View("Icon", new(UpperLeft, 20, 0, 104, 104)).As(out bag._defensiveIcon),
-        Ui.Text("What", new(UpperLeft, 150, 0, 160, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft),
+        Ui.Text("What", new(UpperLeft, 150, 0, 92, 108), "生命\n護甲\n走速", 28, Ui.Bark, TextAnchor.MiddleLeft),
         Ui.Text("Numbers", new(UpperLeft, 250, 0, 200, 108), "", 28, anchor: TextAnchor.MiddleLeft).As(out bag._defensiveValues),
         Ui.Text("Text", new(Lower, 0, 0, 590, 144), "", 28, Colour.White, TextAnchor.MiddleLeft, "tag night").As(out bag._defensiveDescription))
         .As(out bag._defensiveGroup);

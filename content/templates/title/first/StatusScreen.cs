@@ -28,7 +28,7 @@ static class StatusScreen
             Ui.Text("Name", new(UpperLeft, 180, -30, 420, 64), "", 40, anchor: TextAnchor.MiddleLeft).As(out s._username),
             Ui.Text("Squad", new(UpperLeft, 180, -98, 110, 50), "小隊", 30, Ui.Bark, TextAnchor.MiddleLeft),
             Ui.Text("User level", new(UpperLeft, 280, -98, 70, 50), "", 38, anchor: TextAnchor.MiddleLeft).As(out s._userLevel),
-            Ui.Text("Lv", new(UpperLeft, 370, -98, 110, 50), "特工", 30, Ui.Bark, TextAnchor.MiddleLeft),
+            Ui.Text("Lv", new(UpperLeft, 370, -98, 92, 50), "特工", 30, Ui.Bark, TextAnchor.MiddleLeft),
             Ui.Text("Hero level", new(UpperLeft, 470, -98, 70, 50), "", 38, anchor: TextAnchor.MiddleLeft).As(out s._heroLevel),
             Stage("Stage", 320, 90, 470, out s._groupSD, out s._sdTapper));
 
