@@ -88,6 +88,14 @@ public sealed class EffectTests : WorldTest
         Assert.All(flashes, last => Assert.InRange(flashes.Count(flash => flash > last - 60 && flash <= last), 1, 3));
     }
 
+    /// <summary>Each blow shows its effect for a second: one that never ends hung there as a ball of light, and a sweep left many.</summary>
+    [Fact]
+    public void What_a_blow_shows_ends_by_itself()
+    {
+        var shown = ((string[])["Weapon", "Attack", "StandardAttack", "Grenade"]).SelectMany(table => TableCheck.NamesIn(table, "fxhit"));
+        Assert.DoesNotContain(shown, effect => Book.Find(effect.Name)!.Loops);
+    }
+
     [Fact]
     public void The_same_seed_draws_the_same_picture_and_nothing_is_allocated()
     {
