@@ -88,6 +88,15 @@ public sealed class EffectTests : WorldTest
         Assert.All(flashes, last => Assert.InRange(flashes.Count(flash => flash > last - 60 && flash <= last), 1, 3));
     }
 
+    /// <summary>Two weapons that nobody had held yet once flashed four times a second. An ultimate comes too seldom for that.</summary>
+    [Fact]
+    public void Whatever_hits_a_crowd_five_times_a_second_flashes_three_times_at_most()
+    {
+        var street = new EffectFlashes(Book);
+        var quick = Book.Effects.Where(e => e is { Loops: false, Emitters.Length: > 0, Name: not "VodiUltiamteFx" });
+        Assert.Empty(quick.AsParallel().Select(e => street.Danger(e, pause: 12, seconds: 2)).OfType<string>());
+    }
+
     /// <summary>Each blow shows its effect for a second: one that never ends hung there as a ball of light, and a sweep left many.</summary>
     [Fact]
     public void What_a_blow_shows_ends_by_itself()
