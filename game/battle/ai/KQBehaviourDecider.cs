@@ -61,7 +61,7 @@ public class KQBehaviourDecider<T>
         var at = Shell.Position.X;
         var now = currentBehaviour.Executable;
         // Nobody is struck by an enemy whom he can't see: that one comes into the picture first, and stays there. Both may fight where the player doesn't look.
-        if (Shell is KQShell { StrikesUnseen: false } && KQBattle.battleManager is { } battle && Shell.Team == battle.teamEnemy && battle.Shows(look))
+        if (Shell is KQShell { StrikesUnseen: false } && KQBattle.battleManager is { } battle && Shell.Team == battle.teamEnemy && battle.Watches(look))
         {
             now &= battle.Shows(Shell.Position);
             feet = battle.IntoPicture(feet, look);

@@ -70,6 +70,9 @@ public partial class KQBattleManager
         return MathF.Abs(place.X - foot) < InSight && MathF.Abs(place.X - middle) < half;
     }
 
+    /// <summary>Whether the player looks there. At the end of a stretch his hero stands at the picture's edge.</summary>
+    public bool Watches(Vector3 place) => Shows(place) || MyHero.IsAlive() && MathF.Abs(place.X - MyHero.Position.X) < Half;
+
     /// <summary>Whether nobody sees anything of who stands there.</summary>
     public bool Hides(Vector3 place)
     {

@@ -52,6 +52,30 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal((true, 0), (hits > 0, unseen));
     }
 
+    /// <summary>There he stands at its edge, and whoever came from beyond it had struck him from there.</summary>
+    [Fact]
+    public void At_the_end_of_a_stretch_nobody_strikes_from_outside_the_picture()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        var (place, hits, unseen) = (new Vector3(33, KQShell.Hip, 1), 0, 0);
+        Hero.Position = Hero.MovingTarget = place;
+        Seconds(1);
+        var enemy = Enemy(38, Minion.ZombieBadass_gatling);
+        enemy.BattleMode();
+        Hero.Hurted += (_, _) =>
+        {
+            hits++;
+            if (Camera.Main!.WorldToScreen(enemy.Position).X > Screen.Width) unseen++;
+        };
+        for (var tick = 0; tick < 900; tick++)
+        {
+            Hero.Hp.rate = 1;
+            (Hero.Position, Hero.MovingTarget, Hero.FaceRight) = (place, place, true);
+            Ticks(1);
+        }
+        Assert.Equal((true, 0), (hits > 0, unseen));
+    }
+
     /// <summary>At the end of a stretch there is no room between him and the picture's edge; elsewhere somebody wants to stand just at it.</summary>
     [Theory]
     [InlineData(Minion.PoliceBadass_melee, 32, 31, 1, false)]
