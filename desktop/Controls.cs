@@ -119,11 +119,11 @@ sealed class Controls(Frame frame) : IInputSource
     }
 
     /// <summary>What is pressed with one of them is meant for the system.</summary>
-    static bool ToSystem => Array.Exists(system, static key => Raylib.IsKeyDown(key));
+    static bool ToSystem => Array.Exists(system, static key => Raylib.IsKeyDown(key)) && Keyboard.Modified;
 
     /// <summary>Letters are commands while it is held.</summary>
-    static bool Commands => OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
-        : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+    static bool Commands => (OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
+        : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)) && Keyboard.Modified;
 
     void ReadPad()
     {
