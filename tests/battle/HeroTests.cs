@@ -613,6 +613,13 @@ public sealed class HeroTests : HeroBattle
             player.think();
             return hero.slotItems[2]!.count == 0;
         }, 60);
+        // Who holds on has it after the meal.
+        Run(() =>
+        {
+            player.think();
+            return hero.state is KQShellHero.KQStateHeroShoot or KQShellHero.KQStateMeleeHero;
+        });
+        Assert.Equal(1, hero.dsWeaponSwitch.index);
     }
 
     /// <summary>In a story nobody hears the key, and whoever gets up had forgotten it: he struck with the other weapon.</summary>

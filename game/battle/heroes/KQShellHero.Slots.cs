@@ -54,9 +54,9 @@ public abstract partial class KQShellHero
     /// <summary>For the player's own hero. Whoever else steers one tells him again.</summary>
     internal void UseLate()
     {
-        // A weapon waits for as long as an attack is wanted.
+        // A weapon waits for as long as an attack is wanted, and until the meal is over that was asked for after it.
         if (!WantsMore) AskedFor = null;
-        else if (AskedFor is { } asked && dsWeaponSwitch.weaponNow != asked.Weapon) slotUse(asked);
+        else if (state != stateEat && AskedFor is { } asked && dsWeaponSwitch.weaponNow != asked.Weapon) slotUse(asked);
         if (late.Count == 0) return;
         late.RemoveAll(press => press.Until < lived || !InBattleMode);
         foreach (var press in late.ToArray())
@@ -96,8 +96,7 @@ public abstract partial class KQShellHero
                 ShowInHand(slot.sprite);
                 return;
             case KQMSlotItemFood:
-                // A weapon that still waits for the end of a blow would take the meal out of his hand.
-                (begun, unused, AskedFor) = (slot, true, null);
+                (begun, unused) = (slot, true);
                 state = stateEat;
                 return;
             case KQMSlotSkill:
