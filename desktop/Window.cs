@@ -10,12 +10,12 @@ static unsafe partial class Window
     const double Settling = .08, Look = 3;                          // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
     const double Moment = 1;                                        // seconds that a key for the volume may take the keyboard away
-    const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Grab = 1;      // names of X11
+    const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;      // names of X11
 
     static nint usual;                                              // what hears the messages of Windows, after us
-    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads, shows, enters, leaves;      // the same for X11
+    static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads;        // the same for X11, which has one for all of its own
     static uint window;                                             // its number there, once it's shown
-    static bool tapped, locked;
+    static bool tapped;
     static double grabbed = double.PositiveInfinity;                // when somebody took the keyboard
     static (Vector2 Place, int Width, int Height) screen;
     static double looked;
@@ -52,12 +52,7 @@ static unsafe partial class Window
             OnLostScreen(&Lose);
             if (NativeLibrary.TryLoad("libGL.so.1", out var drawing) && NativeLibrary.TryGetExport(drawing, "glXGetCurrentDisplay", out var current)
                 && (Server = ((delegate* unmanaged[Cdecl]<nint>)current)()) != 0)
-            {
-                reads = Replace(Server, ButtonPress, &Read);
-                shows = Replace(Server, Shown, &Show);
-                enters = Replace(Server, FocusIn, &Enter);
-                leaves = Replace(Server, FocusOut, &Leave);
-            }
+                foreach (var kind in (ReadOnlySpan<int>)[ButtonPress, FocusIn, FocusOut, Shown]) reads = Replace(Server, kind, &Read);
         }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)
@@ -79,7 +74,7 @@ static unsafe partial class Window
     public static void NoticeLock()
     {
         if (Raylib.GetTime() < grabbed + Moment) return;
-        (grabbed, locked) = (double.PositiveInfinity, true);
+        grabbed = double.PositiveInfinity;
         var message = stackalloc nint[24];
         (message[0], message[4]) = (FocusOut, (nint)window);
         Send(Server, (nint)window, 0, 0, message);
@@ -131,34 +126,21 @@ static unsafe partial class Window
         return 0;
     }
 
-    /// <summary>Makes an event of what the screen sent: its second byte is the button.</summary>
+    /// <summary>Makes an event of what the screen sent. Its first byte is the kind, the second one the button.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Read(nint display, nint made, byte* sent)
     {
-        tapped |= sent[1] == 1;
+        switch (sent[0] & 0x7f)                                     // the last bit: another program sent it
+        {
+            case ButtonPress: tapped |= sent[1] == 1; break;
+            case Shown: window = ((uint*)sent)[2]; break;
+            case FocusOut when sent[8] == Taken: grabbed = Raylib.GetTime(); break;
+            case FocusIn:
+                grabbed = double.PositiveInfinity;
+                if (sent[8] == Given) sent[8] = 0;                  // else the library wouldn't hear that he is back
+                break;
+        }
         return reads(display, made, sent);
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int Show(nint display, nint made, byte* sent)
-    {
-        window = ((uint*)sent)[2];
-        return shows(display, made, sent);
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int Leave(nint display, nint made, byte* sent)
-    {
-        if (sent[8] == Grab) grabbed = Raylib.GetTime();
-        return leaves(display, made, sent);
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int Enter(nint display, nint made, byte* sent)
-    {
-        if (locked) sent[8] = 0;                                    // else the library wouldn't hear that he is back
-        (grabbed, locked) = (double.PositiveInfinity, false);
-        return enters(display, made, sent);
     }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XInternAtom", StringMarshalling = StringMarshalling.Utf8)]
