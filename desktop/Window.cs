@@ -9,7 +9,7 @@ static unsafe partial class Window
 {
     const double Settling = .08, Look = 3;                          // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
-    const double Moment = 1;                                        // seconds that a key for the volume may take the keyboard away
+    const double Moment = 2;                                        // seconds that the keyboard may be gone: a key for the volume takes it while it is held
     const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;      // names of X11
 
     static nint usual;                                              // what hears the messages of Windows, after us
