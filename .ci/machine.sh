@@ -24,7 +24,7 @@ need() {
         if ! sudo -n true 2>/dev/null; then
             echo "Packages are missing. This installs them:" >&2
             echo "    sudo apt-get update && sudo apt-get install -y --no-install-recommends$missing" >&2
-            [ "$1$missing" = "play fonts-noto-cjk" ]; return        # another font serves as well
+            [ "$1$missing" = "play fonts-noto-cjk" ] && [ -n "$(fc-list :lang=zh-tw 2>/dev/null)" ]; return      # another Chinese font serves as well
         fi
         as="sudo"
     fi
