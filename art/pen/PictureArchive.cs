@@ -15,8 +15,8 @@ public sealed class PictureArchive(string folder)
     const string Ending = ".pictures";
     const int Most = 20;                                            // files
 
-    /// <summary>Of the assemblies that paint and lay out: each build with other code has others.</summary>
-    static readonly string version = $"{typeof(PictureArchive).Module.ModuleVersionId} {typeof(Theatre.Streets.StreetLayout).Module.ModuleVersionId}";
+    /// <summary>Of the assemblies that paint and lay out: each build with other code has others. The letters of shop signs are the system's.</summary>
+    static readonly string version = $"{typeof(PictureArchive).Module.ModuleVersionId} {typeof(Theatre.Streets.StreetLayout).Module.ModuleVersionId} {Letters.Face.FamilyName}";
 
     string FileOf(string name) => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{version} {name}")))[..24] + Ending);
 
