@@ -322,6 +322,22 @@ public sealed class CloudTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void A_password_that_the_disk_refuses_leaves_the_old_one_and_the_name()
+    {
+        Login();
+        Done(backend.ChangeUsernameAndPassword, "小明", "舊的");
+        foreach (var file in Directory.GetFiles(Cloud, "*.json")) Directory.CreateDirectory(file + ".new");
+        backend.ChangeUsernameAndPassword("小華", "新的", () => Fail("changed"), Fail);
+        Until(() => failure != null);
+        Assert.StartsWith("無法讀寫存檔", failure);
+        failure = null;
+        KQBackendDataUserMe? found = null;
+        backend.Login("小明", "舊的", player => found = player, Fail, delegate { });
+        Until(() => found != null || failure != null);
+        Assert.Null(failure);
+    }
+
+    [Fact]
     public void Who_began_on_a_full_disk_keeps_what_he_saves_once_there_is_room()
     {
         File.WriteAllText(Cloud, "");                               // nothing can be written below it

@@ -180,9 +180,19 @@ public sealed class CloudService(string? folder, string version, IReadOnlyDictio
 
     JObject Change(Account player, JObject request)
     {
-        if (request.ContainsKey("userName")) Rename(player, request);
-        if (request.ContainsKey("newPassword")) SetPassword(player, Needed(request, "newPassword"));
-        Keep(player);
+        var (name, shown, salt, password) = (player.Name, player.DisplayName, player.Salt, player.Password);
+        try
+        {
+            if (request.ContainsKey("userName")) Rename(player, request);
+            if (request.ContainsKey("newPassword")) SetPassword(player, Needed(request, "newPassword"));
+            Keep(player);
+        }
+        catch
+        {
+            // He is told that nothing has changed, and will log in as before.
+            (player.Name, player.DisplayName, player.Salt, player.Password) = (name, shown, salt, password);
+            throw;
+        }
         return [];
     }
 
