@@ -397,7 +397,19 @@ public sealed class FirstTitleTests : TitleTest
             Assert.Equal((gun.ObjectId, 7), (Hub.CurrentHero.Slots[Slot.weaponMajor].ItemObjectId, Me.gems));
             Settings.Flush();
             Begin();
+            Until(() => Me.Achievements.Count > 0);
+            The<KQMaintitleEntrance>().Object.SetActive(false);     // as when the service fails half-way, and he tries again
+            The<KQMaintitleEntrance>().Object.SetActive(true);
             Until(() => The<KQMaintitleTopbar>().username!.Text == "Anna");
+            door = The<KQMaintitleSignup>();
+            door.logout();
+            (door.username!.Text, door.password!.Text) = ("Ben", "xyz789");
+            door.signup();
+            Until(() => Me.Username == "Ben");
+            Ticks(60);
+            Settings.Flush();
+            Begin();                                                // before he has chosen a hero
+            Until(() => The<KQMaintitleTopbar>().username!.Text == "Ben");
         }
         finally
         {

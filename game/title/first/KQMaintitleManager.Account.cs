@@ -31,7 +31,6 @@ public partial class KQMaintitleManager
 
         void Changed()
         {
-            Me.Username = name;
             Hub.Keep();
             Hub.PopMessegeFillConfirm("變更完成");
             success();

@@ -61,7 +61,11 @@ public partial class KQMaintitleManager : MaintitleManagerBase
         Show(_stateMainpage);
     }
 
-    public override void GotoNewbieView() => newbiePage();
+    public override void GotoNewbieView()
+    {
+        UpdateAccountView();                                        // he may have a name already
+        newbiePage();
+    }
 
     public void newbiePage()
     {

@@ -49,6 +49,8 @@ public class KQMaintitleSignup : Component
         // Whom somebody else had chosen stays with him; his places are free.
         for (var i = 0; i < Hub.TeammatesButMe.Count; i++) Hub.TeammatesButMe[i] = new();
         Hub.NewItemsMark.Clear();
+        Hub.Keep();                                                 // a new account has its name in the profile only
+        _description?.Text = "";
         manager?.UpdateAccountView();
         if (_pageEntrance != null) MivolFSM.transit(_pageEntrance);     // it waits behind the heroes, not the page where he logged out
         _pageEntrance?.Transform.Parent?.Object.SetActive(false);

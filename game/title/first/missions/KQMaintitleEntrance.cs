@@ -1,3 +1,5 @@
+using Halvemont.MobileGameBrivor;
+
 namespace KQMaintitle;
 
 /// <summary>The ways from the first page. Some of them are closed.</summary>
@@ -19,7 +21,8 @@ public class KQMaintitleEntrance : Component
         KQMaintitleMission.isContracts = false;
         if (_topbarPageNull != null) MivolFSM.transit(_topbarPageNull);
         _tutorialEquipment.check(KQBackend.Achievement.tutorialEquipment);
-        Hub.Keep();                                                 // what he did on the page from which he comes
+        // What he did on the page from which he comes. Until he is signed in, the profile is only half his own.
+        if (MaintitleManagerBase.instance is { Enabled: true }) Hub.Keep();
     }
 
     public void toContractPage()
