@@ -78,6 +78,7 @@ public sealed class ResultTests : TitleTest
         gun.Attributes.Add(new(KQMAttribute.Group.increase_attack_speed_percent, 50));
         Assert.Equal(MathF.Floor(15 / cooldown) / 10, Rate(), .11f);
         var speed = Hub.Model.attributes.Find(gun.Attributes[0], ItemCategory.Gun);
+        Assert.DoesNotContain("Shoots Per Second", KQMaintitleItemDetail.GetAttibutesDictionary(new(ItemId.icon_Grenade_GrenadeBasic_3)).Keys);
         Assert.Contains("> 1.23 <", KQMaintitleEquipment.WrappSingleAttribute(speed, 1.239f));
     }
 }

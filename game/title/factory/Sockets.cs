@@ -52,7 +52,7 @@ public partial class Manager
             RareFrame?.Sprite = Manager.RareFrame(model.rare);
             Name?.Text = model.ShownName();
             if (AttributeGroup != null && AttributePrefab != null) MIVOL.Utility.UIContainerRefresh(AttributeGroup, AttributePrefab,
-                [.. KQMaintitleItemDetail.Numbers(item).Where(stat => stat is not ({ What: ItemMeasure.Price, Number: 0u } or { Number: "Infinity" })),  // nobody counts how often a grenade is thrown
+                [.. KQMaintitleItemDetail.Numbers(item).Where(stat => stat is not { What: ItemMeasure.Price, Number: 0u }),
                     new ItemNumber(ItemMeasure.Weight, item.GetWeight())], (stat, cell) =>
             {
                 cell.Clear();

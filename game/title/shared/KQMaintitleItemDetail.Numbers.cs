@@ -64,12 +64,14 @@ public partial class KQMaintitleItemDetail
 
     static ItemNumber[] Weapon(KQBackendDataItem item, IKQMAttack attack)
     {
-        var damage = KQFormula.damage(item);
+        var (damage, pause) = (KQFormula.damage(item), KQFormula.cooldown(item, attack));
+        // Nobody counts how often a grenade is thrown.
+        ItemNumber[] rate = pause > 0 ? [new(ItemMeasure.ShootsPerSecond, Number(MathF.Floor(1 / pause * 10) / 10), ItemUnit.PerSecond)] : [];
         return
         [
             new(ItemMeasure.Damage, $"{(int)damage.min} - {(int)damage.max}"),
             new(ItemMeasure.Piercing, Number(attack.take + item.value(Group.increase_piercing))),
-            new(ItemMeasure.ShootsPerSecond, Number(MathF.Floor(1 / KQFormula.cooldown(item, attack) * 10) / 10), ItemUnit.PerSecond),
+            .. rate,
             new(ItemMeasure.CriticalDamage, (int)((attack.criticalStrikeScale + item.value(Group.increase_critical_strike_damage_percent) / 100) * 100),
                 ItemUnit.Percent),
             new(ItemMeasure.Distance, Number(MathF.Floor(attack.distance * (1 + item.value(Group.increase_gun_distance_percent) / 100) * 100) / 100)),
