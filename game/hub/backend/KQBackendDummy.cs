@@ -129,11 +129,6 @@ public partial class KQBackendDummy : KQBaas, IKQBackend
 
     public void ChangeUsername(string newUsername, Action success, Action<string> fail)
     {
-        if (string.IsNullOrWhiteSpace(newUsername))
-        {
-            fail("這個名稱不能用，請換一個");
-            return;
-        }
         Me.Username = newUsername;
         success();
     }
