@@ -122,7 +122,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         var grey = Camera.Main?.Grey ?? 0;
         var mark = Tint.Mark(Colour.Clear, grey);
         batch.View(lens.Matrix);
-        Street?.Look(lens, Clock.Time, StreetView.Main);
+        // The last blow slows the world down, and the lights have to go out meanwhile.
+        Street?.Look(lens, Clock.PlayedTime, StreetView.Main);
         Street?.Draw(batch, Theatre.Streets.StreetLayout.Front + .02f, mark);
         light = Street?.Light ?? Vector3.One;
 

@@ -11,7 +11,7 @@ public static class Clock
     /// <summary>Seconds of the present fixed step: a shorter one in slow motion, where things glide and don't jump.</summary>
     public static float StepDelta => stepDelta;
 
-    [WorldState] static double time, unscaled, owed;
+    [WorldState] static double time, unscaled, played, owed;
     [WorldState] static long frame;
     [WorldState] static float scale = 1, stepDelta = Step;
     [WorldState] static readonly HashSet<object> pausing = new(ReferenceEqualityComparer.Instance);
@@ -46,6 +46,9 @@ public static class Clock
     internal static double ExactTime => time;
     public static float UnscaledTime => (float)unscaled;
 
+    /// <summary>The player's own seconds since the world began, however slow it was; a pause stops them.</summary>
+    public static float PlayedTime => (float)played;
+
     /// <summary>Ticks since the world began.</summary>
     public static long Frame => frame;
 
@@ -59,6 +62,7 @@ public static class Clock
         unscaled += 1 / 60.0;
         stepDelta = 0;                                              // until a step is taken: in a pause nothing pushes
         if (Paused) return;
+        played += 1 / 60.0;
         time += scale / 60.0;
         owed += scale / 60.0;
     }
