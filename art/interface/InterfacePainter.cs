@@ -370,11 +370,8 @@ public sealed class InterfacePainter
 
     // The focus
 
-    void Halo(in Shown shown)
-    {
-        var beat = .9f + .1f * MathF.Sin(tick * .12f);
-        Put((Widget)shown.Part, shown, shown.Area, "halo", WidgetState.Normal, Hue.White.Fade(beat));
-    }
+    /// <summary>It shines steadily: a beat would have the whole page painted again and again for who reads it with keys or a pad.</summary>
+    void Halo(in Shown shown) => Put((Widget)shown.Part, shown, shown.Area, "halo", WidgetState.Normal, Hue.White);
 
     static Hue Tint(Colour c) => new(c.R, c.G, c.B, c.A);
 }
