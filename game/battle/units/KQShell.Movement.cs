@@ -39,7 +39,7 @@ public abstract partial class KQShell
     RootMethod _rootMethod, _stateRecord;
     CrowdAgent? _rvoController;
     Transform? _front;
-    float _shakeTimeStart = float.NegativeInfinity, teammateLeashCooldown, pushLeft, outside;
+    float _shakeTimeStart = float.NegativeInfinity, teammateLeashCooldown, pushLeft, outside, reached = float.NaN;
 
     public event Action<Vector3> onMove = delegate { };
 
@@ -297,8 +297,13 @@ public abstract partial class KQShell
         var wall = at.X < left ? left : right;
         var (back, ground) = (wall - at.X, Ground.Nearest(at with { X = wall }));
         ground.X = MathF.Max(left, MathF.Min(right, ground.X));
-        // Where the wall is in full view he would stand there out of nothing, or in the hero.
-        if (!cameIn && !mine && !Dead && battle.Shows(ground) && (outside += Clock.Delta) < WalksIn) return;
+        // Where the wall can be seen he would stand there out of nothing, or in the hero. He walks in, and no blow throws him out again.
+        if (!cameIn && !mine && !Dead && !battle.Hides(ground) && (outside += Clock.Delta) < WalksIn)
+        {
+            if (MathF.Abs(wall - reached) < MathF.Abs(back)) setCreaturePosition(at with { X = reached });
+            else reached = at.X;
+            return;
+        }
         // A wall that has closed behind the player's hero brings him back as the camera comes, not in one leap.
         if (mine && MathF.Abs(back) > Push && Ground.Nearest(at with { X = at.X + MathF.CopySign(MathF.Max(Push, MathF.Abs(back) * camera.rate), back) }) is var step
             && MathF.Abs(wall - step.X) < MathF.Abs(back)) ground = step;

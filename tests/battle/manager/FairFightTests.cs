@@ -167,14 +167,15 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal(Wall + Beyond, Hero.Position.X, .1f);
     }
 
-    /// <summary>There the wall that holds them is in full view. Who can't walk is fetched: the fight would never end.</summary>
+    /// <summary>There the wall that holds them can be seen, also from a little further off. Who can't walk is fetched: the fight would never end.</summary>
     [Theory]
-    [InlineData(Minion.ZombieDidaDaZez, 0, 1)]
-    [InlineData(Minion.ZombieChobbyRangedTurret, 4, 8)]
-    public void At_the_end_of_a_stretch_a_troop_walks_into_the_picture_and_stands_in_nobody(Minion kind, float least, float most)
+    [InlineData(Minion.ZombieDidaDaZez, 32, 0, 1)]
+    [InlineData(Minion.ZombieDidaDaZez, 24.5f, 0, 1)]
+    [InlineData(Minion.ZombieChobbyRangedTurret, 32, 4, 8)]
+    public void At_the_end_of_a_stretch_a_troop_walks_into_the_picture_and_stands_in_nobody(Minion kind, float hero, float least, float most)
     {
         (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
-        Hero.Position = Hero.MovingTarget = Hero.Position with { X = 32 };
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = hero };
         Seconds(1);
         var enemy = Enemy(38, kind);
         enemy.BattleMode();
@@ -186,7 +187,27 @@ public sealed class FairFightTests : WholeBattle
             longest = MathF.Max(longest, before - enemy.Position.X);
         }
         Assert.InRange(longest, least, most);
-        Assert.InRange(enemy.Position.X, 28, 34);
+        Assert.InRange(enemy.Position.X, 24, 34);
+    }
+
+    /// <summary>A blow had thrown him ten metres further out, and nobody was to be seen until he was back.</summary>
+    [Fact]
+    public void At_the_end_of_a_stretch_no_blow_throws_out_again_who_walks_in()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = 32 };
+        Seconds(1);
+        var enemy = Enemy(38);
+        enemy.BattleMode();
+        Seconds(1);
+        var (came, furthest) = (enemy.Position.X, 0f);
+        enemy.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1, control = new(KQMControl.Type.blowaway, 0, 1) }, position = Hero.Position }, null);
+        for (var tick = 0; tick < 120; tick++)
+        {
+            Ticks(1);
+            furthest = MathF.Max(furthest, enemy.Position.X);
+        }
+        Assert.InRange(furthest, 33, came + .3f);
     }
 
     [Fact]
