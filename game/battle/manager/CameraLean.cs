@@ -11,6 +11,9 @@ public sealed class CameraLean : Component
     /// <summary>Metres from where something bursts to the picture's edge: whoever throws it sees that, also at the end of a stretch.</summary>
     const float Blast = 3.2f;
 
+    /// <summary>Metres before the hero in which he sees whom he strikes, as elsewhere in the street also at the end of a stretch: there his blows hold off who walks in.</summary>
+    const float Sight = 7;
+
     /// <summary>Metres that the picture moves at most while it shows somebody else.</summary>
     const float Others = 7;
 
@@ -62,12 +65,19 @@ public sealed class CameraLean : Component
         // Whoever else is watched for a moment stays in the picture too.
         if (foot.target != hero.display) return (0, Math.Clamp(need, -Others, Others));
         var wish = battle.MiddleOfCheers ?? Math.Clamp(right ? Ahead : -Ahead, MathF.Min(0, foot.left - at), MathF.Max(0, foot.right - at));
-        if (battle.Thrown is { Thing.IsSame: true, Place: var burst } && (burst.X - hero.Position.X) * hero.faceInFloat > 0)
-        {
-            var seen = StreetEye.At(0).HalfWidth(burst.Z) - Blast;
-            wish = Math.Clamp(wish, burst.X - at - seen, burst.X - at + seen);
-        }
+        var enemies = battle.teamEnemy.Alives;
+        for (var i = 0; i < enemies.Count; i++)
+            if (Before(enemies[i].Position) is > 0 and < Sight) Show(enemies[i].Position, Room);
+        if (battle.Thrown is { Thing.IsSame: true, Place: var burst } && Before(burst) > 0) Show(burst, Blast);
         return (wish, need);
+
+        float Before(Vector3 place) => (place.X - hero.Position.X) * hero.faceInFloat;
+
+        void Show(Vector3 place, float room)
+        {
+            var seen = StreetEye.At(0).HalfWidth(place.Z) - room;
+            wish = Math.Clamp(wish, place.X - at - seen, place.X - at + seen);
+        }
     }
 
     /// <summary>The same while a story has the picture.</summary>

@@ -210,6 +210,21 @@ public sealed class FairFightTests : WholeBattle
         Assert.InRange(furthest, 33, came + .3f);
     }
 
+    /// <summary>There his blows hold off who walks in, and he had struck the picture's edge for ten seconds.</summary>
+    [Fact]
+    public void At_the_end_of_a_stretch_the_hero_sees_whom_he_strikes()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        var place = new Vector3(33, KQShell.Hip, 1);
+        var enemy = Enemy(38);
+        for (var tick = 0; tick < 120; tick++)
+        {
+            (Hero.Position, Hero.MovingTarget, Hero.FaceRight, enemy.Position) = (place, place, true, place + Vector3.UnitX * 3);
+            Ticks(1);
+        }
+        Assert.InRange(Camera.Main!.WorldToScreen(enemy.Position).X, 0, Screen.Width);
+    }
+
     [Fact]
     public void Who_is_taken_to_a_place_in_a_house_stands_before_it()
     {
