@@ -4,8 +4,8 @@ public abstract partial class KQStageManager
     /// <summary>Seconds between two of a troop.</summary>
     const float BetweenMinions = .2f;
 
-    /// <summary>Metres above the ground, and pixels beyond the edge of the screen from where nobody sees them arrive.</summary>
-    const float AboveGround = 1.1f, OffScreen = 5;
+    /// <summary>Metres above the ground at which they come.</summary>
+    const float AboveGround = 1.1f;
 
     int _indexTroop, IndexForDropItem, releasing;
     Troop[]? _troops;
@@ -130,8 +130,8 @@ public abstract partial class KQStageManager
         var place = Ground.Nearest(position) + new Vector3(0, AboveGround, 0);
         if (BattleManager.CreateMinion(minionId, BattleManager.teamEnemy, place) is not { } unit) return null;
         unit.IndexForDropItem = IndexForDropItem++;
-        // As seen from the camera's foot: who fights at once doesn't depend on where the hero happens to look.
-        if (BattleManager.cameraPrisoner is { } foot && StreetEye.At(foot.Transform.Position.X).ToScreen(place).X is var x && (x < -OffScreen || x > Screen.Width + OffScreen)) unit.BattleMode();
+        // In the picture he climbs out of the ground: else he would stand there out of nothing.
+        if (BattleManager.Hides(place)) unit.BattleMode();
         return unit;
     }
 }

@@ -190,6 +190,19 @@ public sealed class FairFightTests : WholeBattle
         Assert.InRange(enemy.Position.X, 24, 34);
     }
 
+    /// <summary>The picture had been thought to end where it does while the hero stands in its middle.</summary>
+    [Theory]
+    [InlineData(34, true)]
+    [InlineData(38, false)]
+    public void Who_comes_in_the_picture_climbs_out_of_the_ground(float x, bool climbs)
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        Hero.Position = Hero.MovingTarget = new(33, KQShell.Hip, 1);
+        Seconds(1);
+        var enemy = (KQShell)Battle.StageManager!.SpawnMinion(Minion.ZombieDidaDaZez, new(x, 0, 1))!;
+        Assert.Equal(climbs, enemy.state == enemy.stateAppear);
+    }
+
     /// <summary>A blow had thrown him ten metres further out, and nobody was to be seen until he was back.</summary>
     [Fact]
     public void At_the_end_of_a_stretch_no_blow_throws_out_again_who_walks_in()
