@@ -87,6 +87,6 @@ public sealed class CameraLean : Component
         // The walls of the last fight don't keep him out of the picture that follows him.
         var need = foot.Enabled && foot.target == hero.display ? x - Math.Clamp(x, foot.left, foot.right) : 0;
         var behindFace = Talks(battle) && !hero.FaceRight && MathF.Abs(x - foot.Transform.Position.X - need) < Middle;
-        return (behindFace ? -BesideFace : 0, need);
+        return (battle.MiddleOfCheers ?? (behindFace ? -BesideFace : 0), need);
     }
 }

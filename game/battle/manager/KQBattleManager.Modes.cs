@@ -52,6 +52,7 @@ public partial class KQBattleManager
         Show(_pagePortraitDialogue, false);
         UseStick(true);
         InControlMode = true;
+        led.Clear();
         FollowHero();
         for (var left = UntilFight; left > 0; left -= Clock.PlayedDelta) yield return null;
         // A cut scene that began meanwhile keeps the screen, and so do the cheers.

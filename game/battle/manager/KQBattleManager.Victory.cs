@@ -21,7 +21,6 @@ public partial class KQBattleManager
 
     readonly KQAttackArgs killAllData = new() { Description = "Coin Revive Kill" };
     readonly KQOffensive KillAllOffensive = new() { attack = new KQMAttack { damage = 9999999 }, ShowNumber = false };
-    KQShellMinion[] helpers = [];
     IEnumerator? __victory_coroutine;
     bool won, cheered, booked, leaving;
 
@@ -48,7 +47,7 @@ public partial class KQBattleManager
         // Companions may win while the hero lies on the ground and his page stops the game.
         CloseDefeat();
         // Victory ends the fight for them all; who already played a part of the story goes on with it.
-        helpers = [.. teamAlly.OfType<KQShellMinion>().Where(helper => helper.InBattleMode || helper.Dead)];
+        Lead(teamAlly.OfType<KQShellMinion>().Where(helper => helper.InBattleMode || helper.Dead));
         teamAlly.win();
         StopRoutine(__victory_coroutine);
         StartRoutine(__victory_coroutine = Celebrate());
@@ -84,15 +83,12 @@ public partial class KQBattleManager
         Hub.Backend.SaveUserData(saveSuccess);
     }
 
-    /// <summary>Who still had some way to go joins in when he is there. Nobody who fought for the winner turns his back on him.</summary>
+    /// <summary>Who still had some way to go joins in when he is there.</summary>
     IEnumerator Rejoice()
     {
         while (!leaving)
         {
             foreach (var hero in teamAlly.OfType<KQShellHero>()) hero.aa.Cheer();
-            foreach (var friend in teamAlly.Alives.OfType<KQShell>())
-                if (MyHero.IsAlive() && friend != MyHero && (Brought(friend) || helpers.Contains(friend) || led.Contains(friend.Object.PresentLife)) && Stands(friend))
-                    friend.FaceRight = friend.Position.X < MyHero.Position.X;
             yield return null;
         }
     }
@@ -102,33 +98,24 @@ public partial class KQBattleManager
     {
         UseStick(false);
         if (MyHero.IsGone()) return;
-        var risen = RaiseForCheers(MyHero);
+        RaiseForCheers(MyHero);
         MyHero.AttackAllowed = false;
-        if (!InControlMode)
-        {
-            StopFollowers(MyHero);
-            foreach (var late in risen) JoinCheers(late, MyHero);
-        }
         MyHero.MovingTarget = MyHero.Position;
-        if (InControlMode && !cheered) StartRoutine(GatherFriends(MyHero));
         cheered = true;
         FreePrisonerCamera();
         watchAndFollow(MyHero.display, GlidesToWinner);
     }
 
     /// <summary>Nobody calls for help below his own fireworks, nor does anybody lie there who was protected or fought for him. What he has summoned ends by itself. Who fell out of the street has left the team.</summary>
-    List<KQShell> RaiseForCheers(KQShellHero mine)
+    void RaiseForCheers(KQShellHero mine)
     {
-        List<KQShell> risen = [];
-        IKQTeamMember?[] all = [.. teamAlly.OfType<KQShellHero>(), .. helpers.Where(helper => helper is not KQShellMinionSummoned), mine, watched];
+        IKQTeamMember?[] all = [.. teamAlly.OfType<KQShell>().Where(friend => ComesAlong(friend) && friend is not KQShellMinionSummoned), mine, watched];
         foreach (var member in all)
         {
             if (member is not { Dead: true, Exists: true }) continue;
             member.Revive();
             member.StoryMode();
-            if (member is KQShell friend && friend != mine) risen.Add(friend);
         }
-        return risen;
     }
 
     void PlayJingle()

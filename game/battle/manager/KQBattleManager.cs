@@ -173,11 +173,8 @@ public partial class KQBattleManager : Component, IKQMissionResult
         standing = Clock.Paused && LessonPage.Open == null;
         if (standing || stood || cheered) _ghostMe?.LookAway();
         if (standing || MyHero.IsGone()) return;
-        if (!InControlMode)
-        {
-            MakeRoom(MyHero);
-            return;
-        }
+        if (!InControlMode || cheered) KeepCompany(MyHero);
+        if (!InControlMode) return;
 
         FollowProtectee();
         _audioListener?.Transform.Position = MyHero.Position;

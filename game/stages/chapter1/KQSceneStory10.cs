@@ -6,10 +6,6 @@ public class KQSceneStory10 : KQStageManager2
     const float LowerBoss = 1, RoomForBoss = 10;                    // metres: above his figure, and more of the street on the left
     const int BossLoot = 32;
 
-    /// <summary>Metres to the right of who has been fired, so that he doesn't hide the hero.</summary>
-    const float BesideBoss = 3;
-    float fellAt;
-
     /// <summary>Brings him along the street; its event is the crash.</summary>
     [SceneSet(Needed = true)] public MivolAnimationEvent? ZiroruzRunIn;
     [SceneSet(Needed = true)] public Transform? PoliceCarToExplode, ExploddPosition, CameraFollowThisAfterHit;
@@ -102,8 +98,7 @@ public class KQSceneStory10 : KQStageManager2
 
     void Beaten(object? boss, KQAttackArgs report)
     {
-        fellAt = ((KQShell)boss!).Position.X;
-        BattleManager.watchAndFollow(((KQShell)boss).display);
+        BattleManager.watchAndFollow(((KQShell)boss!).display);
         BattleManager.FxZoomInThenZoomOut();
         goToSection(5);
     }
@@ -138,9 +133,7 @@ public class KQSceneStory10 : KQStageManager2
         _animatorVadizLeave.Enabled = true;
         yield return new WaitSeconds(1.8f);
         FollowHero();
-        // Nobody stands in the boss, who is still there.
-        var side = HeroPosition.X < fellAt ? -1 : 1;
-        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt + side * BesideBoss }), side: side);
+        BattleManager.LeadTo(HeroPosition);
         yield return new WaitSeconds(1.5f);
         yield return Dialouge("1_10_3");
         BattleManager.victory();

@@ -161,7 +161,6 @@ public class KQStageStory18 : KQStageStoryBaseUpgrade
     public override IEnumerator section16()
     {
         BattleManager.victory();
-        BattleManager.LeadTo(HeroPosition);                         // the cheers begin before the last of them are there
         yield return WaitFrameEnd.Instance;
     }
 

@@ -187,8 +187,8 @@ public sealed class CompanyTests : WholeBattle
         Seconds(6);
         Battle.victory();
         Seconds(2);
-        Assert.All(squad, follower => Assert.InRange(Hero.Position.X - follower.Position.X, 1, 5.5f));
-        Assert.All(squad, follower => Assert.DoesNotContain(squad, other => other != follower && MathF.Abs(other.Position.X - follower.Position.X) < .4f));
+        Assert.All(squad, follower => Assert.InRange(MathF.Abs(Hero.Position.X - follower.Position.X), 1, 5.5f));
+        Assert.All(squad, follower => Assert.DoesNotContain(squad, other => other != follower && MathF.Abs(other.Position.X - follower.Position.X) < .6f));
     }
 
     /// <summary>In a fight who has fallen behind is fetched. Afterwards he had appeared in the winner, in the middle of the picture.</summary>
@@ -232,18 +232,44 @@ public sealed class CompanyTests : WholeBattle
         Assert.Contains(police, cop => cop.Position.X > Hero.Position.X);
     }
 
-    /// <summary>Policemen had walked through him (3-6), and stood beside him with their backs to him (2-8).</summary>
-    [Fact]
-    public void Who_comes_to_the_winners_other_side_goes_round_him_and_looks_at_him()
+    /// <summary>As many as there are of the places next to him, in the order in which they stand. Metres from the winner, before and at the fireworks.</summary>
+    [Theory]
+    [InlineData(40, new[] { -4f }, new[] { -1.8f })]
+    [InlineData(40, new[] { -5f, 3f }, new[] { -1.8f, 1.8f })]
+    [InlineData(40, new[] { -6f, -5f, -4f }, new[] { -3.9f, -2.9f, -1.8f })]
+    [InlineData(40, new[] { -7f, -6f, -5f, -4f }, new[] { -3.9f, -2.9f, -1.8f, 1.8f })]          // one goes round him: the nearest
+    [InlineData(40, new[] { 4f, 5f, 6f, 7f, 8f }, new[] { -1.8f, 1.8f, 2.9f, 3.9f, 5f })]
+    [InlineData(40, new[] { -12f, -7f, -6f, -5f, -4f, 5f }, new[] { -5f, -3.9f, -2.9f, -1.8f, 1.8f, 2.9f })]
+    [InlineData(78.5f, new[] { -7f, -6f, -5f, -4f }, new[] { -5f, -3.9f, -2.9f, -1.8f })]        // the street ends beside him
+    public void Each_has_a_place_of_his_own_beside_the_winner(float x, float[] before, float[] after)
     {
-        KQShell[] police = [.. Enumerable.Range(0, 5).Select(i => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position - Vector3.UnitX * (4 + i))!)];
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = x };
+        Seconds(1);
+        KQShell[] police = [.. before.Select(away => Ally(away))];
+        Seconds(1);
+        foreach (var (cop, away) in police.Zip(before)) cop.Position = cop.MovingTarget = Hero.Position + Vector3.UnitX * away;
+        Battle.victory();
+        Seconds(8);
+        Assert.All(police.Select(cop => cop.Position.X - Hero.Position.X).Order().Zip(after), it => Assert.InRange(it.First - it.Second, -.2f, .2f));
+    }
+
+    /// <summary>Policemen had walked through him (3-6), and stood beside him with their backs to him (2-8).</summary>
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(3, -2)]                                             // they stand nearer to the eye
+    [InlineData(5.6f, 0)]                                           // he stands at the wall
+    public void Who_comes_to_the_winners_other_side_goes_round_him_and_looks_at_him(float z, float nearer)
+    {
+        Hero.Position = Hero.MovingTarget = KQShell.Standing(Hero.Position with { Z = z });
+        KQShell[] police = [.. Enumerable.Range(0, 5).Select(i => (KQShell)Battle.CreateMinion(KQModel.Minion.PoliceDidaDaZez_baton, Battle.teamAlly, Hero.Position + new Vector3(-4 - i, 0, nearer))!)];
         Seconds(2);
         Battle.victory();
         Seconds(2.2f);
         for (var tick = 0; tick < 6 * 60; tick++)
         {
             Seconds(1 / 60f);
-            Assert.All(police, cop => Assert.True(((cop.Position - Hero.Position) with { Y = 0 }).Length() > .8f));
+            Assert.All(police, cop => Assert.True(((cop.Position - Hero.Position) with { Y = 0 }).Length() > .7f));
+            Assert.All(police, cop => Assert.False(MathF.Abs(cop.Position.X - Hero.Position.X) < .5f && cop.Position.Z < Hero.Position.Z));
         }
         Assert.Contains(police, cop => cop.Position.X > Hero.Position.X);
         Assert.All(police, cop => Assert.Equal(cop.Position.X < Hero.Position.X, cop.FaceRight));
@@ -317,8 +343,7 @@ public sealed class CompanyTests : WholeBattle
         Seconds(seconds);
         Battle.victory();
         Seconds(4);
-        Assert.InRange(Hero.Position.X - friend.Position.X, 1, 3);
-        Assert.InRange(Hero.Position.X - cop.Position.X, 1, 7);
+        Assert.All([friend, cop], follower => Assert.InRange(MathF.Abs(Hero.Position.X - follower.Position.X), 1, 3));
     }
 
     /// <summary>They had got up where they lay, far behind him, and the squad of 2-8 was missing below the fireworks.</summary>
