@@ -69,6 +69,26 @@ public sealed class RedStoryTests
         }, seconds: 60), run.Story);
     }
 
+    /// <summary>He had leapt to the hero for them, through the picture.</summary>
+    [Fact]
+    public void The_sheriff_says_his_last_words_where_he_is()
+    {
+        var run = new StageRun("red_story27");
+        Assert.True(run.Until(() => run.Begun && run.Battle.LastBlowFell, seconds: 400), run.Story);
+        run.Hands = false;
+        run.For(2);
+        var (hero, sheriff) = (run.Battle.MyHero!, ((KQStory27)run.Script).Sheriff!);
+        sheriff.Position = sheriff.MovingTarget = KQShell.Standing(hero.Position - 8 * Vector3.UnitX);
+        var before = sheriff.Position.X;
+        Assert.True(run.Until(() =>
+        {
+            Assert.InRange(sheriff.Position.X - before, -.3f, .3f);
+            before = sheriff.Position.X;
+            return run.Won;
+        }, seconds: 10), run.Story);
+        Assert.False(run.Battle.Hides(hero.Position) || run.Battle.Hides(sheriff.Position));
+    }
+
     /// <summary>Being part of a story is no reason to get up at once.</summary>
     [Fact]
     public void Who_is_pushed_falls()

@@ -60,7 +60,7 @@ public class KQStory27 : KQStory27Ambush
     public override IEnumerator section05()
     {
         yield return new WaitSeconds(3);
-        BattleManager.watchAndFollow(FetchSheriff().DisplayTransform);
+        BattleManager.watchAndFollow(FetchSheriff(walks: true).DisplayTransform);
         Call(Victory);
         yield return new WaitSeconds(1.5f);
         BattleManager.victory();

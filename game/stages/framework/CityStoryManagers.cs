@@ -14,14 +14,15 @@ public abstract partial class KQStageManager2
     protected static void Quicken(KQShellMinion sheriff) => sheriff.AddBuff(sheriff, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 999, value = 5 });
 
     /// <summary>For a drama he must be there and on his feet, wherever the fight has left him.</summary>
-    /// <param name="walks">When the player sees him already, he comes on foot.</param>
+    /// <param name="walks">He isn't put beside the hero, but comes to him on foot.</param>
     protected KQShellMinion Fetched(KQShellMinion? sheriff, bool walks = false)
     {
         var aside = KQShell.Standing(HeroPosition + Vector3.UnitX * SheriffAside);
         if (!Lives(sheriff)) sheriff = NewSheriff(aside)!;
         if (sheriff.state == sheriff.stateDead) sheriff.state = sheriff.stateRevive;
         if (MathF.Abs(sheriff.Position.X - HeroPosition.X) <= SheriffLost) return sheriff;
-        if (!walks || BattleManager.Hides(sheriff.Position)) sheriff.Position = aside;
+        if (walks) BattleManager.ComeNear(sheriff);
+        else sheriff.Position = aside;
         sheriff.MovingTarget = aside;
         return sheriff;
     }
