@@ -107,8 +107,8 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
     public override IEnumerator section05()
     {
         BattleManager.StoryMode();
+        BattleManager.LeadTo(GachiCopPos[HerosPlace].Position, but: NPC);
         GachiCopIdol();
-        if (MyHero is { } guest) guest.MovingTarget = GachiCopPos[HerosPlace].Position;
         if (Lives(NPC)) NPC.MovingTarget = GachiCopPos[OfficersPlace].Position;
         yield return new WaitSeconds(2.5f);
         LineUp();
