@@ -36,7 +36,8 @@ public class LoadTests
     {
         for (var i = 0; i < ticks; i++)
         {
-            for (var k = 0; k < characters.Count; k++) characters[k].Move(new(MathF.Sin(i * .01f + k) * .05f, -.01f, MathF.Cos(i * .02f + k) * .02f));
+            // By the clock they come back, too: who walks ever on comes to where the street has to make room for him.
+            for (var k = 0; k < characters.Count; k++) characters[k].Move(new(MathF.Sin(Clock.Frame * .01f + k) * .05f, -.01f, MathF.Cos(Clock.Frame * .02f + k) * .02f));
             for (var k = 0; k < bodies.Count; k++)
                 if (bodies[k].Velocity.LengthSquared() < 1) bodies[k].Push(new(k % 3 - 1, 8, k % 2 - .5f));
             World.Tick();
@@ -62,14 +63,13 @@ public class LoadTests
     {
         Fill();
         Run(600);
-        // Code that the compiler hasn't finished yet allocates what finished code doesn't, and it takes its time beside the game.
-        var waste = 0L;
-        SpinWait.SpinUntil(() =>
+        var least = long.MaxValue;
+        for (var i = 0; i < 5 && least > 0; i++)                                              // a list may still grow now and then
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             Run(200);
-            return (waste = GC.GetAllocatedBytesForCurrentThread() - before) == 0;
-        }, 20_000);
-        Assert.Equal(0, waste);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
     }
 }
