@@ -2,6 +2,7 @@ using Halvemont.KQ.UIController;
 using KQDummy;
 using KQModel;
 using Category = KQModel.KQMStage.Category;
+using Group = KQMAttribute.Group;
 using Slot = KQBackendHeroSlot.Name;
 
 namespace Workbench;
@@ -10,7 +11,9 @@ namespace Workbench;
 /// The profile of somebody who comes to a mission for the first time and has won each mission before it once: the first
 /// evening's things, the rewards, what the streets dropped, a talent every five levels, and the neighbour of his level.
 /// </summary>
-static class Career
+/// <param name="Difficulty">From none; without one the first, and for an ultra the first on which the map offers it.</param>
+/// <param name="FiveStars">He has played on for years, and so have the three other heroes beside him: all have the rarest things with the fastest parts, drawn by chance.</param>
+sealed record Career(int? Difficulty, bool FiveStars, bool Alone)
 {
     /// <summary>A mission with its talks takes so long; it makes the squad strong.</summary>
     const uint MinutesPerMission = 4;
@@ -24,15 +27,33 @@ static class Career
 
     static readonly Theme[] districts = [Theme.Sunset, Theme.NightCity, Theme.RedRoof];
 
-    /// <summary>A scene that no row leads to is met by who has come to the end of the story.</summary>
-    /// <param name="difficulty">From none; without one the first, and for an ultra the first on which the map offers it.</param>
-    public static void Begin(KQMHero.Name name, string scene, bool alone = false, int? difficulty = null)
+    /// <summary>The parts that let somebody strike, shoot and throw most often.</summary>
+    static readonly Group[] fastest = [Group.increase_attack_speed_percent, Group.increase_critical_strike_chance_percent, Group.increase_charge_percent, Group.increase_clip_percent];
+
+    /// <summary>What a command line says of him, alike for all commands that play missions.</summary>
+    public static Career Asked(Options options)
     {
-        var stages = Brivor.Instance.Model.stages;
-        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!, alone, difficulty);
+        var difficulty = (int)options.Number("--difficulty", 0);
+        if (difficulty is < 0 or > Balance.Tiers) throw new ArgumentException($"there are difficulties 1 to {Balance.Tiers}");
+        return new(difficulty == 0 ? null : difficulty - 1, options.Has("--five-stars"), options.Has("--alone"));
     }
 
-    static void Begin(KQMHero.Name name, IKQMStage mission, bool alone, int? chosen)
+    /// <summary>The same for the command line of another process.</summary>
+    public IEnumerable<string> Words()
+    {
+        if (Difficulty is { } difficulty) foreach (var word in (string[])["--difficulty", $"{difficulty + 1}"]) yield return word;
+        if (FiveStars) yield return "--five-stars";
+        if (Alone) yield return "--alone";
+    }
+
+    /// <summary>A scene that no row leads to is met by who has come to the end of the story.</summary>
+    public void Begin(KQMHero.Name name, string scene)
+    {
+        var stages = Brivor.Instance.Model.stages;
+        Begin(name, stages.FirstOrDefault(stage => stage.scene == scene) ?? stages.Where(stage => stage.category == Category.Story).MaxBy(stage => stage.campaignOrder)!);
+    }
+
+    void Begin(KQMHero.Name name, IKQMStage mission)
     {
         var hub = Brivor.Instance;
         _ = hub.Backend;                                                // brings the developers' profile, once
@@ -44,7 +65,7 @@ static class Career
         hero.Level = 1;
         // The map offers one ultra on each difficulty, in turn.
         var ultras = hub.Model.stages.Where(stage => stage.category == Category.Ultra).ToList();
-        var difficulty = chosen ?? Math.Max(0, ultras.IndexOf(mission));
+        var difficulty = Difficulty ?? Math.Max(0, ultras.IndexOf(mission));
         // Stories are told once: who plays one on a later difficulty is a new hero of a player who came there with another.
         var newcomer = difficulty > 0 && mission.category == Category.Story;
         if (newcomer) me.HeroMain = Missions.Heroes.First(other => other != name);
@@ -57,17 +78,59 @@ static class Career
         // Another difficulty locks the challenges again, and its commissions lead to them.
         bool NewThere(IKQMStage stage) => me.Difficulty == 0 || stage.category != Category.Story;
 
-        foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level).GroupBy(talent => talent.levelUnlock))
-            hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.First(talent => talent.id != NeedsOtherWeapon).id, Level = 1 });
+        LearnTalents(hero);
         // After a week everybody has found the factory and knows what becomes of his things there.
         if (difficulty > 0)
             foreach (var item in me.Inventory) FillSockets(item);
         foreach (var item in me.Inventory.OrderByDescending(Worth).ToArray()) Try(item, hero);
+        if (FiveStars) TakeTreasures(hero);
 
         hub.TeammatesButMe.Clear();
-        if (alone || mission is { category: Category.Story, campaignOrder: 0 }) return;      // nobody is known before the first mission
+        if (Alone || mission is { category: Category.Story, campaignOrder: 0 }) return;      // nobody is known before the first mission
+        if (FiveStars)
+        {
+            foreach (var other in Missions.Heroes.Where(other => other != name)) hub.TeammatesButMe.Add(Companion(FaithfulFriend(other, hero.Level)));
+            me.HeroMain = name;
+            return;
+        }
         var friend = Neighbours.Cards().Select(card => Json.Read<KQBackendDataUserOther>(card)).MinBy(card => Math.Abs((int)card.level - (int)hero.Level));
-        hub.TeammatesButMe.Add(new KQMTeammate(new KQBackendDataRelationship { user = friend, retinueAvailable = true }, KQMaintitleSocial.Tab.BotUser));
+        hub.TeammatesButMe.Add(Companion(friend));
+    }
+
+    static KQMTeammate Companion(KQBackendDataUserOther friend) => new(new KQBackendDataRelationship { user = friend, retinueAvailable = true }, KQMaintitleSocial.Tab.BotUser);
+
+    void LearnTalents(KQBackendDataHero hero)
+    {
+        foreach (var tier in hero.GetModelData()!.abilities.Where(talent => talent.levelUnlock > 0 && talent.levelUnlock <= hero.Level && talent.id != NeedsOtherWeapon).GroupBy(talent => talent.levelUnlock))
+            hero.AbilitieTiers.Add(new KQBackendDataAbility { Id = tier.ElementAt(FiveStars ? Chance.Game.Range(0, tier.Count()) : 0).id, Level = 1 });
+    }
+
+    /// <summary>Dressed from the player's own wardrobe, as his main hero.</summary>
+    KQBackendDataUserOther FaithfulFriend(KQMHero.Name name, uint level)
+    {
+        var me = Brivor.Instance.UserData;
+        me.HeroMain = name;
+        var hero = me.Heros[name];
+        hero.Level = level;
+        LearnTalents(hero);
+        TakeTreasures(hero);
+        return me.PublicForm;
+    }
+
+    /// <summary>The main hero takes one of each kind. After years a squad can carry whatever it wants.</summary>
+    static void TakeTreasures(KQBackendDataHero hero)
+    {
+        var suit = Chance.Game.Value;                                   // its pieces stand at the same place of each list
+        foreach (var kind in Brivor.Instance.Model.inventory.Where(KQMaintitleEquipment.poseRight).DistinctBy(it => it.id).GroupBy(PlaceFor))
+        {
+            if (kind.Key is not { } place) continue;
+            var rarest = kind.Where(it => it.rare == kind.Max(other => other.rare)).ToArray();
+            var luck = (rarest[0].slot & ItemCategory.Body) != 0 ? suit : Chance.Game.Value;
+            var item = new KQBackendDataItem(rarest[Math.Min((int)(luck * rarest.Length), rarest.Length - 1)].id);
+            FillSockets(item, fastest);
+            Brivor.Instance.UserData.Inventory.Add(item);
+            hero.Slots.Wear(hero.Slots[place], item);
+        }
     }
 
     /// <summary>
@@ -104,12 +167,14 @@ static class Career
     }
 
     /// <summary>With the first parts that the factory offers: they cost nothing.</summary>
-    static void FillSockets(KQBackendDataItem item)
+    /// <param name="wished">These before all others, the first one first.</param>
+    static void FillSockets(KQBackendDataItem item, params Group[] wished)
     {
         if (item.GetModelData() is not { } model) return;
         for (var socket = item.Attributes.Count; socket < model.MaxModificationSocketCount; socket++)
         {
             var part = PageModification.ModificationItem((byte)socket, model.slot)
+                .OrderBy(part => Array.IndexOf(wished, part.AttributeGroup) is var rank and >= 0 ? rank : wished.Length)
                 .FirstOrDefault(part => !string.IsNullOrEmpty(part.Name) && !item.Attributes.Contains(new(part.AttributeGroup, 0)));
             if (part.Name != null) item.Attributes.Add(new(part.AttributeGroup, part.Number));
         }

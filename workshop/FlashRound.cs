@@ -24,11 +24,12 @@ static class FlashRound
         var seed = (int)options.Number("--seed", 1);
         var jobs = (int)options.Number("--jobs", Environment.ProcessorCount);
         var log = options.Text("--log");
+        string[] career = [.. Career.Asked(options).Words()];
         options.Finish();
 
         World.Start();
         var scenes = Missions.Meant(words).Select(stage => stage.scene).Concat(words.Where(Scenes.Exists));
-        var runs = scenes.SelectMany((scene, number) => Heroes(who, number + seed).Select(hero => (string[])[scene, "--hero", $"{hero}", "--seed", $"{seed}"])).ToArray();
+        var runs = scenes.SelectMany((scene, number) => Heroes(who, number + seed).Select(hero => (string[])[scene, "--hero", $"{hero}", "--seed", $"{seed}", .. career])).ToArray();
         if (runs.Length == 0) throw Missions.Unknown;
 
         var known = log != null && File.Exists(log) ? File.ReadAllLines(log) : [];

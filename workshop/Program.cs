@@ -18,10 +18,13 @@ const string Help = """
         --fight SCENE                       the fight
     ./workbench model                       prints units, weapons, stages and the balance of the fights
     ./workbench weigh [MISSION ...]         how often a beginner wins each mission in what he has by then, and who fells the enemies
-        --runs N                            of each mission, the heroes in turn; --alone without a friend. 2 is a chapter, Suburbs a district, Challenge a kind; scenes of `list` count, too
-        --difficulty N                      1 to 6, in what he has when he comes there; a story then belongs to a new hero of his
+        --runs N                            of each mission, the heroes in turn. 2 is a chapter, Suburbs a district, Challenge a kind; scenes of `list` count, too
     ./workbench flashes [MISSION ...]       the same for whole missions (or scenes), one line for each, with one hero in turn by the seed
         --hero NAME|all --seed N --jobs N   with whom, which game, how many at once; --log FILE goes on where it stopped
+    whom `weigh`, `flashes` and `run --plays --hero NAME` play:
+        --difficulty N                      1 to 6, in what he has when he comes there; a story then belongs to a new hero of his
+        --five-stars                        he and three friends in the rarest things with the fastest parts, others with each seed
+        --alone                             without a friend
     ./workbench gallery figures|effects|streets|icons|pages|sounds [PART] [--out DIR]
         --outline                           figures in black, to tell them apart by shape alone
     """;
@@ -29,7 +32,7 @@ const string Help = """
 Catalogue.Register();
 try
 {
-    var options = new Options(args, "--window", "--rooms", "--flashes", "--whole", "--outline", "--plays", "--beginner", "--alone");
+    var options = new Options(args, "--window", "--rooms", "--flashes", "--whole", "--outline", "--plays", "--beginner", "--five-stars", "--alone");
     switch (options.Words.FirstOrDefault())
     {
         case "list":

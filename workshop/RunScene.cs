@@ -35,7 +35,7 @@ static class RunScene
         public bool Rooms { get; init; }
         public bool Flashes { get; init; }
         public StageRun.Fight? Plays { get; init; }
-        public KQMHero.Name? Hero { get; init; }
+        public (KQMHero.Name Hero, Career Career)? Player { get; init; }
     }
 
     /// <returns>Errors that were logged.</returns>
@@ -64,7 +64,7 @@ static class RunScene
             Strip = strip,
             From = from,
             Frames = frames,
-            Hero = options.Text("--hero") is { } name ? Enum.Parse<KQMHero.Name>(name, ignoreCase: true) : null,
+            Player = options.Text("--hero") is { } name ? (Enum.Parse<KQMHero.Name>(name, ignoreCase: true), Career.Asked(options)) : null,
             Every = every,
             Whole = options.Has("--whole"),
             Input = options.Text("--input"),
@@ -84,7 +84,7 @@ static class RunScene
         try
         {
             var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = w.Window };
-            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed, w.Hero is { } hero ? () => Career.Begin(hero, w.Scene) : null)
+            var player = w.Plays is { } fight ? new StageRun(w.Scene, fight, w.Seed, w.Player is (var hero, var career) ? () => career.Begin(hero, w.Scene) : null)
             {
                 Immortal = fight != StageRun.Fight.ByKeys,
                 Hopes = true,

@@ -27,9 +27,7 @@ static class Weigh
     public static void Run(Options options)
     {
         var runs = (int)options.Number("--runs", 16);
-        var alone = options.Has("--alone");
-        var difficulty = (int)options.Number("--difficulty", 0);
-        if (difficulty is < 0 or > Balance.Tiers) throw new ArgumentException($"there are difficulties 1 to {Balance.Tiers}");
+        var career = Career.Asked(options);
         var words = options.Words.Skip(1).ToArray();
         options.Finish();
         World.Start();
@@ -39,7 +37,7 @@ static class Weigh
         foreach (var (name, scene) in missions)
         {
             var count = new Count();
-            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, Taps(run), alone, difficulty == 0 ? null : difficulty - 1, count);
+            for (var run = 0; run < runs; run++) Play(scene, Missions.Heroes[run % Missions.Heroes.Length], run + 1, Taps(run), career, count);
             var turn = Math.Max(1, count.Moments);
             var all = Math.Max(1, count.Hurt.Values.Sum());
             var felled = Math.Max(1f, count.ByHero + count.ByFriend + count.ByOthers);
@@ -51,9 +49,9 @@ static class Weigh
 
     static int Taps(int run) => taps[run % taps.Length];
 
-    static void Play(string scene, KQMHero.Name hero, int seed, int taps, bool alone, int? difficulty, Count count)
+    static void Play(string scene, KQMHero.Name hero, int seed, int taps, Career career, Count count)
     {
-        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => Career.Begin(hero, scene, alone, difficulty), taps: taps) { Immortal = false, Hopes = true };
+        var run = new StageRun(scene, StageRun.Fight.ByKeys, seed, () => career.Begin(hero, scene), taps: taps) { Immortal = false, Hopes = true };
         HashSet<object> enemies = [];
         void Felled(object? enemy, KQAttackArgs report)
         {
