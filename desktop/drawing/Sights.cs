@@ -45,6 +45,9 @@ sealed class Sight(Component part)
     /// <summary>Metres by which it is drawn beside its place.</summary>
     public Vector3 Aside;
 
+    /// <summary>A number among many, which is less bright.</summary>
+    public bool Faint;
+
     public int Order => View?.Order ?? 0;
 
     /// <summary>The place in the order of drawing. Who is foremost is not lost behind those around him.</summary>

@@ -20,6 +20,8 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
     const float DigitWidth = .6f;                                   // as a share of its height
     const int Read = 50, Columns = 7;                               // ticks for which a number is read; places beside one another
+    const int Few = 12;                                             // numbers that may be white
+    static readonly Colour amongMany = new(.66f, .62f, .82f);
 
     const float RimWidth = .03f;                                    // metres
     static readonly Vector3[] around = [.. Enumerable.Range(0, 8).Select(i => new Vector3(MathF.Cos(i * MathF.PI / 4), MathF.Sin(i * MathF.PI / 4), 0))];
@@ -52,7 +54,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         }
         foreach (var root in World.Roots) Collect(root);
         foreach (var sight in sights)
-            if (sight.Since == tick && sight.Part is WorldText { GivesWay: true } number) sight.Aside = Room(sight, number);
+            if (sight.Since == tick && sight.Part is WorldText { GivesWay: true } number) (sight.Aside, sight.Faint) = (Room(sight, number), Crowded(number));
         var lens = Camera.Main?.Lens ?? StreetEye.At(now.Eye.X);
         before = Vector3.DistanceSquared(lens.Eye, now.Eye) > CameraLeap * CameraLeap ? lens : now;
         now = lens;
@@ -104,6 +106,12 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         }
     }
 
+    /// <summary>
+    /// A shotgun's pellets bring forty numbers at once, three times a second: all white, they would make the picture flash. Those
+    /// with a colour have something to say and keep it.
+    /// </summary>
+    bool Crowded(WorldText number) => number.Colour == Colour.White && sights.Count(it => it.Part is WorldText { GivesWay: true } && tick - it.Since < Read) > Few;
+
     /// <summary>Lets go of what was not there for some seconds.</summary>
     void Forget()
     {
@@ -151,7 +159,7 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
 
         batch.View(Flat);
         foreach (var sight in seen)
-            if (sight.Part is WorldText text) Write(batch, text, SightPose.Between(sight.Before, sight.Now, share), sight.Aside, lens);
+            if (sight.Part is WorldText text) Write(batch, text, SightPose.Between(sight.Before, sight.Now, share), sight, lens);
     }
 
     /// <summary>Pixels of the game's screen, counted from its upper left corner.</summary>
@@ -241,10 +249,10 @@ sealed class WorldPainter(Signs signs, ScenePictures pictures)
         };
     }
 
-    void Write(Batch batch, WorldText text, in SightPose pose, Vector3 aside, Lens lens)
+    void Write(Batch batch, WorldText text, in SightPose pose, Sight sight, Lens lens)
     {
-        var at = lens.ToScreen(pose.At + aside);
+        var at = lens.ToScreen(pose.At + sight.Aside);
         var height = text.Size * pose.Up.Length() * Screen.Height / MathF.Max(at.Z, .1f);
-        signs.Write(batch, text.Shown, text.Paper, new(at.X, Screen.Height - at.Y), height, text.Colour);
+        signs.Write(batch, text.Shown, text.Paper, new(at.X, Screen.Height - at.Y), height, sight.Faint ? amongMany.With(text.Colour.A) : text.Colour);
     }
 }
