@@ -9,6 +9,7 @@ public class ScrollView : Widget, IDragPrepare, IDragBegin, IDrag, IDragEnd, ISc
     const float Slowing = .135f;                                    // what is left of the speed after a second
     const float SpringTime = .1f;                                   // seconds in which two thirds of the way back are done
     const float WheelStep = 110;                                    // canvas units
+    const float Give = 120;                                         // canvas units beyond its end: behind the content there is nothing to see
 
     [SceneSet] public Widget? Content;
     [SceneSet] public bool Horizontal, Vertical = true, Inertia = true;
@@ -43,8 +44,10 @@ public class ScrollView : Widget, IDragPrepare, IDragBegin, IDrag, IDragEnd, ISc
     {
         var by = Allowed(pointer.Delta);
         var over = Over();
-        if (over.X * by.X < 0 || over.Y * by.Y < 0) by *= .4f;         // the further beyond the end, the harder
+        if (over.X * by.X < 0 || over.Y * by.Y < 0) by *= .4f;
         Shift(by);
+        over = Over();
+        if (over.Length() > Give) Shift(over * (1 - Give / over.Length()));
         speed = Vector2.Lerp(speed, by / Clock.UnscaledDelta, .5f);
     }
 

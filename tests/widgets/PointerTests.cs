@@ -62,7 +62,7 @@ public class PointerTests
     [Fact]
     public void A_list_scrolls_under_its_buttons_runs_on_and_springs_back()
     {
-        var trial = new WidgetTrial("0.1 drag 960 500 960 700 0.1\n3 drag 960 500 960 200 0.1\n3.3 drag 960 500 960 200 0.1\n3.6 drag 960 500 960 200 0.1\n5.8 move 960 540\n6 wheel -1");
+        var trial = new WidgetTrial("0.1 drag 960 500 960 700 0.1\n3 drag 960 500 960 200 0.1\n3.3 drag 960 500 960 200 0.1\n3.6 drag 960 500 960 200 0.1\n5.8 move 960 540\n6 wheel -1\n6.5 drag 960 400 960 50 0.1");
         var view = trial.Put<ScrollView>("list", 0, 0, 400, 500);
         view.Content = trial.Put<Widget>("content", 0, 0, 400, 10, view);
         view.Content.AnchorMin = view.Content.AnchorMax = view.Content.Pivot = new(.5f, 1);
@@ -77,6 +77,8 @@ public class PointerTests
         Assert.Equal(1, view.VerticalPosition, 3);
         trial.Run(1);
         Assert.Equal(1 - 110 / 1500f, view.VerticalPosition, 3);
+        trial.Run(.38);
+        Assert.InRange(view.VerticalPosition, 1.05f, 1.081f);           // and shows little of what is behind it
         Assert.Equal("", trial.Log);
     }
 

@@ -33,6 +33,7 @@ static class MapPage
     {
         var map = m.PageWorldMap;
         return Ui.Space("Map page", Spot.Whole, With<FocusArea>(f => f.Remembers = true), With<Animator>(a => a.Clips = arrival),
+            Ui.View("Beyond the map", Spot.Whole, "flat night"),
             City(map),
             Ui.View("Change", Spot.Whole, "flat white", With<Animator>(a => a.Clips = change), Hidden).As(out map.WorldMapTransition),
             Foot(m), Head(m), ModePanel.Build().As(out map.GameModeSelection)).As(out map.Root).As(out m._AnimatorMap);
