@@ -350,6 +350,20 @@ public sealed class WardrobeTests : WorldTest
         Assert.Equal(before, Owned());
     }
 
+    /// <summary>The ring had begun with another and turned to him.</summary>
+    [Fact]
+    public void Whom_he_plays_stands_on_the_page_of_heroes_as_it_opens()
+    {
+        Ticks(2);
+        Me.HeroMain = KQMHero.Name.Vodi;
+        Title.Fire(Manager.PageTrigger.HeroSelection);
+        for (var tick = 0; tick < 20; tick++)
+        {
+            Ticks(1);
+            Assert.Equal("Vodi", Title.PageHeroSelection.HerosGroup!.GetBelow<Skeleton>()?.Object.Name);
+        }
+    }
+
     /// <summary>Where the map shows commissions, which he would lose, a sign leads him to his first mission.</summary>
     [Fact]
     public void Sixty_gems_bring_another_hero_who_is_played_at_once()

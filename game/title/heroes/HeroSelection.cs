@@ -42,7 +42,11 @@ public partial class Manager
         {
             DialougeBubble?.SetActive(false);
             Selected = Hub.CurrentHero.Name;
-            if (HerosRotateGroup != null) MivolAlarm.Replace(ref _rotatingFx, KQMaintitleHeroSelect.FxUpdate(HerosRotateGroup, () => Selected));
+            if (HerosRotateGroup != null)
+            {
+                HerosRotateGroup.LocalEuler = new(0, KQMaintitleHeroSelect.HeroEulerAngle(Selected), 0);       // else others pass by first
+                MivolAlarm.Replace(ref _rotatingFx, KQMaintitleHeroSelect.FxUpdate(HerosRotateGroup, () => Selected));
+            }
             HerosGroup?.SetActive(true);
             Enter();
             TapSkeleton.ResetOnClick(Talk);

@@ -29,7 +29,11 @@ public partial class KQMaintitleHeroSelect : KQMaintitleContainerScroll<KQBacken
     protected override void OnEnabled()
     {
         refresh(() => updateScrollTo(Hub.CurrentHero));
-        if (_bigPortrait != null) MivolAlarm.Replace(ref _FxUpdateCoroutine, FxUpdate(_bigPortrait, () => data?.Name ?? KQMHero.Name.Vizoro));
+        if (_bigPortrait != null)
+        {
+            _bigPortrait.LocalEuler = new(0, HeroEulerAngle(Hub.CurrentHero.Name), 0);
+            MivolAlarm.Replace(ref _FxUpdateCoroutine, FxUpdate(_bigPortrait, () => data?.Name ?? KQMHero.Name.Vizoro));
+        }
         data = Hub.CurrentHero;
         _animatorBg?.Play("BGBlackIn");
     }
