@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>Opens the window, or ends the program with a plain sentence.</summary>
 static unsafe partial class Window
 {
-    const double Settling = .08, Look = 3;                          // seconds
+    const double Settling = .08, Patience = 2, Look = 3;            // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
     const double Moment = 2;                                        // seconds that the keyboard may be gone: a key for the volume takes it while it is held
     const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;      // names of X11
@@ -62,7 +62,12 @@ static unsafe partial class Window
         }
         Darken();                                                   // else the driver would paint a corner of it first
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);          // only now: while the library gets ready it would be white
-        if (full && window != 0) CoverPanels();
+        if (full && Server != 0)
+        {
+            // A manager that is busy, as after logging in, shows it later.
+            for (var until = Raylib.GetTime() + Patience; window == 0 && Raylib.GetTime() < until; Thread.Sleep(5)) Darken();
+            if (window != 0) CoverPanels();
+        }
         // Systems give a window its full size a moment later, with a glaring white in it.
         for (var until = Raylib.GetTime() + Settling; Raylib.GetTime() < until; Thread.Sleep(5)) Darken();
     }
