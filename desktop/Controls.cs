@@ -78,7 +78,7 @@ sealed class Controls(Frame frame) : IInputSource
             foreach (var (theirs, ours) in keys)
                 if ((int)theirs == pressed) down.Add(ours);
         }
-        // Those change the language, the window or its menu.
+        // With a key of the system's, Space and Return change the language, the window or its menu.
         if (ToSystem && (Take(Key.Space) | Take(Key.Return))) held.ExceptWith(taken);
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
         {

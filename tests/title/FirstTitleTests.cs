@@ -354,7 +354,7 @@ public sealed class FirstTitleTests : TitleTest
         Assert.Equal(("Anna", "Anna"), (title._username!.Text, title._topBar!.username!.Text));
     }
 
-    /// <summary>The service answers when it likes.</summary>
+    /// <summary>The service takes a moment for each answer.</summary>
     static void Until(Func<bool> done)
     {
         for (var i = 0; i < 60 * 60 && !done(); i++) Ticks(1);
