@@ -144,7 +144,7 @@ public partial class KQStory1_mod
         yield return new WaitSeconds(.8f);                          // the hero has come to a stand
         if (!Lives(storySherif)) yield break;
         storySherif.AddBuff(storySherif, new KQMBuff(KQMBuff.Ids.SkullSpeed) { duration = 9, value = 5 });
-        var right = KQShell.Standing(HeroPosition + Vector3.UnitX * Edge).X - HeroPosition.X > Beside;
+        var right = KQShell.Standing(HeroPosition + Vector3.UnitX * Edge).X - HeroPosition.X > Edge - 1;
         MyHero?.FaceRight = right;
         if (HeroPosition.X - storySherif.Position.X > Beside) storySherif.Position = KQShell.Standing(HeroPosition + Vector3.UnitX * (right ? Edge : -BehindFace));
         storySherif.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * (right ? Beside : -Beside));
