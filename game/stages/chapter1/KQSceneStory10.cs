@@ -6,6 +6,10 @@ public class KQSceneStory10 : KQStageManager2
     const float LowerBoss = 1, RoomForBoss = 10;                    // metres: above his figure, and more of the street on the left
     const int BossLoot = 32;
 
+    /// <summary>Metres from who is fired: to the left who fires him, to the right the hero. Portraits stand at the left.</summary>
+    const float Fires = 1.8f, Watches = 2.8f;
+    float fellAt;
+
     /// <summary>Brings him along the street; its event is the crash.</summary>
     [SceneSet(Needed = true)] public MivolAnimationEvent? ZiroruzRunIn;
     [SceneSet(Needed = true)] public Transform? PoliceCarToExplode, ExploddPosition, CameraFollowThisAfterHit;
@@ -98,7 +102,8 @@ public class KQSceneStory10 : KQStageManager2
 
     void Beaten(object? boss, KQAttackArgs report)
     {
-        BattleManager.watchAndFollow(((KQShell)boss!).display);
+        fellAt = ((KQShell)boss!).Position.X;
+        BattleManager.watchAndFollow(((KQShell)boss).display);
         BattleManager.FxZoomInThenZoomOut();
         goToSection(5);
     }
@@ -110,15 +115,15 @@ public class KQSceneStory10 : KQStageManager2
         yield return new WaitSeconds(.5f);
         BattleManager.StoryMode();
         BattleManager.FreePrisonerCamera();
-        if (MyHero is { } hero)
-        {
-            hero.Talk("!");
-            hero.FaceRight = true;
-        }
-        _animatorVadizLeave!.Enabled = false;
-        _vadiz!.Object.SetActive(true);
-        _vadiz.FlipX = true;
+        MyHero?.Talk("!");
+        // He is fired where he lies, wherever the fight has led.
+        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt + Watches }));
+        foreach (var her in new[] { _vadiz!.Transform, _animatorVadizLeave!.Transform }) her.Position = her.Position with { X = fellAt - Fires };
+        _animatorVadizLeave.Enabled = false;
+        _vadiz.Object.SetActive(true);
+        _vadiz.FlipX = false;
         yield return new WaitSeconds(2);
+        MyHero?.FaceRight = false;
         BattleManager.watchAndFollow(_vadiz.Transform);
         yield return Dialouge("1_10_2");
 
@@ -133,7 +138,6 @@ public class KQSceneStory10 : KQStageManager2
         _animatorVadizLeave.Enabled = true;
         yield return new WaitSeconds(1.8f);
         FollowHero();
-        BattleManager.LeadTo(HeroPosition);
         yield return new WaitSeconds(1.5f);
         yield return Dialouge("1_10_3");
         BattleManager.victory();
