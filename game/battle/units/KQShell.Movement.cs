@@ -160,7 +160,8 @@ public abstract partial class KQShell
         }
     }
 
-    public Vector3 velocity => (_pathfinding ? rvoController?.Velocity : ccr.OrNull()?.Velocity) ?? default;
+    /// <summary>Who is told to go straight on the way still follows his path until he has another state.</summary>
+    public Vector3 velocity => (_pathfinding || path is { Destroyed: false, Enabled: true } ? rvoController?.Velocity : ccr.OrNull()?.Velocity) ?? default;
 
     public float radius
     {

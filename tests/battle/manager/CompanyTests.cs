@@ -171,6 +171,20 @@ public sealed class CompanyTests : WholeBattle
         }
     }
 
+    /// <summary>The bodyguards of 3-3 had walked on the spot while their star said goodbye: the last step of a blow had counted as their speed.</summary>
+    [Fact]
+    public void Whom_a_story_sends_straight_ahead_stands_still_once_he_is_there()
+    {
+        var guard = Ally(3);
+        Seconds(1);
+        guard.ccr!.Move(Vector3.UnitX * .1f);
+        Battle.StoryMode();
+        guard.pathfinding = false;
+        guard.MovingTarget = guard.Position + Vector3.UnitX * 3;
+        Seconds(4);
+        Assert.False(guard.skeletonAnimation.Current(0)!.Clip.Steps);
+    }
+
     /// <summary>Whoever had fought at the other end of the street stayed outside the last talk, and the cheers after it.</summary>
     [Theory]
     [InlineData(-12)]
