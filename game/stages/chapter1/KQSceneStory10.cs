@@ -6,9 +6,9 @@ public class KQSceneStory10 : KQStageManager2
     const float LowerBoss = 1, RoomForBoss = 10;                    // metres: above his figure, and more of the street on the left
     const int BossLoot = 32;
 
-    /// <summary>Metres from who is fired: to the left who fires him, to the right the hero. Portraits stand at the left.</summary>
+    /// <summary>Metres from who is fired: to the right who fires him, to the left the hero.</summary>
     const float Fires = 1.8f, Watches = 2.8f;
-    float fellAt;
+    KQShell? fired;
 
     /// <summary>Brings him along the street; its event is the crash.</summary>
     [SceneSet(Needed = true)] public MivolAnimationEvent? ZiroruzRunIn;
@@ -102,8 +102,8 @@ public class KQSceneStory10 : KQStageManager2
 
     void Beaten(object? boss, KQAttackArgs report)
     {
-        fellAt = ((KQShell)boss!).Position.X;
-        BattleManager.watchAndFollow(((KQShell)boss).display);
+        fired = (KQShell)boss!;
+        BattleManager.watchAndFollow(fired.display);
         BattleManager.FxZoomInThenZoomOut();
         goToSection(5);
     }
@@ -117,14 +117,16 @@ public class KQSceneStory10 : KQStageManager2
         BattleManager.FreePrisonerCamera();
         MyHero?.Talk("!");
         // He is fired where he lies, wherever the fight has led.
-        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt + Watches }));
-        foreach (var her in new[] { _vadiz!.Transform, _animatorVadizLeave!.Transform }) her.Position = her.Position with { X = fellAt - Fires };
+        var fellAt = fired!.Position.X;
+        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt - Watches }));
+        foreach (var her in new[] { _vadiz!.Transform, _animatorVadizLeave!.Transform }) her.Position = her.Position with { X = fellAt + Fires };
+        KQPool.spawnFx("FxFlashPuffOut", _vadiz.Transform.Position);
         _animatorVadizLeave.Enabled = false;
         _vadiz.Object.SetActive(true);
-        _vadiz.FlipX = false;
+        _vadiz.FlipX = true;
         yield return new WaitSeconds(2);
-        MyHero?.FaceRight = false;
-        BattleManager.watchAndFollow(_vadiz.Transform);
+        MyHero?.FaceRight = true;
+        BattleManager.watchAndFollow(fired.display);                // the speaker's face would cover him if she stood in the middle
         yield return Dialouge("1_10_2");
 
         var place = _vadiz.Transform.Position;
