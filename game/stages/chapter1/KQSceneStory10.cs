@@ -8,7 +8,7 @@ public class KQSceneStory10 : KQStageManager2
 
     /// <summary>Metres from who is fired: to the right who fires him, to the left the hero.</summary>
     const float Fires = 1.8f, Watches = 2.8f;
-    KQShell? fired;
+    KQShell? fired;                                                 // none in a room where somebody else leads
 
     /// <summary>Brings him along the street; its event is the crash.</summary>
     [SceneSet(Needed = true)] public MivolAnimationEvent? ZiroruzRunIn;
@@ -116,17 +116,14 @@ public class KQSceneStory10 : KQStageManager2
         BattleManager.StoryMode();
         BattleManager.FreePrisonerCamera();
         MyHero?.Talk("!");
-        // He is fired where he lies, wherever the fight has led.
-        var fellAt = fired!.Position.X;
-        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt - Watches }));
-        foreach (var her in new[] { _vadiz!.Transform, _animatorVadizLeave!.Transform }) her.Position = her.Position with { X = fellAt + Fires };
-        KQPool.spawnFx("FxFlashPuffOut", _vadiz.Transform.Position);
-        _animatorVadizLeave.Enabled = false;
+        if (fired != null) MeetAt(fired.Position.X);
+        KQPool.spawnFx("FxFlashPuffOut", _vadiz!.Transform.Position);
+        _animatorVadizLeave!.Enabled = false;
         _vadiz.Object.SetActive(true);
         _vadiz.FlipX = true;
         yield return new WaitSeconds(2);
         MyHero?.FaceRight = true;
-        BattleManager.watchAndFollow(fired.display);                // the speaker's face would cover him if she stood in the middle
+        BattleManager.watchAndFollow(fired?.display ?? _vadiz.Transform);       // the speaker's face would cover him if she stood in the middle
         yield return Dialouge("1_10_2");
 
         var place = _vadiz.Transform.Position;
@@ -143,5 +140,12 @@ public class KQSceneStory10 : KQStageManager2
         yield return new WaitSeconds(1.5f);
         yield return Dialouge("1_10_3");
         BattleManager.victory();
+    }
+
+    /// <summary>He is fired where he lies, wherever the fight has led.</summary>
+    void MeetAt(float fellAt)
+    {
+        BattleManager.LeadTo(KQShell.Standing(HeroPosition with { X = fellAt - Watches }));
+        foreach (var her in new[] { _vadiz!.Transform, _animatorVadizLeave!.Transform }) her.Position = her.Position with { X = fellAt + Fires };
     }
 }
