@@ -20,8 +20,8 @@ public sealed class CameraLean : Component
     /// <summary>Seconds: that he faces a way before the camera does, and that it takes about half of the way.</summary>
     const float Sure = .4f, Softness = .45f;
 
-    /// <summary>The share of the way to the hero that is gone in each tick, as the foot does it.</summary>
-    const float Follows = .2f, Rises = .12f;
+    /// <summary>The share of the way up or down that is gone in each tick.</summary>
+    const float Rises = .12f;
 
     /// <summary>Metres that the picture comes up while somebody speaks over its foot.</summary>
     const float Talk = .42f;
@@ -44,7 +44,7 @@ public sealed class CameraLean : Component
         // As a spring that comes to rest without swinging.
         speed += ((wish - ahead) / (Softness * Softness) - 2 * speed / Softness) * Clock.Delta;
         ahead += speed * Clock.Delta;
-        lean += (need - lean) * Follows;
+        lean += (need - lean) * foot.rate;                          // together they glide, or the picture would swing there and back
         Transform.LocalPosition = new(ahead + lean, 0, 0);
         if (Camera.Main is not { } camera) return;
         var close = battle is { CloseUp: true };

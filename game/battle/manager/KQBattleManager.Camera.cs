@@ -4,6 +4,9 @@ public partial class KQBattleManager
     /// <summary>The share of the way that the camera goes in each frame, and the seconds after which another one ends.</summary>
     const float UsualRate = .2f, SecondsOfOtherRate = 1;
 
+    /// <summary>The share with which it doesn't swing to who stands at the picture's edge or further away.</summary>
+    public const float Glides = .06f;
+
     /// <summary>
     /// Metres: about the picture's width, and most that the camera goes in a tick towards what lies further away than that. It
     /// cuts to where it can glide on: a street that rushes by flickers, and makes people sick.

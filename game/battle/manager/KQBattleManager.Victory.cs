@@ -5,9 +5,6 @@ public partial class KQBattleManager
     const float UntilCheers = 2, UntilJingle = .5f, UntilSaving = 5, UntilReturn = 2, UntilTitle = 1;
     const float FadeAfterVictory = 5, FadeHome = .9f;
 
-    /// <summary>The share of the way that the camera goes in each frame to who has won at the end of a stretch: he stands at the picture's edge.</summary>
-    const float GlidesToWinner = .06f;
-
     /// <summary>Metres around the hero within which no enemy is left to see him cheer.</summary>
     const float SweepRadius = 100;
     const int MostExplosions = 3;
@@ -58,7 +55,7 @@ public partial class KQBattleManager
         if (InControlMode)
         {
             // Who runs on while the picture shows somebody else would be out of it; the last blow has it for a moment longer.
-            if (!CloseUp) FollowHero();
+            if (!CloseUp && MyHero.IsAlive() && CameraFollowingTarget != MyHero.display) watchAndFollow(MyHero.display, Glides);
             yield return new WaitSeconds(UntilCheers);
         }
         KillAllEnemies();
@@ -103,7 +100,7 @@ public partial class KQBattleManager
         MyHero.MovingTarget = MyHero.Position;
         cheered = true;
         FreePrisonerCamera();
-        watchAndFollow(MyHero.display, GlidesToWinner);
+        watchAndFollow(MyHero.display, Glides);
     }
 
     /// <summary>Nobody calls for help below his own fireworks, nor does anybody lie there who was protected or fought for him. What he has summoned ends by itself. Who fell out of the street has left the team.</summary>

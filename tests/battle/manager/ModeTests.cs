@@ -162,6 +162,40 @@ public sealed class ModeTests : WholeBattle
         Assert.InRange(walls.Transform.Position.X, walls.left - .1f, walls.right + .1f);
     }
 
+    /// <summary>A story had him in the middle of it; as the cheers began the picture had swung three metres away and back.</summary>
+    [Fact]
+    public void The_picture_stays_with_who_wins_in_a_story_at_the_end_of_a_stretch()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = 33 };
+        Battle.StoryMode();
+        Battle.watchAndFollow(Hero.display);
+        Seconds(2);
+        Battle.victory();
+        for (var tick = 0; tick < 90; tick++)
+        {
+            Ticks(1);
+            Assert.Equal(Hero.Position.X, Battle.cameraLean!.Transform.Position.X, .5f);
+        }
+    }
+
+    /// <summary>In 3-7 the sheriff speaks meanwhile. The picture had swung to the hero within a tenth of a second.</summary>
+    [Fact]
+    public void The_picture_glides_to_who_wins_while_it_shows_somebody_else()
+    {
+        var sheriff = Ally(-8);
+        Battle.watchAndFollow(sheriff.DisplayTransform);
+        Seconds(2);
+        Battle.victory();
+        for (var tick = 0; tick < 60; tick++)
+        {
+            var before = Battle.cameraLean!.Transform.Position.X;
+            Ticks(1);
+            Assert.Equal(before, Battle.cameraLean.Transform.Position.X, .6f);
+        }
+        Assert.Equal(Hero.Position.X, Battle.cameraLean!.Transform.Position.X, 3f);
+    }
+
     [Fact]
     public void The_street_stays_around_whom_the_hero_protects_until_that_is_called_off()
     {
