@@ -37,6 +37,12 @@ public partial class KQBattleManager
         Lead(teamAlly.OfType<KQShell>().Where(friend => friend != but));
     }
 
+    /// <summary>He lay on the ground when the others were led.</summary>
+    internal void JoinWinner(KQShell late)
+    {
+        if (FightIsOver) Lead([late]);
+    }
+
     void Lead(IEnumerable<KQShell> friends) => led.UnionWith(friends.Select(friend => friend.Object.PresentLife));
 
     bool ComesAlong(KQShell friend) => friend is KQShellHero || Brought(friend) || led.Contains(friend.Object.PresentLife);

@@ -77,9 +77,10 @@ public class KQShellSherif : KQShellSherifBase
             return;
         }
         state = StateIdle;
-        var goal = MovingTarget;                                    // a story that began while he lay there may have sent him somewhere
+        var (told, goal) = (HasOrders, MovingTarget);               // a story that began while he lay there may have sent him somewhere
         StoryMode();
-        MovingTarget = goal;
+        if (told) MovingTarget = goal;
+        else battleManager.JoinWinner(this);
     }
 
     IEnumerator LieDown()

@@ -58,7 +58,7 @@ public class KQSceneStory3 : KQSunsetCityStoryManager
     /// <summary>Who was lost stands before the police station, and the hero comes to him, wherever the fight has led.</summary>
     IEnumerator ToTheStation()
     {
-        MyHero?.MovingTarget = katanagirlsPos[HeroGoes].Position;
+        BattleManager.LeadTo(katanagirlsPos[HeroGoes].Position);
         yield return new WaitSeconds(Walks);
         MyHero?.FaceRight = true;
     }

@@ -342,6 +342,20 @@ public sealed class CompanyTests : WholeBattle
         Assert.InRange(Hero.Position.X - sheriff.Position.X, 1, 3);
     }
 
+    /// <summary>He had gone where he had last seen an enemy, alone and through the picture.</summary>
+    [Fact]
+    public void A_sheriff_who_gets_up_in_the_last_story_comes_to_the_hero()
+    {
+        var sheriff = Ally(-5, Minion.storySherif);
+        Seconds(1);
+        sheriff.MovingTarget = sheriff.Position - Vector3.UnitX * 4;
+        sheriff.Die();
+        Battle.LastBlow([Enemy()]);
+        Battle.StoryMode();
+        Seconds(15);
+        Assert.InRange(Hero.Position.X - sheriff.Position.X, 1, 3);
+    }
+
     /// <summary>Else they would run on alone, out of his picture.</summary>
     [Theory]
     [InlineData(2, 34)]
