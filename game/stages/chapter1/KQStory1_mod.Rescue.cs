@@ -10,8 +10,8 @@ public partial class KQStory1_mod
     [SceneSet(Needed = true)] public KQShell? storySherif, dresser;
     [SceneSet(Needed = true)] public Skeleton? serif;
 
-    /// <summary>Metres from the hero to the edge of the picture, and to who talks with him.</summary>
-    const float Edge = 10.5f, Beside = 3;
+    /// <summary>Metres from the hero to beyond the edge of the picture, which still looks ahead of him, and to who talks with him.</summary>
+    const float Edge = 12, Beside = 3;
 
     /// <summary>The same to where the face of a speaker hides who comes from the left.</summary>
     const float BehindFace = 7;
@@ -149,6 +149,7 @@ public partial class KQStory1_mod
         if (HeroPosition.X - storySherif.Position.X > Beside) storySherif.Position = KQShell.Standing(HeroPosition + Vector3.UnitX * (right ? Edge : -BehindFace));
         storySherif.MovingTarget = KQShell.Standing(HeroPosition + Vector3.UnitX * (right ? Beside : -Beside));
         yield return new WaitSeconds(2.5f);
+        while (Lives(storySherif) && storySherif.velocity.Length() > KQShellHero.FeetChecker.Standing) yield return null;
         if (Lives(storySherif)) storySherif.FaceRight = HeroPosition.X > storySherif.Position.X;
     }
 
