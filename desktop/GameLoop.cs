@@ -1,3 +1,4 @@
+using Halvemont.MobileGameBrivor;
 using Raylib_cs;
 
 namespace Desktop;
@@ -17,7 +18,7 @@ public static class GameLoop
         if (controlled) Input.From(window.Controls);
         App.ShowOn(window.Display);
         World.Tick();
-        var (pictures, away, met) = (0, 0, false);
+        var (pictures, away, met, looked) = (0, 0, false, false);
         double start = Raylib.GetTime(), before = start, owed = 0, drawn = 0;
         while (!window.Closed && !App.Quitting && before - start < seconds)
         {
@@ -35,8 +36,9 @@ public static class GameLoop
             // A window that opens behind another one still shows what it is.
             met |= Window.Watched;
             var watched = Window.Watched || !met;
+            if (looked && !watched) Keep();                         // he may not come back
+            looked = watched;
             if (watched) away = 0;
-            else if (away == 0) Settings.Save();                    // he may not come back
             for (; owed >= Tick && window.Load(); owed -= Tick)
             {
                 // Nobody is bitten while the player is elsewhere: there is one tick that tells the game, and more only for its options.
@@ -67,7 +69,14 @@ public static class GameLoop
             else if (pictures++ == 0) speaker?.Prepare();
             InputMethod.Follow();
         }
+        Keep();                                                     // before anything that may hang; the end of the program waits for the disk
         App.ShowOn(null);
         return pictures;
+    }
+
+    static void Keep()
+    {
+        MaintitleManagerBase.KeepOpenPage();
+        Settings.Save();
     }
 }

@@ -27,7 +27,6 @@ using (var speaker = new Speaker(new SoundStudio(Catalogue.Sounds, Path.Combine(
     using var broken = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
     using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
     GameLoop.Run(window, speaker);
-    Settings.Save();                                                                // before anything that may hang; the end of the program waits for the disk
 }
 return 0;
 

@@ -106,6 +106,15 @@ public abstract partial class MaintitleManagerBase : Component, ICouponListener,
 
     protected override void OnDestroyed() => Hub.SaveSlaveIntoDisk();
 
+    /// <summary>
+    /// What he has put on, learned or built in is his, though its page is still open. What the factory has only shown him isn't:
+    /// its coins come back. In a battle the profile isn't all his own, and a victory is kept by itself.
+    /// </summary>
+    public static void KeepOpenPage()
+    {
+        if (instance.IsAlive() && instance.Enabled && MaintitleUI.Modification.Instance is not { CraftedResult: not null }) Hub.Keep();
+    }
+
     // Coupons
 
     public string RequestCode => "";

@@ -321,6 +321,23 @@ public sealed class CloudTests : WorldTest, IDisposable
         Assert.Equal(6, Me.gems);                                   // for the rest of this run
     }
 
+    /// <summary>The mission that he had begun never came, nor any other until the next start.</summary>
+    [Fact]
+    public void Who_makes_room_in_another_window_goes_on_where_the_full_disk_had_stopped_him()
+    {
+        Login();
+        Settings.Flush();
+        foreach (var file in Directory.GetFiles(Cloud, "*.json")) Directory.CreateDirectory(file.Replace("account", "profile") + ".new");
+        var saved = false;
+        backend.SaveUserData(() => saved = true);
+        Until(() => Brivor.Instance.BoxText.StartsWith("無法讀寫存檔"));
+        backend.Keep();                                             // as he turns away
+        Ticks(60);
+        foreach (var blocked in Directory.GetDirectories(Cloud)) Directory.Delete(blocked);
+        Brivor.Instance.CoverUi.PostiveButton!.Clicked.Raise();
+        Until(() => saved);
+    }
+
     [Fact]
     public void A_password_that_the_disk_refuses_leaves_the_old_one_and_the_name()
     {

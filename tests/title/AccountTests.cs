@@ -1,3 +1,5 @@
+using Halvemont.MobileGameBrivor;
+using Halvemont.MobileGameBrivor.MaintitleUI;
 using Murl.UI;
 using Tests.Engine;
 
@@ -116,5 +118,40 @@ public sealed class AccountTests : WorldTest
         foreach (var softer in new[] { .3f, .1f, 0 }) page.SoundSlider!.Value = softer;
         page.SoundToggle!.On = true;
         Assert.Equal(.5f, Hub.SoundEffectVolume.Value);
+    }
+
+    [Fact]
+    public void Who_closes_the_window_on_an_open_page_finds_what_he_did_there_and_the_coins_for_what_he_was_only_shown()
+    {
+        var folder = Directory.CreateTempSubdirectory("brivor-").FullName;
+        try
+        {
+            Begin();
+            Hub.UserData.Achievements.Add(KQBackend.Achievement.selectYourHero);
+            (Hub.UserData.PlayTimeInMinutes, Hub.UserData.gems) = (1, 3);
+            Hub.CurrentHero.AbilitieTiers.tier0 = KQMAbility.Ids.Cherry0Capcity;
+            MaintitleManagerBase.KeepOpenPage();
+            Begin();
+            Assert.Equal((KQMAbility.Ids.Cherry0Capcity, 3), (Hub.CurrentHero.AbilitieTiers.tier0, Hub.UserData.gems));
+            Hub.UserData.gems = 1;
+            Modification.Instance!.CraftedResult = new(ItemId.weapon_Rifle_M16_3);
+            MaintitleManagerBase.KeepOpenPage();
+            Begin();
+            Assert.Equal(3, Hub.UserData.gems);
+        }
+        finally
+        {
+            Settings.Open(null);
+            Directory.Delete(folder, recursive: true);
+        }
+
+        void Begin()
+        {
+            World.Start();
+            Content.Catalogue.Register();
+            Settings.Open(folder);
+            Scenes.Open("Start");
+            for (var i = 0; i < 60 * 60 && MaintitleManagerBase.instance is not { Enabled: true }; i++) Ticks(1);
+        }
     }
 }

@@ -117,11 +117,7 @@ static class MapPage
     }
 
     /// <summary>The game fills the screen: whatever he plays with, here it ends.</summary>
-    static void Leave() => Brivor.Instance.PopMessegeFill("離開遊戲？", () =>
-    {
-        Brivor.Instance.Keep();
-        App.Quit();
-    }, Brivor.Instance.PopMessegeClear);
+    static void Leave() => Brivor.Instance.PopMessegeFill("離開遊戲？", App.Quit, Brivor.Instance.PopMessegeClear);
 
     static SceneObject Round(string name, float x, string sign) =>
         Make(name, Widget<Button>(UpperLeft, x, -12, 74, 74, b => b.Style = "round white"), Ui.Icon("Sign", new(Centre, 0, 2, 52, 52), sign));

@@ -223,11 +223,12 @@ public partial class KQBackendCloud : IKQBackend
     /// <summary>Clothes, talents and the hero whom he chose: whoever closes the window after that finds them as they were. He isn't kept waiting.</summary>
     public void Keep()
     {
-        if (client.Authenticated) Save(delegate { }, quietly: true);
+        if (client.Authenticated) Save(null, quietly: true);
     }
 
+    /// <param name="success">None where nothing goes on with it.</param>
     /// <param name="quietly">Nobody waits for it, so whatever the player reads stays open.</param>
-    void Save(Action success, bool quietly)
+    void Save(Action? success, bool quietly)
     {
         var hub = Hub;
         if (!quietly) hub.PopMessegeFill(Saving);
@@ -242,13 +243,14 @@ public partial class KQBackendCloud : IKQBackend
         {
             if (answer.Errors is { } errors && !(playsUnsaved && IsDisk(errors)))
             {
-                AskToSaveAgain(errors, success);
+                // Over another question it would take away what goes on with that one. The next saving tells him.
+                if (success != null || hub.BoxText == "") AskToSaveAgain(errors, success ?? delegate { });
                 return;
             }
             playsUnsaved = answer.Errors != null;
             if (hub.BoxText == Saving) hub.PopMessegeClear();
             if (playsUnsaved) hub.PopMessegeTopAndFade("還不能存檔，這段進度沒有存下來");
-            success();
+            success?.Invoke();
         }, ("userData", Json.Write(hub.UserData, nulls: false)));
     }
 
