@@ -6,7 +6,7 @@ namespace Content.Title;
 static class EntrancePage
 {
     [Kept("data")] static readonly AnimatorClips states = new AnimatorClips("entrance")
-        .State("waiting", 1, s => s.Switch("Start", 0, false).Appear("Wait", .3f))
+        .State("waiting", 1, s => s.Switch("Start", 0, false).Switch("Wait", 0, true))
         .State("DownloadCompleted", .4f, s => s.Switch("Wait", 0, false).Switch("Start", 0, true).Pop("Start"))
         .State("TappedToFadeOut", .4f, s => s.Switch("Wait", 0, false).Fade("", 1, 0).Scale("Name", 1, 1.5f, ease: Ease.In).Call(.4f, nameof(Page.Hide)));
 
