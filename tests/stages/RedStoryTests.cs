@@ -69,6 +69,20 @@ public sealed class RedStoryTests
         }, seconds: 60), run.Story);
     }
 
+    /// <summary>Who lay on the ground as it began got up and went to look for enemies.</summary>
+    [Fact]
+    public void The_sheriff_stays_while_he_talks_about_his_shadow()
+    {
+        var run = new StageRun("red_story27");
+        Assert.True(run.Reaches(3, seconds: 200), run.Story);
+        var sheriff = ((KQStory27)run.Script).Sheriff!;
+        sheriff.Die();
+        Assert.True(run.Until(() => run.Battle.DialoguePortrait is { InTalking: true }, seconds: 10), run.Story);
+        var place = sheriff.Position;
+        run.For(5);
+        Assert.InRange(Vector3.Distance(place, sheriff.Position), 0, .5f);
+    }
+
     /// <summary>He had leapt to the hero for them, through the picture.</summary>
     [Fact]
     public void The_sheriff_says_his_last_words_where_he_is()

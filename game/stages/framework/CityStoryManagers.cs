@@ -19,7 +19,12 @@ public abstract partial class KQStageManager2
     {
         var aside = KQShell.Standing(HeroPosition + Vector3.UnitX * SheriffAside);
         if (!Lives(sheriff)) sheriff = NewSheriff(aside)!;
-        if (sheriff.state == sheriff.stateDead) sheriff.state = sheriff.stateRevive;
+        if (sheriff.state == sheriff.stateDead)
+        {
+            sheriff.state = sheriff.stateRevive;
+            // The story began while he lay there: he would look for enemies in it.
+            if (!BattleManager.InControlMode) sheriff.StoryMode();
+        }
         if (MathF.Abs(sheriff.Position.X - HeroPosition.X) <= SheriffLost) return sheriff;
         if (walks) BattleManager.ComeNear(sheriff);
         else sheriff.Position = aside;
