@@ -261,6 +261,16 @@ public sealed class SpecialStageTests
         }
     }
 
+    /// <summary>They had gone to look for enemies first, and in the last picture one stood in another.</summary>
+    [Fact]
+    public void Who_lines_up_to_thank_the_hero_keeps_his_place()
+    {
+        var run = new StageRun("KQRoutineSunsetDefenceBonus");
+        Assert.True(run.Wins(seconds: 300), run.Story);
+        var script = (KQRoutineSunsetDefenceBonus)run.Script;
+        Assert.All(script.GachiCop.Zip(script.GachiCopPos.Skip(1)), it => Assert.Equal(it.Second.Position.X, it.First!.Position.X, .3f));
+    }
+
     /// <summary>He takes no part, and so nobody kills him in his sleep.</summary>
     [Fact]
     public void Nobody_fights_the_sleeping_policeman()

@@ -110,7 +110,13 @@ public class KQRoutineSunsetDefenceBonus : KQStorySheriffParade
         BattleManager.LeadTo(GachiCopPos[HerosPlace].Position, but: NPC);
         GachiCopIdol();
         if (Lives(NPC)) NPC.MovingTarget = GachiCopPos[OfficersPlace].Position;
-        yield return new WaitSeconds(2.5f);
+        for (var left = 2.5f; left > 0; left -= Clock.Delta)
+        {
+            // Who has come stays in his place: he would look for enemies.
+            foreach (var cop in GachiCop)
+                if (cop != null && cop.state == cop.StateIdle) cop.StoryMode();
+            yield return null;
+        }
         LineUp();
         yield return new WaitSeconds(1.5f);
         if (Lives(NPC)) NPC.skeletonAnimation.Set(0, Flexing, true);
