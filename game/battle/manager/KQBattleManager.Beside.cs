@@ -23,6 +23,9 @@ public partial class KQBattleManager
     /// <summary>Metres beyond the picture's edge where nobody is seen, also when it moves his way.</summary>
     const float Unseen = 2;
 
+    /// <summary>Seconds after which somebody would be late for the last picture, and metres a second at which he hurries then: a sheriff walks one.</summary>
+    const float Late = 3, Hurries = 3;
+
     /// <summary>Who comes along besides those whom the player has brought.</summary>
     readonly HashSet<LifeHandle> led = [];
 
@@ -37,10 +40,10 @@ public partial class KQBattleManager
         Lead(teamAlly.OfType<KQShell>().Where(friend => friend != but));
     }
 
-    /// <summary>He lay on the ground when the others were led.</summary>
-    internal void JoinWinner(KQShell late)
+    /// <summary>Who lay on the ground when the others set out was in no team.</summary>
+    internal void ComeToo(KQShell late)
     {
-        if (FightIsOver) Lead([late]);
+        if (FightIsOver || led.Count > 0) Lead([late]);
     }
 
     void Lead(IEnumerable<KQShell> friends) => led.UnionWith(friends.Select(friend => friend.Object.PresentLife));
@@ -90,7 +93,11 @@ public partial class KQBattleManager
             friend.AttackAllowed = false;
             // Who only now gets up would look for enemies.
             if (friend is KQShellMinion && friend.state == friend.StateIdle) friend.StoryMode();
-            if (FightIsOver) ComeNear(friend);
+            if (FightIsOver)
+            {
+                ComeNear(friend);
+                Hurry(friend, place);
+            }
             var next = WayRound(friend.Position, place, at);
             if (friend.MovingTarget != next) friend.MovingTarget = next;
             if (friend.velocity.Length() < Arrived) friend.FaceRight = friend.Position.X < mine.Position.X;
@@ -107,6 +114,12 @@ public partial class KQBattleManager
         if (MathF.Abs(place.X - MyHero.Position.X) < MathF.Abs(friend.Position.X - MyHero.Position.X) - Arrived) friend.Position = place;
     }
 
+    static void Hurry(KQShell friend, Vector3 place)
+    {
+        if (friend.speedRun is > 0 and < Hurries && Vector3.Distance(friend.Position, place) > friend.speedRun * Late && !friend.contains(KQMBuff.Ids.MovingSpeedScaller))
+            friend.AddBuff(new KQMBuff(KQMBuff.Ids.MovingSpeedScaller) { duration = 999, value = Hurries / friend.speedRun });
+    }
+
     /// <summary>As many of the free places next to the hero as there are friends, from left to right as they stand.</summary>
     Dictionary<KQShell, Vector3> PlacesBeside(Vector3 at)
     {
@@ -114,7 +127,7 @@ public partial class KQBattleManager
         KQShell[] friends = [.. all[true].OrderBy(friend => friend.Position.X)];
         var body = Body;
         var free = Row(at, -1).Concat(Row(at, 1))
-            .Where(place => !IsHidden(place, body) && all[false].All(other => MathF.Abs(other.MovingTarget.X - place.X) > Shoulders - Arrived)).ToList();
+            .Where(place => !IsHidden(place, body) && !all[false].Any(other => IsTaken(place, other.MovingTarget))).ToList();
         List<Vector3> taken = [];
         var left = friends.Count(friend => friend.Position.X < at.X);
         var right = friends.Length - left;
@@ -128,6 +141,9 @@ public partial class KQBattleManager
         }
         return friends.Zip(taken.OrderBy(place => place.X)).ToDictionary(it => it.First, it => it.Second);
     }
+
+    /// <summary>Before somebody who stands further back there is room.</summary>
+    static bool IsTaken(Vector3 place, Vector3 other) => MathF.Abs(other.X - place.X) < Shoulders - Arrived && other.Z - place.Z < Room;
 
     /// <summary>Two lanes, the second in the gaps of the first, as far as the street goes.</summary>
     static IEnumerable<Vector3> Row(Vector3 at, int side)

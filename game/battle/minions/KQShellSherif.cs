@@ -80,7 +80,7 @@ public class KQShellSherif : KQShellSherifBase
         var (told, goal) = (HasOrders, MovingTarget);               // a story that began while he lay there may have sent him somewhere
         StoryMode();
         if (told) MovingTarget = goal;
-        else battleManager.JoinWinner(this);
+        else battleManager.ComeToo(this);
     }
 
     IEnumerator LieDown()

@@ -408,4 +408,41 @@ public sealed class CompanyTests : WholeBattle
         Seconds(6);
         Assert.InRange(Hero.Position.X - officer.Position.X, 1, 3);
     }
+
+    /// <summary>He walks a metre a second, and had come into the picture of 1-4 when it ended. In 3-8 he lay there when the story began, and stood aside with his back to it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_sheriff_comes_to_the_last_picture_before_it_ends(bool lies)
+    {
+        var sheriff = Ally(-2, Minion.storySherif);
+        Seconds(1);
+        Hero.Position = Hero.MovingTarget = Hero.Position + Vector3.UnitX * 25;
+        if (lies)
+        {
+            sheriff.Die();
+            Battle.StoryMode();
+            Battle.LeadTo(Hero.Position);
+            Seconds(5);
+        }
+        Battle.victory();
+        Seconds(6.5f);
+        Assert.InRange(Hero.Position.X - sheriff.Position.X, 1, 3);
+        Assert.True(sheriff.FaceRight);
+    }
+
+    /// <summary>Strong officers pose in 3-8. Whoever had come with the winner stood eight metres from him, where the picture had ended.</summary>
+    [Fact]
+    public void There_is_room_beside_the_winner_before_those_who_stand_further_back()
+    {
+        Hero.Position = Hero.MovingTarget = Hero.Position with { Z = 1 };
+        KQShell[] row = [.. new[] { -5, -4, -3, -2, 2, 3, 4, 5 }.Select(aside => Ally(aside))];
+        var friend = Battle.CreateHeroWithoutNetwork(Hero.backendHero!)!;
+        Seconds(1);
+        Battle.StoryMode();
+        foreach (var officer in row) officer.MovingTarget = officer.Position = officer.Position with { Z = 4 };
+        Battle.victory();
+        Seconds(5);
+        Assert.InRange(MathF.Abs(Hero.Position.X - friend.Position.X), 1, 3);
+    }
 }
