@@ -60,7 +60,8 @@ public sealed class CameraLean : Component
         var at = foot.Transform.Position.X;
         if (hero.FaceRight == right) turnedAt = Clock.Time;
         else if (Clock.Time - turnedAt > Sure) right = !right;
-        var (aside, reach) = (hero.Position.X - at, StreetEye.At(0).HalfWidth(hero.Position.Z) - Room);
+        // The close-up of the last blow is narrower.
+        var (aside, reach) = (hero.Position.X - at, StreetEye.At(0).HalfWidth(hero.Position.Z - (Camera.Main?.Near ?? 0)) - Room);
         var need = Math.Clamp(ahead, aside - reach, aside + reach) - ahead;
         // Whoever else is watched for a moment stays in the picture too.
         if (foot.target != hero.display) return (0, Math.Clamp(need, -Others, Others));

@@ -72,6 +72,18 @@ public sealed class EndingTests : WholeBattle
         Assert.False(Battle.CloseUp);
     }
 
+    /// <summary>The picture comes closer then, and its edge had cut him in half.</summary>
+    [Fact]
+    public void At_the_end_of_a_stretch_the_last_blow_is_in_the_picture_too()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
+        Hero.Position = Hero.MovingTarget = new(33, KQShell.Hip, 1);
+        Seconds(1);
+        Battle.LastBlow([Enemy(32)]);
+        Seconds(.6f);
+        Assert.InRange(Camera.Main!.WorldToScreen(Hero.Position).X, 0, Screen.Width * .96f);
+    }
+
     /// <summary>A ball of fire was still falling, and somebody at the other end of the street still shot.</summary>
     [Fact]
     public void Nothing_hits_who_has_struck_the_last_blow()
