@@ -37,6 +37,22 @@ public sealed class RedStoryTests
         Assert.Equal((true, hero.stateDead), (hero.skeletonAnimation.Enabled, hero.state));
     }
 
+    /// <summary>Whoever stood at her left had run through her to the other side, and turned his back to her.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(12)]
+    public void The_hero_looks_at_the_star_as_she_says_goodbye(float aside)
+    {
+        var run = new StageRun("red_story23");
+        Assert.True(run.Until(() => run.Begun && run.Battle.LastBlowFell, seconds: 400), run.Story);
+        run.Hands = false;
+        var (hero, star) = (run.Battle.MyHero!, ((KQStory23)run.Script)._defenceTarget!.Position);
+        hero.Position = hero.MovingTarget = KQShell.Standing(star + Vector3.UnitX * aside);
+        Assert.True(run.Until(() => !run.Battle.InControlMode, seconds: 10), run.Story);
+        run.For(3);
+        Assert.Equal((5f * MathF.Sign(aside), aside < 0), (MathF.Round(hero.Position.X - star.X), hero.FaceRight));
+    }
+
     /// <summary>The edge of the last picture had cut him in half. On the other side he had stood in the sheriff, to whom the hero turned his back.</summary>
     [Theory]
     [InlineData(0, -9)]

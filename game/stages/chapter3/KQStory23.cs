@@ -3,6 +3,9 @@ public class KQStory23 : KQStageManager2
 {
     /// <summary>Seconds of the violin's introduction, and metres from her to her bodyguards.</summary>
     const float Introduction = 6.896f, Beside = 3;
+
+    /// <summary>And to the hero who sees her off.</summary>
+    const float Audience = 5;
     const float Farewell = 2;                                       // seconds
     const string Flourish = "_whole_intro+playact02";
 
@@ -126,14 +129,19 @@ public class KQStory23 : KQStageManager2
         yield return new WaitSeconds(3);
         BattleManager.KillAllEnemies();
         BattleManager.StoryMode();
+        // At once: a picture of him first would swing there and back.
+        BattleManager.watchAndFollow(_defenceTarget.DisplayTransform, KQBattleManager.Glides);
         // They change sides and look at her.
         var (right, left) = (_bodyGuards[0], _bodyGuards[1]);
         SendTo(right, star + Vector3.UnitX * Beside);
         if (Lives(right)) right.FaceRight = false;
         SendTo(left, star - Vector3.UnitX * Beside);
+        // Whoever has run on comes back: he would be out of the picture, or half of him.
+        var atLeft = HeroPosition.X < star.X;
+        MyHero.OrNull()?.MovingTarget = KQShell.Standing(star + Vector3.UnitX * (atLeft ? -Audience : Audience));
         yield return StartRoutine(sectionTemplate(_sectionKeepGoing2!));
         yield return new WaitSeconds(1);
-        BattleManager.watchAndFollow(_defenceTarget.DisplayTransform);
+        MyHero.OrNull()?.FaceRight = atLeft;
         yield return new WaitSeconds(2);
         BattleManager.KillAllEnemies();
         Perform("whole_Victory_PlayingFiddle", loop: false);
