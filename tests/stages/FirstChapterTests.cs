@@ -56,6 +56,22 @@ public sealed class FirstChapterTests
         Assert.Contains(jacket, Brivor.Instance.UserData.Inventory);
     }
 
+    /// <summary>In 1-8 he had leapt four metres in it, and then the picture had run ahead of him.</summary>
+    [Fact]
+    public void The_hero_stays_in_the_picture_as_he_walks_round_the_last_corner()
+    {
+        var run = new StageRun("mapSunset8_story08");
+        Assert.True(run.Until(() => run.Begun && run.Battle.LastBlowFell && !run.Battle.InControlMode, seconds: 400), run.Story);
+        var hero = run.Battle.MyHero!;
+        while (run.Battle.DialoguePortrait is not { InTalking: true })
+        {
+            var before = hero.Position.X;
+            run.For(Clock.Delta);
+            Assert.Equal(before, hero.Position.X, 1f);
+            Assert.False(run.Battle.Hides(hero.Position));
+        }
+    }
+
     /// <summary>A page gives time to read: nobody is hurt meanwhile, and the key that it teaches turns it.</summary>
     [Fact]
     public void The_fight_waits_for_the_reader_of_a_lesson()

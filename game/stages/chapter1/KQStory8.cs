@@ -52,11 +52,12 @@ public class KQStory8 : KQStageManager2
         BattleManager.FreePrisonerCamera();
         BattleManager.KillAllEnemies();
         yield return new WaitSeconds(1);
-        BattleManager.watchAndFollow(Pos[2]);
+        BattleManager.watchAndFollow(Pos[2], KQBattleManager.Glides);
         BattleManager.KillAllEnemies();
         if (MyHero is { } hero)
         {
-            hero.Position = Pos[0].Position;
+            // In the picture he comes on foot.
+            if (BattleManager.Hides(hero.Position)) hero.Position = Pos[0].Position;
             hero.MovingTarget = Pos[1].Position;
         }
         yield return new WaitSeconds(1.5f);
