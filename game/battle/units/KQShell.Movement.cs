@@ -26,8 +26,8 @@ public abstract partial class KQShell
     /// <summary>Metres a tick by which a wall pushes the player's hero at least: nobody runs or flies that fast.</summary>
     const float Push = .4f;
 
-    /// <summary>Seconds in which somebody who comes from beyond a wall can walk in, before it fetches him.</summary>
-    const float WalksIn = 10;
+    /// <summary>Seconds in which somebody who comes from beyond a wall can walk in, before it fetches him, and metres a second at which one sees him come.</summary>
+    const float WalksIn = 10, Comes = .3f;
 
     /// <summary>Seconds and metres for which a hit unit trembles.</summary>
     const float ShakeTime = .3f, ShakeWidth = .12f;
@@ -36,6 +36,7 @@ public abstract partial class KQShell
     const float FigureBelow = 1;
 
     bool _pathfinding = true, landing, cameIn;
+    (float Left, float Right) walls;
     RootMethod _rootMethod, _stateRecord;
     CrowdAgent? _rvoController;
     Transform? _front;
@@ -292,16 +293,21 @@ public abstract partial class KQShell
         var (left, right, at) = (camera.left - margin, camera.right + margin, Position);
         if (at.X >= left && at.X <= right)
         {
-            cameIn = true;
+            (cameIn, walls) = (true, (left, right));
             return;
         }
         var wall = at.X < left ? left : right;
         var (back, ground) = (wall - at.X, Ground.Nearest(at with { X = wall }));
+        // Walls that have moved away from him don't fetch him either.
+        if (cameIn && walls != (left, right) && MathF.Abs(back) > Push) (cameIn, outside, reached) = (false, 0, float.NaN);
         ground.X = MathF.Max(left, MathF.Min(right, ground.X));
         // Where the wall can be seen he would stand there out of nothing, or in the hero. He walks in, and no blow throws him out again.
-        if (!cameIn && !mine && !Dead && !battle.Hides(ground) && (outside += Clock.Delta) < WalksIn)
+        if (!cameIn && !mine && !Dead && !battle.Hides(ground) && outside < WalksIn)
         {
-            if (MathF.Abs(wall - reached) < MathF.Abs(back)) setCreaturePosition(at with { X = reached });
+            var nearer = MathF.Abs(wall - reached) - MathF.Abs(back);
+            // Whom the player sees coming, or strikes there, would leap past him.
+            if (battle.Hides(at) || !inControl && !(nearer > Comes * Clock.Delta)) outside += Clock.Delta;
+            if (nearer < 0) setCreaturePosition(at with { X = reached });
             else reached = at.X;
             return;
         }

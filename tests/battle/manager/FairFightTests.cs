@@ -169,18 +169,19 @@ public sealed class FairFightTests : WholeBattle
 
     /// <summary>There the wall that holds them can be seen, also from a little further off. Who can't walk is fetched: the fight would never end.</summary>
     [Theory]
-    [InlineData(Minion.ZombieDidaDaZez, 32, 0, 1)]
-    [InlineData(Minion.ZombieDidaDaZez, 24.5f, 0, 1)]
-    [InlineData(Minion.ZombieChobbyRangedTurret, 32, 4, 8)]
-    public void At_the_end_of_a_stretch_a_troop_walks_into_the_picture_and_stands_in_nobody(Minion kind, float hero, float least, float most)
+    [InlineData(Minion.ZombieDidaDaZez, 32, 38, 0, 1)]
+    [InlineData(Minion.ZombieDidaDaZez, 24.5f, 38, 0, 1)]
+    [InlineData(Minion.ZombieDidaDaZez, 32, 44, 0, 1)]
+    [InlineData(Minion.ZombieChobbyRangedTurret, 32, 38, 4, 8)]
+    public void At_the_end_of_a_stretch_a_troop_walks_into_the_picture_and_stands_in_nobody(Minion kind, float hero, float from, float least, float most)
     {
         (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 26);
         Hero.Position = Hero.MovingTarget = Hero.Position with { X = hero };
         Seconds(1);
-        var enemy = Enemy(38, kind);
+        var enemy = Enemy(from, kind);
         enemy.BattleMode();
         var longest = 0f;
-        for (var tick = 0; tick < 660; tick++)
+        for (var tick = 0; tick < 960; tick++)
         {
             var before = enemy.Position.X;
             Ticks(1);
@@ -188,6 +189,25 @@ public sealed class FairFightTests : WholeBattle
         }
         Assert.InRange(longest, least, most);
         Assert.InRange(enemy.Position.X, 24, 34);
+    }
+
+    /// <summary>In 3-4 a zombie at the picture's edge had been six metres nearer from one tick to the next.</summary>
+    [Fact]
+    public void Where_a_stretch_closes_nobody_leaps_to_its_new_end()
+    {
+        (Battle.cameraPrisoner!.left, Battle.cameraPrisoner.right) = (18, 34);
+        Hero.Position = Hero.MovingTarget = Hero.Position with { X = 29 };
+        var enemy = Enemy(36);
+        enemy.BattleMode();
+        Seconds(1);
+        Battle.cameraPrisoner.right = 24;
+        for (var tick = 0; tick < 480; tick++)
+        {
+            var before = enemy.Position.X;
+            Ticks(1);
+            Assert.InRange(before - enemy.Position.X, -1, 1);
+        }
+        Assert.InRange(enemy.Position.X, 24, 31);
     }
 
     /// <summary>The picture had been thought to end where it does while the hero stands in its middle.</summary>
@@ -203,7 +223,7 @@ public sealed class FairFightTests : WholeBattle
         Assert.Equal(climbs, enemy.state == enemy.stateAppear);
     }
 
-    /// <summary>A blow had thrown him ten metres further out, and nobody was to be seen until he was back.</summary>
+    /// <summary>A blow had thrown him ten metres further out, and nobody was to be seen until he was back. Whom blows held off there for ten seconds had leapt past the hero.</summary>
     [Fact]
     public void At_the_end_of_a_stretch_no_blow_throws_out_again_who_walks_in()
     {
@@ -213,14 +233,15 @@ public sealed class FairFightTests : WholeBattle
         var enemy = Enemy(38);
         enemy.BattleMode();
         Seconds(1);
-        var (came, furthest) = (enemy.Position.X, 0f);
-        enemy.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1, control = new(KQMControl.Type.blowaway, 0, 1) }, position = Hero.Position }, null);
-        for (var tick = 0; tick < 120; tick++)
+        var (came, nearest, furthest) = (enemy.Position.X, float.PositiveInfinity, 0f);
+        for (var tick = 0; tick < 720; tick++)
         {
+            if (tick % 60 == 0) enemy.Hurt(new KQOffensive { attack = new KQMAttack { damage = 1, control = new(KQMControl.Type.blowaway, 0, 1) }, position = Hero.Position }, null);
             Ticks(1);
-            furthest = MathF.Max(furthest, enemy.Position.X);
+            (nearest, furthest) = (MathF.Min(nearest, enemy.Position.X), MathF.Max(furthest, enemy.Position.X));
         }
-        Assert.InRange(furthest, 33, came + .3f);
+        Assert.InRange(nearest, 33, furthest);
+        Assert.InRange(furthest, nearest, came + .3f);
     }
 
     /// <summary>There his blows hold off who walks in, and he had struck the picture's edge for ten seconds.</summary>
