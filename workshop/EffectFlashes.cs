@@ -7,7 +7,7 @@ using Workbench.Sheets;
 
 namespace Workbench;
 
-/// <summary>Looks for <see cref="Flashes"/> without a window: in a street by night one effect comes again and again, all over a crowd.</summary>
+/// <summary>Looks for <see cref="Flashes"/> without a window: in a street by night effects come again and again, all over a crowd.</summary>
 public sealed class EffectFlashes
 {
     const int Width = 80, Height = 45, Every = 2;
@@ -26,8 +26,9 @@ public sealed class EffectFlashes
     }
 
     /// <param name="pause">Ticks from one to the next.</param>
+    /// <param name="turns">They come in turn.</param>
     /// <returns>What could make people ill.</returns>
-    public unsafe string? Danger(Effect effect, int pause, float seconds)
+    public unsafe string? Danger(int pause, float seconds, params Effect[] turns)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var pixels = surface.PeekPixels();
@@ -35,6 +36,7 @@ public sealed class EffectFlashes
         for (var tick = 0; tick < seconds * 60; tick++)
         {
             var number = tick / pause;
+            var effect = turns[number % turns.Length];
             if (tick % pause == 0) stage.Spawn(effect.Name, new(StreetX + number * 7 % 11 * .3f - 1.5f, effect.Up, 1 + number * 5 % 7 * .4f));
             stage.Advance();
             if (tick % Every != 0) continue;
@@ -43,6 +45,6 @@ public sealed class EffectFlashes
             surface.Canvas.Flush();
             flashes.Add(new Raylib_cs.Image { Data = (void*)pixels.GetPixels(), Width = Width, Height = Height });
         }
-        return flashes.Dangerous ? $"{effect.Name}: {flashes}" : null;
+        return flashes.Dangerous ? $"{string.Join(" and ", turns.Select(effect => effect.Name))}: {flashes}" : null;
     }
 }

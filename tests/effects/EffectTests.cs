@@ -88,13 +88,17 @@ public sealed class EffectTests : WorldTest
         Assert.All(flashes, last => Assert.InRange(flashes.Count(flash => flash > last - 60 && flash <= last), 1, 3));
     }
 
-    /// <summary>Two weapons that nobody had held yet once flashed four times a second. An ultimate comes too seldom for that.</summary>
+    /// <summary>
+    /// Two weapons that nobody had held yet once flashed four times a second, and small blasts did in turn with large ones. An
+    /// ultimate comes too seldom for that.
+    /// </summary>
     [Fact]
     public void Whatever_hits_a_crowd_five_times_a_second_flashes_three_times_at_most()
     {
         var street = new EffectFlashes(Book);
         var quick = Book.Effects.Where(e => e is { Loops: false, Emitters.Length: > 0, Name: not "VodiUltiamteFx" });
-        Assert.Empty(quick.AsParallel().Select(e => street.Danger(e, pause: 12, seconds: 2)).OfType<string>());
+        var blast = Book.Find("ExplodeAir00")!;
+        Assert.Empty(quick.AsParallel().SelectMany(e => new[] { street.Danger(12, 2, e), street.Danger(12, 2, blast, e) }).OfType<string>());
     }
 
     /// <summary>Each blow shows its effect for a second: one that never ends hung there as a ball of light, and a sweep left many.</summary>
