@@ -30,8 +30,11 @@ public sealed class LiveEffects(EffectBook book, int effects = 320, int particle
     const float Skin = .06f;                                        // particles rest so high above the ground
     const float Degree = MathF.PI / 180;
 
-    /// <summary>Ticks from one dazzling moment to the next: more than three flashes in a second can make people ill.</summary>
-    public const int Rest = 60;
+    /// <summary>
+    /// Ticks from one dazzling moment to the next: more than three flashes in a second can make people ill. More than a second, as
+    /// some fade sooner than others: two would count in the same one.
+    /// </summary>
+    public const int Rest = 72;
 
     struct Particle
     {
