@@ -157,7 +157,7 @@ public sealed class GameWindow : IDisposable
         world.Draw(batch, share);
         canvases.Draw(batch, frame, patient);
         var now = (batch.Sum, frame.WindowWidth, frame.WindowHeight, frame.DrawnHeight);
-        if (now != shown) times = 0;
+        if (Window.HasHoles() || now != shown) times = 0;
         if (times >= Sure && picture == null && look == null && still.Elapsed.TotalSeconds < Again)
         {
             batch.Clear();

@@ -10,12 +10,12 @@ static unsafe partial class Window
     const double Settling = .08, Patience = 2, Look = 3;            // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
     const double Moment = 2;                                        // seconds that the keyboard may be gone: a key for the volume takes it while it is held
-    const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;      // names of X11
+    const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Wiped = 12, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;      // names of X11
 
     static nint usual;                                              // what hears the messages of Windows, after us
     static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads;        // the same for X11, which has one for all of its own
     static uint window;                                             // its number there, once it's shown
-    static bool tapped;
+    static bool tapped, wiped;
     static double grabbed = double.PositiveInfinity;                // when somebody took the keyboard
     static (Vector2 Place, int Width, int Height) screen;
     static double looked;
@@ -37,6 +37,14 @@ static unsafe partial class Window
         return was;
     }
 
+    /// <summary>Whether a part of it was wiped since the last question: where nobody puts windows together, each leaves a hole in those below it.</summary>
+    public static bool HasHoles()
+    {
+        var had = wiped;
+        wiped = false;
+        return had;
+    }
+
     public static void Open(int width, int height, bool full)
     {
         // Where there is no screen, or one without OpenGL 3.3, the library says so and then crashes: its last words are the moment to end in order.
@@ -52,7 +60,7 @@ static unsafe partial class Window
             OnLostScreen(&Lose);
             if (NativeLibrary.TryLoad("libGL.so.1", out var drawing) && NativeLibrary.TryGetExport(drawing, "glXGetCurrentDisplay", out var current)
                 && (Server = ((delegate* unmanaged[Cdecl]<nint>)current)()) != 0)
-                foreach (var kind in (ReadOnlySpan<int>)[ButtonPress, FocusIn, FocusOut, Shown]) reads = Replace(Server, kind, &Read);
+                foreach (var kind in (ReadOnlySpan<int>)[ButtonPress, FocusIn, FocusOut, Wiped, Shown]) reads = Replace(Server, kind, &Read);
         }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)
@@ -138,6 +146,7 @@ static unsafe partial class Window
         switch (sent[0] & 0x7f)                                     // the last bit: another program sent it
         {
             case ButtonPress: tapped |= sent[1] == 1; break;
+            case Wiped: wiped = true; break;
             case Shown: window = ((uint*)sent)[2]; break;
             case FocusOut when sent[8] == Taken: grabbed = Raylib.GetTime(); break;
             case FocusIn:
