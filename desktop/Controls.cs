@@ -58,7 +58,7 @@ sealed class Controls(Frame frame) : IInputSource
     public void Read()
     {
         Closed |= Raylib.WindowShouldClose();                       // the library forgets it when it looks again
-        Window.NoticeLock();
+        Window.NoticeGrab();
         Keyboard.Follow();
         held.Clear();
         foreach (var (theirs, ours) in keys)
@@ -119,11 +119,11 @@ sealed class Controls(Frame frame) : IInputSource
     }
 
     /// <summary>What is pressed with one of them is meant for the system.</summary>
-    static bool ToSystem => Array.Exists(system, static key => Raylib.IsKeyDown(key)) && Keyboard.Modified;
+    static bool ToSystem => Array.Exists(system, static key => Raylib.IsKeyDown(key));
 
     /// <summary>Letters are commands while it is held.</summary>
-    static bool Commands => (OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
-        : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)) && Keyboard.Modified;
+    static bool Commands => OperatingSystem.IsMacOS() ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
+        : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
 
     void ReadPad()
     {

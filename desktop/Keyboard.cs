@@ -16,7 +16,6 @@ static unsafe partial class Keyboard
     const double Look = 1;                                          // seconds: he may change to another language at any time
     const int KeyOfNumber = 1, LetterOfKey = 2;                     // names of Windows
     const int Usual = 0x100, Languages = 4, Unicode = 0x1000000;    // X11's names
-    const int Modifiers = 6, CtrlAltSuper = 0x4c;                   // where its state tells of them, and which they are
 
     static readonly char[] printed = American.ToCharArray();
     static double looked = double.NegativeInfinity;
@@ -25,19 +24,6 @@ static unsafe partial class Keyboard
     public static string Letters { get; private set; } = InputState.American;
 
     public static char On(char american) => American.IndexOf(american) is >= 0 and var at ? printed[at] : american;
-
-    /// <summary>
-    /// Whether Ctrl, Alt or the system's key is still held when the library says so. It doesn't hear of one that is let go while somebody
-    /// else has the keyboard, as after Alt and Tab where there is no other window.
-    /// </summary>
-    public static bool Modified
-    {
-        get
-        {
-            var state = stackalloc byte[32];
-            return Window.Server == 0 || GetState(Window.Server, Usual, state) != 0 || (state[Modifiers] & CtrlAltSuper) != 0;
-        }
-    }
 
     /// <summary>Call it as often as you like.</summary>
     public static void Follow()

@@ -10,13 +10,16 @@ static unsafe partial class Window
     const double Settling = .08, Patience = 2, Look = 3;            // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
     const double Moment = 2;                                        // seconds that the keyboard may be gone: a key for the volume takes it while it is held
-    const int ButtonPress = 4, FocusIn = 9, FocusOut = 10, Wiped = 12, Shown = 19, Message = 33, ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;      // names of X11
+    const int KeyPress = 2, KeyRelease = 3, ButtonPress = 4, FocusIn = 9, FocusOut = 10, Wiped = 12, Shown = 19, Message = 33;      // names of X11
+    const int ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;   // the same
 
     static nint usual;                                              // what hears the messages of Windows, after us
     static delegate* unmanaged[Cdecl]<nint, nint, byte*, int> reads;        // the same for X11, which has one for all of its own
     static uint window;                                             // its number there, once it's shown
     static bool tapped, wiped;
     static double grabbed = double.PositiveInfinity;                // when somebody took the keyboard
+    static bool returned;                                           // it was given back since the last look
+    static readonly bool[] keys = new bool[256];                    // by X11's numbers: those that the library takes for held
     static (Vector2 Place, int Width, int Height) screen;
     static double looked;
 
@@ -60,7 +63,7 @@ static unsafe partial class Window
             OnLostScreen(&Lose);
             if (NativeLibrary.TryLoad("libGL.so.1", out var drawing) && NativeLibrary.TryGetExport(drawing, "glXGetCurrentDisplay", out var current)
                 && (Server = ((delegate* unmanaged[Cdecl]<nint>)current)()) != 0)
-                foreach (var kind in (ReadOnlySpan<int>)[ButtonPress, FocusIn, FocusOut, Wiped, Shown]) reads = Replace(Server, kind, &Read);
+                foreach (var kind in (ReadOnlySpan<int>)[KeyPress, KeyRelease, ButtonPress, FocusIn, FocusOut, Wiped, Shown]) reads = Replace(Server, kind, &Read);
         }
         if (OperatingSystem.IsWindows()) usual = Replace((nint)Raylib.GetWindowHandle(), Procedure, &Listen);
         if (full)
@@ -81,15 +84,30 @@ static unsafe partial class Window
     }
 
     /// <summary>
-    /// A locked screen takes the keyboard and leaves the focus where it was: the library hears neither that nor which keys are let go.
-    /// It is told as if the player had changed to another window. Call it as often as you like.
+    /// Who takes the keyboard leaves the focus where it was: the library hears neither that nor which keys are let go. Alt and Tab do so
+    /// for a moment, or a key for the volume: afterwards it is told what is no longer held. With a locked screen it is told as if the
+    /// player had changed to another window. Call it as often as you like.
     /// </summary>
-    public static void NoticeLock()
+    public static void NoticeGrab()
     {
-        if (Raylib.GetTime() < grabbed + Moment) return;
-        grabbed = double.PositiveInfinity;
+        if (Raylib.GetTime() >= grabbed + Moment)
+        {
+            grabbed = double.PositiveInfinity;
+            Pretend(FocusOut);
+        }
+        if (!returned) return;
+        returned = false;
+        var held = stackalloc byte[32];
+        GetKeys(Server, held);
+        for (var key = 0; key < keys.Length; key++)
+            if (keys[key] && (held[key / 8] >> key % 8 & 1) == 0) Pretend(KeyRelease, key);
+    }
+
+    /// <summary>Tells the library what X11 didn't.</summary>
+    static void Pretend(int kind, nint key = 0)
+    {
         var message = stackalloc nint[24];
-        (message[0], message[4]) = (FocusOut, (nint)window);
+        (message[0], message[4], message[10]) = (kind, (nint)window, key << 32);
         Send(Server, (nint)window, 0, 0, message);
     }
 
@@ -145,12 +163,15 @@ static unsafe partial class Window
     {
         switch (sent[0] & 0x7f)                                     // the last bit: another program sent it
         {
+            case KeyPress: keys[sent[1]] = true; break;
+            case KeyRelease: keys[sent[1]] = false; break;
             case ButtonPress: tapped |= sent[1] == 1; break;
             case Wiped: wiped = true; break;
             case Shown: window = ((uint*)sent)[2]; break;
             case FocusOut when sent[8] == Taken: grabbed = Raylib.GetTime(); break;
             case FocusIn:
                 grabbed = double.PositiveInfinity;
+                returned |= sent[8] == Given;
                 if (sent[8] == Given) sent[8] = 0;                  // else the library wouldn't hear that he is back
                 break;
         }
@@ -165,6 +186,9 @@ static unsafe partial class Window
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
     private static partial int Send(nint display, nint to, int further, nint kind, nint* message);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XQueryKeymap")]
+    private static partial int GetKeys(nint display, byte* held);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
     private static partial nint OnLostScreen(delegate* unmanaged[Cdecl]<nint, int> handler);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Desktop;
 
 namespace Workbench;
@@ -6,10 +7,11 @@ namespace Workbench;
 /// What only a window can do wrong: it changes its size, goes from scene to scene, is closed in the middle of loading, and
 /// must not change a fight. Needs a screen, but nobody who looks at it.
 /// </summary>
-static class WindowTrial
+static partial class WindowTrial
 {
     const string Fight = "mapSunset2_story09";
     const int FightSeconds = 90, TicksToPicture = 30;
+    const int KeyPress = 2, J = 44;                                 // X11's numbers
     const int SmallestPicture = 100_000;                            // bytes: a street has thousands of colours, an empty picture packs into a few thousand
 
     /// <returns>How many things went wrong.</returns>
@@ -31,6 +33,7 @@ static class WindowTrial
                 window.Remember(patient: true);
                 Expect($"it shows the street in {width}x{height}", Looks(window, data));
             }
+            Expect("a key that is let go while another program has the keyboard isn't held on", LetsGo(window));
             foreach (var scene in new[] { "MainTitleUI", "Crowd", "Street" })
             {
                 Do(window, () => Scenes.Load(scene));
@@ -66,6 +69,40 @@ static class WindowTrial
         World.Post(what);
         GameLoop.Run(window, seconds: 1);
     }
+
+    /// <summary>A key for the volume takes the keyboard, too. Here one goes down of which X11 knows nothing: afterwards it is no longer held.</summary>
+    static bool LetsGo(GameWindow window)
+    {
+        var other = Connect(0);
+        GetFocus(other, out var focus, out _);
+        var message = new nint[24];
+        (message[0], message[4], message[10]) = (KeyPress, focus, (nint)J << 32);
+        Send(other, focus, 0, 0, message);
+        Grab(other, Root(other), 0, 1, 1, 0);
+        GameLoop.Run(window, seconds: .5);
+        var held = Input.Held(Key.J);
+        Disconnect(other);                                          // gives the keyboard back
+        GameLoop.Run(window, seconds: .5);
+        return held && !Input.Held(Key.J);
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
+    private static partial nint Connect(nint name);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static partial int Disconnect(nint display);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XDefaultRootWindow")]
+    private static partial nint Root(nint display);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XGetInputFocus")]
+    private static partial int GetFocus(nint display, out nint window, out int after);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
+    private static partial int Send(nint display, nint to, int further, nint kind, nint[] message);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XGrabKeyboard")]
+    private static partial int Grab(nint display, nint window, int events, int mouse, int keys, nint time);
 
     static bool Looks(GameWindow window, string folder)
     {
