@@ -131,8 +131,9 @@ sealed class Controls(Frame frame) : IInputSource
         if (pad >= 0 && !Raylib.IsGamepadAvailable(pad)) (pad, leaves) = (-1, true);
         if (!watched) return;                                       // pads are heard everywhere: he plays something else with it
         for (var other = 0; other < Pads; other++)
-            if (other != pad && Raylib.IsGamepadAvailable(other) && (Stick(other).Length() > Grasped || padButtons.Any(b => Raylib.IsGamepadButtonPressed(other, b.Button)))) pad = other;
+            if (other != pad && Raylib.IsGamepadAvailable(other) && Used(other)) pad = other;
         if (pad < 0) return;
+        if (Used(pad)) Window.StayLit();
         foreach (var (theirs, ours) in padButtons)
         {
             if (Raylib.IsGamepadButtonDown(pad, theirs)) held.Add(ours);
@@ -141,6 +142,8 @@ sealed class Controls(Frame frame) : IInputSource
         }
         stick = Stick(pad);
     }
+
+    static bool Used(int pad) => Stick(pad).Length() > Grasped || Array.Exists(padButtons, b => Raylib.IsGamepadButtonPressed(pad, b.Button));
 
     static Vector2 Stick(int pad)
     {

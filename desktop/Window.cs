@@ -9,6 +9,7 @@ static unsafe partial class Window
 {
     const double Settling = .08, Patience = 2, Look = 3;            // seconds
     const int Procedure = -4, SessionEnds = 0x16, ButtonGoesDown = 0x201, Stop = 0x10;     // names of Windows
+    const uint ScreenAndMachine = 3;                                // the same: what stays awake
     const double Moment = 2;                                        // seconds that the keyboard may be gone: a key for the volume takes it while it is held
     const int KeyPress = 2, KeyRelease = 3, ButtonPress = 4, FocusIn = 9, FocusOut = 10, Wiped = 12, Shown = 19, Message = 33;      // names of X11
     const int ToManager = 3 << 19, Add = 1, Taken = 1, Given = 2;   // the same
@@ -21,7 +22,7 @@ static unsafe partial class Window
     static bool returned;                                           // it was given back since the last look
     static readonly bool[] keys = new bool[256];                    // by X11's numbers: those that the library takes for held
     static (Vector2 Place, int Width, int Height) screen;
-    static double looked;
+    static double looked, lit;
 
     /// <summary>X11's connection, if it is one.</summary>
     public static nint Server { get; private set; }
@@ -141,6 +142,18 @@ static unsafe partial class Window
         Raylib.SetWindowSize(now.Width, now.Height);
     }
 
+    /// <summary>
+    /// For who plays with a pad: systems don't hear it, and after some minutes without a key the screen would go dark in the middle of a
+    /// fight. Call it as often as you like.
+    /// </summary>
+    public static void StayLit()
+    {
+        if (Raylib.GetTime() < lit + Look) return;
+        lit = Raylib.GetTime();
+        if (Server != 0) Wake(Server);
+        if (OperatingSystem.IsWindows()) Wake(ScreenAndMachine);
+    }
+
     /// <summary>Until the first picture is painted some systems would show a glaring white.</summary>
     public static void Darken()
     {
@@ -190,6 +203,9 @@ static unsafe partial class Window
     [LibraryImport("libX11.so.6", EntryPoint = "XQueryKeymap")]
     private static partial int GetKeys(nint display, byte* held);
 
+    [LibraryImport("libX11.so.6", EntryPoint = "XResetScreenSaver")]
+    private static partial int Wake(nint display);
+
     [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
     private static partial nint OnLostScreen(delegate* unmanaged[Cdecl]<nint, int> handler);
 
@@ -210,6 +226,9 @@ static unsafe partial class Window
 
     [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
     private static partial nint Pass(nint to, nint window, uint message, nint first, nint second);
+
+    [LibraryImport("kernel32", EntryPoint = "SetThreadExecutionState")]
+    private static partial uint Wake(uint what);
 
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int Tell(nint above, string text, string title, int kind);
