@@ -13,7 +13,7 @@ sealed class Controls(Frame frame) : IInputSource
     const int Pads = 4;
 
     static readonly (KeyboardKey, Key)[] keys = [.. Named()];
-    static readonly Key[] editing = [Key.Return, Key.Escape, Key.Backspace, Key.Tab];
+    static readonly Key[] editing = [Key.Return, Key.Escape, Key.Backspace, Key.Tab], choosing = [Key.Left, Key.Right, Key.Up, Key.Down];
     static readonly KeyboardKey[] system = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper, KeyboardKey.RightSuper, KeyboardKey.LeftAlt];
     static readonly (GamepadButton Button, Key Key)[] padButtons =
     [
@@ -102,11 +102,12 @@ sealed class Controls(Frame frame) : IInputSource
         ReadFingers();
     }
 
-    /// <summary>On Linux the window also hears the keys with which an input method ends or corrects a word that isn't in the field yet.</summary>
+    /// <summary>On Linux the window also hears the keys with which an input method ends, corrects or chooses a word that isn't in the field yet.</summary>
     void LeaveToInputMethod()
     {
         foreach (var key in editing)
             if (Take(key)) composing = key == Key.Backspace ? composing - 1 : 0;
+        foreach (var key in choosing) Take(key);
         held.ExceptWith(taken);
     }
 

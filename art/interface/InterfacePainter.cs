@@ -309,10 +309,10 @@ public sealed class InterfacePainter
         Put(field, shown, area, field.IsEdited ? "field edited" : "field", WidgetState.Normal, Hue.White);
         var room = new Area(area.X + 22, area.Y, area.Width - 44, area.Height);
         var size = MathF.Min(34, area.Height * .46f);
-        var empty = field.Text == "" && !field.IsEdited;
+        var empty = field.Text == "";
         var text = Set(empty ? Wording.Of(field.Placeholder) : field.Visible, size, room.Width, room.Height, false);
         Write(text, shown, room, TextAnchor.MiddleLeft, Writer.Passes(StyleWords.Of("plain"), Palette.Ink), empty ? Palette.Get("wood").Deep(.1f) : Palette.Ink);
-        if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + text.Width + 4, area.Y + area.Height * .24f, 4, area.Height * .52f), "flat red", WidgetState.Normal, Hue.White);
+        if (field.IsEdited && tick / 30 % 2 == 0) Put(field, shown, new(room.X + (empty ? -4 : text.Width + 4), area.Y + area.Height * .24f, 4, area.Height * .52f), "flat red", WidgetState.Normal, Hue.White);
     }
 
     void Paint(Label label, in Shown shown)

@@ -77,6 +77,7 @@ public static class Input
     /// <summary>Letters typed since the last tick.</summary>
     public static string Typed => state.Typed;
     internal static string Pasted => state.Pasted;
+    internal static Vector2 Stick => state.Stick;
     static bool Typing => InputField.Edited != null;
 
     /// <summary>Keys as the field sees them that somebody types into.</summary>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A page or pop-up in which keys and pads work. The topmost one that is to be seen has the focus for itself.</summary>
 public sealed class FocusArea : Component
 {
-    /// <summary>Where the focus begins; without it at the upper left.</summary>
+    /// <summary>Where the focus begins; without it at the upper left. A field that is named here takes letters at once.</summary>
     [SceneSet] public Widget? First;
 
     /// <summary>Who comes back from a page that he opened here stands where he left. Not where the next press would buy something again.</summary>
@@ -91,7 +91,11 @@ public static class Focus
             (waits, top.Area.Heard) = (false, true);
             (before, held) = (Direction, float.NegativeInfinity);   // a direction that he still holds was never meant for the page
         }
-        if (visible && On == null) on = First(top);
+        if (visible && On == null)
+        {
+            on = First(top);
+            if (on is InputField field && on == top.Area.First) field.BeginByKeys();
+        }
         if (Way() is var way && way != default) Move(top, way);
         else if (Array.Exists(presses, Input.WentDown))
         {

@@ -6,13 +6,17 @@ namespace Engine;
 /// <summary>
 /// One line of text to type into. A click or the confirming key begins, Return or a click elsewhere ends it, and Escape
 /// gives back what stood there; Tab goes on in the next field of the page. A pad's buttons do the same: nobody is caught in it.
-/// Whoever is done with the keys stands on what lies below: in a form the next press goes on, and the last one sends it.
+/// Whoever is done with the keys goes on with what lies below: in a form that is the next field, and the last press sends it.
 /// </summary>
 public sealed class InputField : Image, IPointerClick, IFocusable
 {
     const float RepeatAfter = .4f, RepeatEvery = .05f;              // seconds that a key is held
+    const float Steers = .5f;                                       // of the stick's way
 
     static readonly Key[] ends = [Key.Return, Key.Tab, Key.Joystick0, Key.Joystick9];
+
+    /// <summary>Those that write nothing.</summary>
+    static readonly Key[] ways = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Escape, Key.Joystick1];
 
     [SceneSet] public string Text = "";
     [SceneSet] public string Placeholder = "";
@@ -24,7 +28,8 @@ public sealed class InputField : Image, IPointerClick, IFocusable
 
     [WorldState] static InputField? edited;
     string before = "";
-    float held;
+    float held;                                                     // seconds that Backspace is
+    float led;                                                      // when a key led here; 0 after a click
 
     /// <summary>The field that somebody types into.</summary>
     public static InputField? Edited => edited is { Live: true } ? edited : null;
@@ -39,8 +44,18 @@ public sealed class InputField : Image, IPointerClick, IFocusable
     {
         if (!Interactable || IsEdited) return;
         Edited?.End();
-        (edited, before, held) = (this, Text, 0);
+        (edited, before, held, led) = (this, Text, 0, 0);
     }
+
+    /// <summary>Whoever opens a form with keys, or goes on in it, can type at once. Until he does, he also steers and goes back as on any page.</summary>
+    internal void BeginByKeys()
+    {
+        Begin();
+        led = Clock.UnscaledTime;
+    }
+
+    /// <summary>A key led here, and he hasn't typed yet.</summary>
+    bool Untouched => led > 0 && Text == before;
 
     public void End()
     {
@@ -60,6 +75,11 @@ public sealed class InputField : Image, IPointerClick, IFocusable
     internal static bool Tick()
     {
         if (Edited is not { } field) return false;
+        if (field.Untouched && (Array.Exists(ways, Input.FieldWentDown) || Input.Stick.Length() > Steers))
+        {
+            field.End();
+            return false;
+        }
         field.Type();
         return true;
     }
@@ -74,18 +94,19 @@ public sealed class InputField : Image, IPointerClick, IFocusable
         if (Input.FieldWentDown(Key.Escape) || Input.FieldWentDown(Key.Joystick1)) { Text = before; End(); }
         else if (Array.Exists(ends, Input.FieldWentDown))
         {
-            var next = Input.FieldWentDown(Key.Tab) ? Next() : null;
+            var tab = Input.FieldWentDown(Key.Tab);
+            if (!tab && Untouched && Clock.UnscaledTime - led < Pointer.DoubleClick) return;        // the second half of a double press
             End();
-            Focus.Set(next ?? this);
-            if (next != null) next.Begin();
-            else Focus.GoDown();
+            Focus.Set(tab ? Next() : this);
+            if (Focus.On == this) Focus.GoDown();
+            if (Focus.On is InputField next && next != this) next.BeginByKeys();
         }
     }
 
-    InputField? Next()
+    InputField Next()
     {
         var fields = Object.GetAbove<FocusArea>()?.Object.AllBelow<InputField>().FindAll(field => field == this || field.Live && field.Interactable) ?? [this];
-        return fields[(fields.IndexOf(this) + 1) % fields.Count] is var next && next != this ? next : null;
+        return fields[(fields.IndexOf(this) + 1) % fields.Count];
     }
 
     /// <summary>Whoever copies a word often takes blanks, the line's end or half a letter along.</summary>

@@ -149,6 +149,33 @@ public class KeyTests
         Assert.True(field is { Text: "", IsEdited: false });
     }
 
+    /// <summary>The name of whoever had opened a form with keys steered the frame, until he pressed Return.</summary>
+    [Theory]
+    [InlineData("0.5 tap Return\n1 type x\n1.5 tap Return\n2 type y\n2.5 tap Return\n3 tap Return", "x", "y", "open send")]
+    [InlineData("0.5 tap Return\n0.6 tap Return\n1 type x\n1.5 tap Return\n1.6 tap Return\n2 type y\n2.5 tap Return\n3 tap Return", "x", "y", "open send")]
+    [InlineData("0.5 tap Return\n1 tap Down\n1.5 tap Down\n2 tap Return", "", "", "open send")]
+    [InlineData("0.5 tap Joystick0\n1 flick 0 -1 2\n2 tap Joystick0", "", "", "open send")]
+    [InlineData("0.5 tap Return\n1 type x\n1.5 tap Return\n2 tap Down\n2.5 tap Return", "x", "", "open send")]
+    [InlineData("0.5 tap Return\n1 tap Escape", "", "", "open close")]
+    [InlineData("0.5 tap Return\n1 type x\n1.5 tap Down\n2 type y\n2.5 tap Escape", "", "", "open")]
+    [InlineData("0.5 click open\n1 type x", "", "", "open")]
+    public void A_form_that_was_opened_by_keys_takes_letters_at_once(string script, string first, string second, string log)
+    {
+        var trial = new WidgetTrial("0.2 tap Down\n" + script);
+        var page = trial.Put<Widget>("page", 0, 0, 1920, 1080);
+        page.Object.Add<FocusArea>();
+        var open = trial.Button("open", 0, 300, page);
+        var form = trial.Put<Image>("form", 0, 0, 900, 900, page);
+        var (name, password) = (trial.Put<InputField>("name", 0, 200, below: form), trial.Put<InputField>("password", 0, 0, below: form));
+        trial.Button("send", 0, -200, form);
+        trial.Button("close", 400, 400, form).OnEscape = true;
+        form.Object.Add<FocusArea>().First = name;
+        form.Object.SetActive(false);
+        open.Clicked.Add(() => form.Object.SetActive(true));
+        Assert.Equal(log, trial.Run(3.2).Log);
+        Assert.Equal((first, second), (name.Text, password.Text));
+    }
+
     [Fact]
     public void A_form_is_filled_and_sent_with_keys_alone()
     {

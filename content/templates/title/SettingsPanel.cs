@@ -99,6 +99,7 @@ static class SettingsPanel
         var card = Ui.Card(name, 860, 290 + fields.Length * 116, title, tone, close,
             [.. fields, Ui.Press("Go", new(Lower, 0, 36, 420, 116), go, "green strong", confirm)]);
         for (var i = 0; i < fields.Length; i++) fields[i].Get<InputField>()!.Position = new(0, -90 - i * 116);
+        card.Get<FocusArea>()!.First = fields[0].Get<InputField>();
         return card;
     }
 

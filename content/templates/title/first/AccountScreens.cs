@@ -30,6 +30,7 @@ static class AccountScreens
                     Ui.Press("Log in", new(LowerRight, -50, 50, 380, 124), "<icon=go> 登入", "orange", form.login)),
             ];
         }).As(out title.SignUp);
+        all.Get<FocusArea>()!.First = title.SignUp!.username;
         return [all, loading, offline];
     }
 
@@ -83,6 +84,7 @@ static class AccountScreens
             Field("Password", 1, "密碼", out var password),
             Field("Repeat", 2, "再輸入一次密碼", out var repeat),
             Ui.Press("Go", new(Lower, 0, 36, 420, 116), "<icon=check> 更改", "green strong").As(out Button go));
+        card.Get<FocusArea>()!.First = name;
         go.Clicked.Wire(() => KQMaintitleManager.UserDataUpdate(name, password, repeat, () =>
         {
             m.userDataUpdate();
