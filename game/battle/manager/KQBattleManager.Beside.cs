@@ -17,8 +17,8 @@ public partial class KQBattleManager
     /// <summary>Metres around the hero in which nobody else is to stand in a story.</summary>
     const float Room = 1;
 
-    /// <summary>Metres from the middle of a beaten boss to where one sees somebody beside him.</summary>
-    const float HalfOfBoss = 2;
+    /// <summary>Metres from the middle of a beaten boss, and of a pot, to where one sees somebody beside it.</summary>
+    const float HalfOfBoss = 2, HalfOfPot = 1.3f;
 
     /// <summary>Metres beyond the picture's edge where nobody is seen, also when it moves his way.</summary>
     const float Unseen = 2;
@@ -28,6 +28,9 @@ public partial class KQBattleManager
 
     /// <summary>Who comes along besides those whom the player has brought.</summary>
     readonly HashSet<LifeHandle> led = [];
+
+    /// <summary>What is served in the last picture: nobody stands behind it.</summary>
+    public Transform? Pot { get; set; }
 
     /// <summary>Metres from the winner to the middle of all who stand beside him in the last picture.</summary>
     internal float? MiddleOfCheers { get; private set; }
@@ -166,18 +169,18 @@ public partial class KQBattleManager
     }
 
     /// <summary>The nearest place where the hero is seen and others can pass behind him.</summary>
-    static Vector3 InView(Vector3 place)
+    Vector3 InView(Vector3 place)
     {
         if (Body is { } body && IsHidden(place, body))
             // Beside the body, at the street's end on its other side.
-            place = new[] { -1, 1 }.Select(side => KQShell.Standing(place with { X = body.X + side * (HalfOfBoss + Arrived) }))
+            place = new[] { -1, 1 }.Select(side => KQShell.Standing(place with { X = body.At.X + side * (body.Half + Arrived) }))
                 .MinBy(beside => (IsHidden(beside, body), MathF.Abs(beside.X - place.X)));
         var missing = place.Z + PassesBehind - KQShell.Standing(place + Vector3.UnitZ * PassesBehind).Z;
         return missing < Arrived ? place : KQShell.Standing(place - Vector3.UnitZ * missing);
     }
 
-    /// <summary>A beaten boss stays where he fell.</summary>
-    static Vector3? Body => World.FindFirst<KQShellBoss>() is { Dead: true } boss ? boss.Position : null;
+    /// <summary>What nobody stands behind: a beaten boss, who stays where he fell, or the pot.</summary>
+    (Vector3 At, float Half)? Body => World.FindFirst<KQShellBoss>() is { Dead: true } boss ? (boss.Position, HalfOfBoss) : Pot.IsAlive() ? (Pot.Position, HalfOfPot) : null;
 
-    static bool IsHidden(Vector3 place, Vector3? body) => body is { } boss && MathF.Abs(place.X - boss.X) < HalfOfBoss && place.Z > boss.Z - Room;
+    static bool IsHidden(Vector3 place, (Vector3 At, float Half)? body) => body is var (at, half) && MathF.Abs(place.X - at.X) < half && place.Z > at.Z - Room;
 }

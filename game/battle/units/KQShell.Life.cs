@@ -147,7 +147,7 @@ public abstract partial class KQShell
         (droped, IndexForDropItem, slotIndex, isHologram, AttackAllowed, Freeze) = (false, -1, 0, false, false, false);
         (HurtRsult, AttachedBlood, StartIdex, _shakeTimeStart) = (default, default, 0, float.NegativeInfinity);
         (CounterPerSecond, teammateLeashCooldown, hologram5Seconds, _vel) = (0, 0, 0, default);
-        (cameIn, outside, reached) = (false, 0, float.NaN);
+        (cameIn, outside, reached) = (null, 0, float.NaN);
         BeCameraPrisoned = true;
         (_hp.min, _hp.max, _hp.rate) = (0, 100, 1);
         Present = own;

@@ -35,8 +35,10 @@ public abstract partial class KQShell
     /// <summary>Metres from a unit's position down to where its figure is drawn.</summary>
     const float FigureBelow = 1;
 
-    bool _pathfinding = true, landing, cameIn;
-    (float Left, float Right) walls;
+    bool _pathfinding = true, landing;
+
+    /// <summary>The walls between which it has come in: they hold it from then on.</summary>
+    (float Left, float Right)? cameIn;
     RootMethod _rootMethod, _stateRecord;
     CrowdAgent? _rvoController;
     Transform? _front;
@@ -293,16 +295,16 @@ public abstract partial class KQShell
         var (left, right, at) = (camera.left - margin, camera.right + margin, Position);
         if (at.X >= left && at.X <= right)
         {
-            (cameIn, walls) = (true, (left, right));
+            cameIn = (left, right);
             return;
         }
         var wall = at.X < left ? left : right;
         var (back, ground) = (wall - at.X, Ground.Nearest(at with { X = wall }));
         // Walls that have moved away from him don't fetch him either.
-        if (cameIn && walls != (left, right) && MathF.Abs(back) > Push) (cameIn, outside, reached) = (false, 0, float.NaN);
+        if (cameIn != null && cameIn != (left, right) && MathF.Abs(back) > Push) (cameIn, outside, reached) = (null, 0, float.NaN);
         ground.X = MathF.Max(left, MathF.Min(right, ground.X));
         // Where the wall can be seen he would stand there out of nothing, or in the hero. He walks in, and no blow throws him out again.
-        if (!cameIn && !mine && !Dead && !battle.Hides(ground) && outside < WalksIn)
+        if (cameIn == null && !mine && !Dead && !battle.Hides(ground) && outside < WalksIn)
         {
             var nearer = MathF.Abs(wall - reached) - MathF.Abs(back);
             // Whom the player sees coming, or strikes there, would leap past him.

@@ -39,6 +39,7 @@ public class KQSceneStory4 : KQSunsetCityStoryManager
         KQPool.spawnFx("FX_BirthSmoke_N", place);
         Stew!.Transform.Position = place;
         Stew.SetActive(true);
+        BattleManager.Pot = Stew.Transform;
         yield return new WaitSeconds(4);
         BattleManager.victory();
     }

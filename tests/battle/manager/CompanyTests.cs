@@ -308,6 +308,21 @@ public sealed class CompanyTests : WholeBattle
         Assert.All([Hero, .. friends], seen => Assert.True(Battle.Shows(seen.Position) && (MathF.Abs(seen.Position.X - x) > 1.5f || boss.Position.Z - seen.Position.Z > .9f)));
     }
 
+    /// <summary>1-4 ends with a stew. The pot had stood before the sheriff.</summary>
+    [Theory]
+    [InlineData(2.5f)]
+    [InlineData(.3f)]
+    public void Nobody_cheers_behind_a_pot(float aside)
+    {
+        KQShell[] friends = [Ally(-2), Ally(2), Ally(4)];
+        Seconds(1);
+        Battle.Pot = new SceneObject("stew").Transform;
+        Battle.Pot.Position = Hero.Position + Vector3.UnitX * aside;
+        Battle.victory();
+        Seconds(8);
+        Assert.All([Hero, .. friends], seen => Assert.NotEqual(Battle.Pot.Position.X, seen.Position.X, 1f));
+    }
+
     /// <summary>He had fired at somebody, or had just helped the winner up.</summary>
     [Fact]
     public void A_friend_who_fires_until_the_cheers_comes_and_is_glad_too()
