@@ -58,7 +58,7 @@ static class ChapterOne
             s.lasttrigger = set.Section("Alley", alley - Stretch, alley, exit: alley - 6);
             s.katanagirlsPos = set.Places("Girls", alley - 5, alley - 7, alley - 9, alley - 11, alley);
         });
-        set.Actor("DorkyPolice_Nazi", alley + 2.5f, 4.8f, "whole_Fear_Loop1").FlipX = true;
+        set.Actor("DorkyPolice_Nazi", alley + 4.4f, 4.8f, "whole_Fear_Loop1").FlipX = true;
     }
 
     static void NightMarket(StageSet set)
