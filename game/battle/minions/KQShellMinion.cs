@@ -98,6 +98,8 @@ public abstract partial class KQShellMinion : KQShell
     public override MivolAttackFormula.Result Hurt(IKQOffensive offensive, KQAttackArgs? report)
     {
         if (Dead || !InLife) return base.Hurt(offensive, report);
+        // Poison burns on, and some burst late: whom they fell now would lie there at the cheers, or come too late.
+        if (battleManager is { FightIsOver: true } battle && Team == battle.teamHero) return default;
         Say(HurtVoices, Talkative);
         PlayAppearingSound();
         var result = base.Hurt(offensive, report);

@@ -84,14 +84,16 @@ public sealed class EndingTests : WholeBattle
         Assert.InRange(Camera.Main!.WorldToScreen(Hero.Position).X, 0, Screen.Width * .96f);
     }
 
-    /// <summary>A ball of fire was still falling, and somebody at the other end of the street still shot.</summary>
+    /// <summary>A ball of fire was still falling, and somebody at the other end of the street still shot. In 3-9 poison felled the sheriff after the victory, and he was late for the last picture.</summary>
     [Fact]
-    public void Nothing_hits_who_has_struck_the_last_blow()
+    public void Nothing_hits_who_has_struck_the_last_blow_nor_his_friends()
     {
-        var enemy = Enemy();
+        var (enemy, sheriff) = (Enemy(), Ally(2, Minion.storySherif));
+        Seconds(1);
         Battle.LastBlow([enemy]);
         StageRun.Kill(Hero, by: enemy);
-        Assert.False(Hero.Dead);
+        StageRun.Kill(sheriff, by: enemy);
+        Assert.False(Hero.Dead || sheriff.state == sheriff.stateDead);
     }
 
     /// <summary>A dance ends with the fight, and its darkness with it; a street at night stays dark.</summary>
