@@ -58,8 +58,7 @@ sealed class Controls(Frame frame) : IInputSource
     public void Read()
     {
         Closed |= Raylib.WindowShouldClose();                       // the library forgets it when it looks again
-        Window.NoticeGrab();
-        Keyboard.Follow();
+        Window.FollowKeys();
         held.Clear();
         foreach (var (theirs, ours) in keys)
         {
@@ -72,7 +71,7 @@ sealed class Controls(Frame frame) : IInputSource
         // A tap that began and ended between two frames is only found here.
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
-            if (Keyboard.On((char)pressed) == 'V' && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
+            if (Window.LetterOn((char)pressed) == 'V' && Commands && InputField.Edited != null) pasted += Raylib.GetClipboardText_();
             // With these no letter comes at all.
             if (pressed is >= (int)KeyboardKey.Space and <= (int)KeyboardKey.Grave && !ToSystem) composing++;
             foreach (var (theirs, ours) in keys)
@@ -201,7 +200,7 @@ sealed class Controls(Frame frame) : IInputSource
         state.ButtonsWentDown.UnionWith(buttonsDown);
         state.Touches.AddRange(touches);
         (state.Stick, state.Mouse, state.Wheel, state.Typed, state.Pasted) = (stick, mouse, wheel, typed, pasted);
-        (state.Leaves, state.Letters) = (leaves, Keyboard.Letters);
+        (state.Leaves, state.Letters) = (leaves, Window.Letters);
         leaves = false;
         Forget();
     }

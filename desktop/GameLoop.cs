@@ -67,7 +67,6 @@ public static class GameLoop
                 Raylib.PollInputEvents();
             }
             else if (pictures++ == 0) speaker?.Prepare();
-            InputMethod.Follow();
         }
         Keep();                                                     // before anything that may hang; the end of the program waits for the disk
         App.ShowOn(null);
