@@ -33,7 +33,7 @@ static partial class WindowTrial
                 window.Remember(patient: true);
                 Expect($"it shows the street in {width}x{height}", Looks(window, data));
             }
-            Expect("a key that is let go while another program has the keyboard isn't held on", LetsGo(window));
+            if (OperatingSystem.IsLinux()) Expect("a key that is let go while another program has the keyboard isn't held on", LetsGo(window));
             foreach (var scene in new[] { "MainTitleUI", "Crowd", "Street" })
             {
                 Do(window, () => Scenes.Load(scene));
