@@ -34,7 +34,7 @@ public interface IFocusable
 public static class Focus
 {
     const float RepeatAfter = .35f, RepeatEvery = .11f;             // seconds that a direction is held
-    const float Dead = .5f;                                         // of the stick's way
+    internal const float Dead = .5f;                                // of the stick's way: further out it steers
     const float HandsRest = .5f, Patience = 4;                      // seconds, and those after which a page also hears who doesn't rest
 
     static readonly Key[] presses = [Key.Return, Key.Space, Key.Joystick0];

@@ -11,7 +11,6 @@ namespace Engine;
 public sealed class InputField : Image, IPointerClick, IFocusable
 {
     const float RepeatAfter = .4f, RepeatEvery = .05f;              // seconds that a key is held
-    const float Steers = .5f;                                       // of the stick's way
 
     static readonly Key[] ends = [Key.Return, Key.Tab, Key.Joystick0, Key.Joystick9];
 
@@ -75,7 +74,7 @@ public sealed class InputField : Image, IPointerClick, IFocusable
     internal static bool Tick()
     {
         if (Edited is not { } field) return false;
-        if (field.Untouched && (Array.Exists(ways, Input.FieldWentDown) || Input.Stick.Length() > Steers))
+        if (field.Untouched && (Array.Exists(ways, Input.FieldWentDown) || Input.Stick.Length() > Focus.Dead))
         {
             field.End();
             return false;

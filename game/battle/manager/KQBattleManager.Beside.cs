@@ -46,19 +46,22 @@ public partial class KQBattleManager
     /// <summary>Who lay on the ground when the others set out was in no team.</summary>
     internal void ComeToo(KQShell late)
     {
-        if (FightIsOver || led.Count > 0) Lead([late]);
+        if (KeepsTogether) Lead([late]);
     }
 
     void Lead(IEnumerable<KQShell> friends) => led.UnionWith(friends.Select(friend => friend.Object.PresentLife));
 
     bool ComesAlong(KQShell friend) => friend is KQShellHero || Brought(friend) || led.Contains(friend.Object.PresentLife);
 
+    /// <summary>A story leads them, or nobody is left to fight.</summary>
+    bool KeepsTogether => FightIsOver || led.Count > 0;
+
     /// <summary>Machines stay where they were put.</summary>
     static bool Walks(KQShell friend) => friend is not KQShellMinion { data.speedRun: <= 0 };
 
     void KeepCompany(KQShellHero mine)
     {
-        if (FightIsOver || led.Count > 0) StandTogether(mine);
+        if (KeepsTogether) StandTogether(mine);
         else MakeRoom(mine);
     }
 
